@@ -6,6 +6,8 @@ export enum GIFT_TYPE {
   AVATAR = 4,
   GIFTROLL = 6,
 }
+/** The `giftType` of surprise boxes. */
+export const BLIND_BOX = 1;
 export enum TIPPAY_TYPE {
   GOLD = 1,
   VOSTABEANS = 3,

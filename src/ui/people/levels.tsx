@@ -6,6 +6,7 @@ import { explain } from '../community/explain';
 import { du } from '../design';
 import { digits } from '../layout';
 import { fiveDigits } from '../pictures/items';
+import { hasNumberFont } from '../texts/numberFont';
 import { type ShownUser, useUser } from './user';
 
 /** A user's two levels: wealth (what they spend) and charm (what others give them). */
@@ -39,8 +40,6 @@ function pictureOf(kind: Kind, level: number, isMedal: boolean): string {
   return `${folder}/${isMedal ? `${medals}/` : ''}${fiveDigits(number)}.png`;
 }
 
-const NUMBER_FONT = 'D-DIN-Bold';
-
 interface MedalProps {
   accountInfoCtrl: ShownUser;
   style?: StyleInput;
@@ -52,7 +51,6 @@ function Medal({ kind, accountInfoCtrl, style, imageStyle, numberStyle }: MedalP
   useUser(accountInfoCtrl, [field]);
   const level = accountInfoCtrl[field] ?? 0;
   if (level < 1) return null;
-  const hasFont = !!G.bizInfoCtrl?.data.supportFamilyArr?.includes(NUMBER_FONT);
   return (
     <ImageBackground
       accessible
@@ -67,7 +65,7 @@ function Medal({ kind, accountInfoCtrl, style, imageStyle, numberStyle }: MedalP
           style={[
             'CLevel_Medal_Text',
             digits,
-            hasFont && 'CLevel_Medal_TextFontFamily',
+            hasNumberFont() && 'CLevel_Medal_TextFontFamily',
             level < 10 && SINGLE_DIGIT,
             numberStyle,
           ]}

@@ -11,7 +11,7 @@ import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { fiveDigits } from '../../../ui/pictures/items';
 import { GiftUtil } from '../GiftUtil';
 import { balanceOf, handleLowBalance, showLowBalance } from '../money';
-import { GIFT_OWNER_SYS, showSentGift } from '../places';
+import { BLIND_BOX, GIFT_OWNER_SYS, showSentGift } from '../places';
 import { reportCloseness, reportGiftRewardOrSendBI } from '../reports';
 import { type GiftSummary, isFrame, type Receiver, summaryOf } from '../summary';
 import type { TippedPost } from '../tipMessage';
@@ -64,7 +64,6 @@ interface State {
   typed: string;
 }
 
-const BLIND_BOX = 1;
 const ROOM_MODULE = 3;
 const MODULES: Readonly<Record<string, number>> = { tip_post: 1, chat: 2, voice_room: 3, role_guardian: 5 };
 /** Rows of the table that defines the tabs of each place; builds outside China have their own rows. */

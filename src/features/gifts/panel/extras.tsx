@@ -3,10 +3,10 @@ import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { du, FramedAvatar, TextTicker } from '../../../ui';
 import { RED } from '../../../ui/colours';
+import { BLIND_BOX } from '../places';
 import { isFrame, type Receiver } from '../summary';
 import type { Giving } from './Giving';
 
-const BLIND_BOX = 1;
 const PASS_MS = 3000;
 const FACE = 196;
 

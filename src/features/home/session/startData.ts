@@ -1,13 +1,12 @@
 import { G, ke } from '../../../framework';
+import { NUMBER_FONT } from '../../../ui/texts/numberFont';
 
-const FIGURES = 'D-DIN-Bold';
-
-/** Requests the font for numbers, which not every phone has. */
-function askForFigures(): void {
-  ke.AC.sdk.run(ke.AC.API.queryFont, { fontFamily: FIGURES }, (error, answer) => {
+/** Asks whether the phone has the font for numbers. */
+function askForNumberFont(): void {
+  ke.AC.sdk.run(ke.AC.API.queryFont, { fontFamily: NUMBER_FONT }, (error, answer) => {
     if (ke.isError(error) || ke.OBJ.getValue(answer, 'status') !== 1) return;
     const { supportFamilyArr = [] } = G.bizInfoCtrl.data;
-    G.bizInfoCtrl.setData({ supportFamilyArr: [...supportFamilyArr, FIGURES] });
+    G.bizInfoCtrl.setData({ supportFamilyArr: [...supportFamilyArr, NUMBER_FONT] });
   });
 }
 
@@ -29,5 +28,5 @@ export function loadStartData(): void {
   G.exchangeMgr.receiveList(...quietly);
   G.roomImageAudCtrl.refresh();
   G.chatShortcutMgr.init(undefined, ke.quietly);
-  askForFigures();
+  askForNumberFont();
 }

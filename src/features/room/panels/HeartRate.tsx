@@ -6,6 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
+import { hasNumberFont } from '../../../ui/texts/numberFont';
 import { countPress } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
@@ -15,7 +16,6 @@ interface Props {
 }
 const MANY = 10_000;
 const { CLEAR_HEARTBEATS_COMFIRM } = CFG_ID.c_msgCode;
-const FIGURES = 'D-DIN-Bold';
 
 /** The user's heart rate in this room, which rises with every gift. */
 function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNode {
@@ -24,7 +24,6 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
   useData(room, ['excitingInfoMap']);
   const { id: accountId } = G.accCtrl;
   const value = room.getExcitingInfoByAccountId(accountId ?? 0) ?? 0;
-  const hasFont = !!G.bizInfoCtrl.data.supportFamilyArr?.includes(FIGURES);
   const { LANG } = G;
   const clear = () => {
     countPress(room, '心动值清零');
@@ -36,7 +35,9 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
       <ButtonShell aria-label={LABELS.close} activeOpacity={1} onPress={close} style={PICTURE}>
         <LinearGradient angle={120} colors={['#6C63E0', '#C877E8', '#FF8FB4']} style={fill} />
         <Image source="party_cardiac_ic" tintColor={WHITE} resizeMode="contain" style={HEART} />
-        <Text style={[text(value > MANY ? 52 : 60, WHITE, '600'), hasFont && 'party-CardiacValue_TextFontFamily']}>
+        <Text
+          style={[text(value > MANY ? 52 : 60, WHITE, '600'), hasNumberFont() && 'party-CardiacValue_TextFontFamily']}
+        >
           {value > MANY ? G.StringUtil.convertNum(value, 1) : value}
         </Text>
         <Text style={{ ...text(23), marginTop: du(6) }}>{LANG.current_heart_rate}</Text>

@@ -8,6 +8,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
+import { hasNumberFont } from '../../../ui/texts/numberFont';
 import { isOwner } from '../roles';
 import { GLASS, text, WHITE } from '../screen/look';
 import { isLocked } from './roomSeats';
@@ -60,7 +61,6 @@ export function SeatName(seat: SeatProps): ReactNode {
 }
 
 const MANY_HEARTS = 10_000;
-const FIGURES = 'D-DIN-Bold';
 
 interface HeartProps {
   roomDetailCtrl: RoomDetailCtrl;
@@ -69,11 +69,10 @@ interface HeartProps {
 export function SeatHearts({ roomDetailCtrl: room, accountInfoCtrl: user }: HeartProps): ReactNode {
   useData(room, ['excitingInfoMap']);
   const value = room.getExcitingInfoByAccountId(user.accountId ?? 0) ?? 0;
-  const hasFont = !!G.bizInfoCtrl.data.supportFamilyArr?.includes(FIGURES);
   return (
     <View style={HEARTS}>
       <Image source="party_cardiac_ic" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
-      <Text style={['party-CardiacValue-num-party-seats', hasFont && 'party-CardiacValue_TextFontFamily']}>
+      <Text style={['party-CardiacValue-num-party-seats', hasNumberFont() && 'party-CardiacValue_TextFontFamily']}>
         {value > MANY_HEARTS ? G.convertNum(value, 1) : value}
       </Text>
     </View>
