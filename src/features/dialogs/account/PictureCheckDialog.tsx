@@ -12,7 +12,7 @@ function Check({ param, close }: { param: PictureCheckParam; close: () => void }
   const { state, answer } = check;
   useData(state);
   useData(answer, ['value']);
-  // A late answer of a closed dialog must not open the next step.
+  // A captcha may arrive after the dialog has closed.
   useEffect(() => () => state.destroy(), [state]);
   return (
     <>

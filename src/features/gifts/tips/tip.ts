@@ -16,7 +16,7 @@ export function tipOf(item: TipItem, quantity: number): Tip {
   return { price: (tipPay?.money ?? 0) * quantity, count: tipNumber * quantity };
 }
 
-/** The names that fit on the banner, and whether there are more receivers. */
+/** The names on the banner; if it is full, they end with "etc.". */
 export function receivers(users: readonly { nickname?: string }[] = []): { names: string[]; isMore: boolean } {
   const names = users.flatMap(({ nickname }) => nickname || []).slice(0, 2);
   return { names, isMore: names.length === 2 };

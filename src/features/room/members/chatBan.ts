@@ -64,7 +64,6 @@ export const countBan = (event: string, fields: Readonly<Record<string, unknown>
   G.biCommunity.event(event, fields);
 
 export const roomBanUtils = {
-  /** Calls back after a failure too. */
   async getBanStatus({ roomId, forbidAccountId, cb }: Target & { cb?: (status: BanStatus) => void }): Promise<void> {
     const isSelfQuery = isOwnId(forbidAccountId);
     // The answer may be about the previous room.
