@@ -1,4 +1,4 @@
-import { bigStickers, SMALL_STICKERS, type StickerItem } from './table';
+import { bigStickers, SMALL_STICKER_ITEMS, type StickerItem } from './table';
 
 /** The stickers of one category, split into the pages of a picker. */
 export interface StickerCategory {
@@ -22,15 +22,15 @@ export class StickerManagerSmall {
   static getInstance = (): StickerManagerSmall => StickerManagerSmall.one;
   static isSticker = (token: string): boolean => token in StickerManagerSmall.one.dictionary;
 
-  private readonly dictionary = dictionary(SMALL_STICKERS);
+  private readonly dictionary = dictionary(SMALL_STICKER_ITEMS);
 
-  getAllStickers = (): readonly StickerItem[] => SMALL_STICKERS;
+  getAllStickers = (): readonly StickerItem[] => SMALL_STICKER_ITEMS;
   getAllSmallStickersNameDic = (): Readonly<Record<string, string>> => this.dictionary;
 
   // For code outside this repository
 
   getAllSmallStickersName = (): readonly string[] => Object.keys(this.dictionary);
-  getCagegoryPageCount = (): number => Math.ceil(SMALL_STICKERS.length / PAGE_SIZE);
+  getCagegoryPageCount = (): number => Math.ceil(SMALL_STICKER_ITEMS.length / PAGE_SIZE);
 }
 
 /**

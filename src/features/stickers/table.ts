@@ -110,7 +110,7 @@ const describe = (code: string) => ({
 });
 
 /** Texts contain them by name. */
-export const SMALL_STICKERS: readonly StickerItem[] = codes
+export const SMALL_STICKER_ITEMS: readonly StickerItem[] = codes
   .flat()
   .map((code, index) => ({ ...describe(code), name: `[${code}]`, category: 'small', number: index + 1 }));
 
