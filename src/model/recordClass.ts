@@ -48,17 +48,25 @@ export type Sends<Paths> = {
       : never;
 };
 
-/**
- * A request for a whole list replaces the current one. The old list stays until the reply has arrived and is cleared
- * just before the new records are applied, so that nobody sees an empty list and two answers never mix. Until then the
- * function that clears it is stored under the request's arguments.
- */
+/** The functions that clear a list for its new records, by the arguments of the request. */
 const waitingToEmpty = new WeakMap<object, () => void>();
-export const emptyOnReply = (args: object, empty: () => void): void => void waitingToEmpty.set(args, empty);
 export function emptyForReply(args: object): void {
   const empty = waitingToEmpty.get(args);
   waitingToEmpty.delete(args);
   empty?.();
+}
+/**
+ * For a request whose reply replaces the current list. The old list stays until then: `empty` clears it just before the
+ * new records are applied, so that nobody sees an empty list and two answers never mix. The result is the callback of
+ * the request.
+ */
+export function emptyOnReply(args: object, empty: () => void, onOk?: OnOk): OnOk {
+  waitingToEmpty.set(args, empty);
+  return (reply) => {
+    // An answer without records has not cleared the list yet.
+    emptyForReply(args);
+    onOk?.(reply);
+  };
 }
 
 /** Adds a method for each path. All controllers have been updated before `onOk` runs. */
@@ -67,15 +75,13 @@ export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
     const { path, fixed, isWhole, once } = request;
     const send: Send<object> = function (this: ke.BaseCtrl, params, onOk, onError) {
       const args = { ...params, ...fixed, ...(once === 'sent' && { onceId: ke.genUk() }) };
-      if (isWhole && this instanceof ke.BaseMgr) emptyOnReply(args, () => this.getMbs().length && this.rmMbMap());
-      const take: OnOk = (reply) => {
-        // An answer without records has not cleared the list yet.
-        emptyForReply(args);
-        onOk?.(reply);
-      };
-      if (once !== 'paid') return this.request(path, args, take, onError);
+      if (isWhole && this instanceof ke.BaseMgr) {
+        const take = emptyOnReply(args, () => this.getMbs().length && this.rmMbMap(), onOk);
+        return this.request(path, args, take, onError);
+      }
+      if (once !== 'paid') return this.request(path, args, onOk, onError);
       const { onceId, keep } = onceIdOf({ path, args });
-      this.request(path, { ...args, onceId }, take, (error) => {
+      this.request(path, { ...args, onceId }, onOk, (error) => {
         keep();
         onError?.(error);
       });

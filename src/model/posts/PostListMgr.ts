@@ -1,9 +1,9 @@
 import { POST_STATUS } from '../../data/config/posts';
-import type { RecordOf, SyncData } from '../../data/records';
+import type { RecordOf } from '../../data/records';
 import { G, type ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { emptyForReply, emptyOnReply, once, to } from '../recordClass';
+import { emptyOnReply, once, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
 import { PostInfoItemCtrl, PostListCtrl } from './PostListCtrl';
 
@@ -132,21 +132,18 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
     const name = this.getListName(type, suffix);
     const page = { ...params };
     const askedAt = Date.now();
+    if (page.currentPage === 1) this.latest[name] = page;
     let before: PostListCtrl | undefined;
-    if (page.currentPage === 1) {
-      this.latest[name] = page;
-      emptyOnReply(page, () => {
-        if (this.latest[name] === page) before = this.takeOut(name);
-      });
-    }
-    const take = ({ postListTot }: SyncData) => {
-      emptyForReply(page);
+    const empty = (): void => {
+      if (this.latest[name] === page) before = this.takeOut(name);
+    };
+    const take = emptyOnReply(page, empty, ({ postListTot }) => {
       this.release(before);
       // Answers to other requests may have added to the same list.
       const posts = this.getPosts(postListTot?.map?.[name]?.list ?? []);
       for (const post of posts) post.remember(askedAt);
       onOk?.(posts);
-    };
+    });
     this.request(path, page, take, (error) => {
       if (PERSONS.includes(type)) this.removeMb(name);
       onError?.(error);

@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, emptyForReply, emptyOnReply, once, recordEmitter, to } from '../recordClass';
+import { ask, emptyOnReply, once, recordEmitter, to } from '../recordClass';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
 
@@ -297,16 +297,15 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   receiveInitListNew(onOk?: OnOk, onError?: ke.OnError): void {
     const { keys } = this.lists;
     const query = {};
-    emptyOnReply(query, () => {
+    const empty = (): void => {
       for (const key of keys) this.lists.empty(key);
-    });
-    const take = () => {
-      emptyForReply(query);
+    };
+    const take = emptyOnReply(query, empty, () => {
       for (const room of this.getMbs()) {
         if (room !== this.current && room.id !== undefined && !this.lists.has(room.id)) this._rmMb(room.id);
       }
       onOk?.();
-    };
+    });
     this.request('/game/trtc/room/list/init/common', query, take, onError);
   }
 
@@ -318,12 +317,11 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const path = isParties ? '/game/trtc/room/list/pageRefresh/common' : '/game/trtc/room/roomFollowList/common';
     const next = this.lists.next(key);
     const query = { ...page, currentPage: next.page };
-    if (next.page === 1) emptyOnReply(query, () => this.lists.empty(key));
-    const take = () => {
-      emptyForReply(query);
+    const took = (): void => {
       this.lists.took(key, next);
       onOk?.();
     };
+    const take = next.page === 1 ? emptyOnReply(query, () => this.lists.empty(key), took) : took;
     this.request(path, query, take, (error) => {
       this.lists.restore(key);
       onError?.(error);
@@ -347,17 +345,16 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const query = { ...rooms, allRoomIdsMap: { [key]: asked } };
     // By then the list may have been reloaded, or have got another page.
     let latest: readonly Id[] = [];
-    emptyOnReply(query, () => {
+    const remember = (): void => {
       latest = [...this.lists.ids(key)];
-    });
-    const take = ({ roomDetailTot }: SyncData) => {
-      emptyForReply(query);
+    };
+    const take = emptyOnReply(query, remember, ({ roomDetailTot }) => {
       const ended = new Set(asked.map(String));
       for (const open of roomDetailTot?.typeMap?.[key] ?? []) ended.delete(String(open));
       const left = latest.filter((id) => !ended.has(String(id)));
       this.lists.replace(key, left);
       onOk?.();
-    };
+    });
     this.request(UPDATE, query, take, onError);
   }
 

@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { emptyForReply, emptyOnReply, once, recordCtrl, to, whole } from '../recordClass';
+import { emptyOnReply, once, recordCtrl, to, whole } from '../recordClass';
 
 /** A room's card in a list: a few avatars, a name and a game. */
 export class RoomListCtrl extends recordCtrl('IRoomListInfo') {
@@ -117,11 +117,7 @@ export class PartyInfoCtrl extends recordCtrl('IPartyInfo') {
   ): void {
     const query = { activeType, activeId };
     // Nothing of the previous event may stay, above all not its id, as events that no longer exist have none.
-    emptyOnReply(query, () => this.clearData());
-    const take = () => {
-      emptyForReply(query);
-      onOk?.();
-    };
+    const take = emptyOnReply(query, () => this.clearData(), onOk);
     this.request('/post/active/detail', query, take, onError);
   }
   updateTot(activity?: RecordOf<'IPartyInfo'>): void {

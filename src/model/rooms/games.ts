@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, emptyForReply, emptyOnReply, paid, recordCtrl, to } from '../recordClass';
+import { ask, emptyOnReply, paid, recordCtrl, to } from '../recordClass';
 
 type GameRoom = RecordOf<'IGameRoomDetail'>;
 type OnOk = () => void;
@@ -113,18 +113,13 @@ export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', {
   getListInfo(given: GamePage, onOk?: OnOk, onError?: ke.OnError): void {
     const page = { ...given };
     const isOtherLanguage = this.last.lang !== undefined && this.last.lang !== page.lang;
-    if (page.currentPage === 1 || isOtherLanguage) {
-      // Not before the reply: until then, the one for the language chosen before may still arrive.
-      emptyOnReply(page, () => {
-        this.rooms = {};
-        this.rmMbMap();
-      });
-    }
     this.last = { appId: page.appId, lang: page.lang };
-    const take = () => {
-      emptyForReply(page);
-      onOk?.();
+    const empty = (): void => {
+      this.rooms = {};
+      this.rmMbMap();
     };
+    // Not before the reply: until then, the one for the language chosen before may still arrive.
+    const take = page.currentPage === 1 || isOtherLanguage ? emptyOnReply(page, empty, onOk) : onOk;
     this.request('/game/ma/game/list/common', page, take, onError);
   }
   refreshRoomListInfo(onOk?: OnOk, onError?: ke.OnError): void {

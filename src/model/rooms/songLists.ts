@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { G, type ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { emptyForReply, emptyOnReply, recordCtrl } from '../recordClass';
+import { emptyOnReply, recordCtrl } from '../recordClass';
 import { MusicInfoCtrl, type Song } from './music';
 
 interface Page {
@@ -23,11 +23,7 @@ function songList(path: string) {
     getList(page: Page, done?: () => void, onError?: ke.OnError): void {
       const query = { ...page, roomId: page.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id };
       // Until the reply, the owner may add and play the songs that are still visible.
-      if (page.currentPage === 1) emptyOnReply(query, () => this.rmMbMap());
-      const take = () => {
-        emptyForReply(query);
-        done?.();
-      };
+      const take = page.currentPage === 1 ? emptyOnReply(query, () => this.rmMbMap(), done) : done;
       this.request(path, query, take, onError);
     }
     override updateTot(tot?: SongsTot | null): void {
@@ -82,11 +78,7 @@ export class MusicAsWordMgr extends mgrOf(MusicAsWordCtrl, 'id') {
   static __className = 'G.MusicAsWordMgr';
   getList(query: { keyword?: string; roomId?: Id }, done?: () => void): void {
     const args = { ...query, roomId: query.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id };
-    emptyOnReply(args, () => this.rmMbMap());
-    const take = () => {
-      emptyForReply(args);
-      done?.();
-    };
+    const take = emptyOnReply(args, () => this.rmMbMap(), done);
     this.request('/game/trtc/music/associated/word/common', args, take);
   }
 }

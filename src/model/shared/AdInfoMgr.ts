@@ -1,7 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
-import { emptyForReply, emptyOnReply, recordCtrl, to } from '../recordClass';
+import { emptyOnReply, recordCtrl, to } from '../recordClass';
 
 export class AdInfoCtrl extends recordCtrl('IAdInfo') {
   static __className = 'G.AdInfoCtrl';
@@ -22,14 +22,10 @@ export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', {
    */
   getList({ type }: { type?: number }, onOk?: () => void, onError: ke.OnError = ke.quietly): void {
     const query = { type };
-    emptyOnReply(query, () => {
+    const empty = (): void => {
       for (const [key, ad] of Object.entries(this.mbMap)) if (!type || ad.data.type === type) this._rmMb(key);
-    });
-    const take = () => {
-      emptyForReply(query);
-      onOk?.();
     };
-    this.request('/post/appAdvertis/search/common', query, take, onError);
+    this.request('/post/appAdvertis/search/common', query, emptyOnReply(query, empty, onOk), onError);
   }
   getSortMbs(type?: number): RecordOf<'IAdInfo'>[] {
     return this.getMbs()
