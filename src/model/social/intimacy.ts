@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { once, paid, recordCtrl, to } from '../recordClass';
+import { emptyOnReply, once, paid, recordCtrl, to } from '../recordClass';
 import { rowOf } from '../tables';
 
 type Relation = RecordOf<'IIntimacyRelation'>;
@@ -138,9 +138,9 @@ export class IntimacyTaskMgr extends mgrOf(IntimacyTaskCtrl, 'id') {
     return [a, b].sort((one, other) => Number(one) - Number(other)).join('_');
   }
   receiveList(pair: { accountId: Id; otherAccountId: Id }, onOk?: () => void, onError?: ke.OnError): void {
-    this.rmMbMap();
     this.pair = this.generateSortedString(pair.accountId, pair.otherAccountId);
-    this.request('/encourage/intimacyTask/dailyList', pair, onOk, onError);
+    const take = emptyOnReply(pair, () => this.rmMbMap(), onOk);
+    this.request('/encourage/intimacyTask/dailyList', pair, take, onError);
   }
   finishTask({ intimacyKey, taskId, finishCount }: TaskNotice): void {
     if (this.pair && this.pair === intimacyKey) this.getMb(taskId)?.setData({ actNumber: finishCount });
