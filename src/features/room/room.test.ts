@@ -174,7 +174,8 @@ it('adds only missed messages from the history, none about things that are over,
   await expect.poll(() => taken).toEqual(['2:5:202', '2:5:203']);
 
   vi.useFakeTimers();
-  for (const at of [205, 206]) history.set(`2:5:${at}`, said(`2:5:${at}`, 500));
+  // Senders choose the kind, also a name that every object has.
+  for (const at of [205, 206]) history.set(`2:5:${at}`, said(`2:5:${at}`, 500, 'constructor'));
   await replayMissedMessages([...history.keys()], 'chat', 5);
   party.chatRoomId = 6;
   vi.runAllTimers();

@@ -18,11 +18,11 @@ export interface RoomPack {
 const AHEAD_MS = 1_000_000;
 const STEP_MS = 260;
 /** Older messages that each kind makes obsolete. */
-const REPLACES: Readonly<Record<string, readonly string[]>> = {
-  ROOM_INFO_UPDATE: ['ROOM_INFO_UPDATE', 'CHANGE_ROOM_TYPE', 'START_ROOM_GAME'],
-  ROOM_MUSIC_UPDATE: ['ROOM_MUSIC_UPDATE'],
-  MANAGE_UPDATE_ROOM_MUSIC: ['MANAGE_UPDATE_ROOM_MUSIC'],
-};
+const REPLACES = new Map([
+  ['ROOM_INFO_UPDATE', ['ROOM_INFO_UPDATE', 'CHANGE_ROOM_TYPE', 'START_ROOM_GAME']],
+  ['ROOM_MUSIC_UPDATE', ['ROOM_MUSIC_UPDATE']],
+  ['MANAGE_UPDATE_ROOM_MUSIC', ['MANAGE_UPDATE_ROOM_MUSIC']],
+]);
 
 /**
  * Ids of messages that were already handled, as the same message may arrive live, from the history, and once per
@@ -85,7 +85,7 @@ export async function replayMissedMessages(ids: readonly string[], chatId: strin
   const messages = ids.flatMap((id) => (talk?.getMsgCtrl(id)?.data ?? []) as Stored[]);
   // Obsolete messages are skipped, so that the room doesn't replay its past.
   const isOld = (message: Stored, at: number): boolean =>
-    messages.slice(at + 1).some((later) => REPLACES[kindOf(later)]?.includes(kindOf(message)));
+    messages.slice(at + 1).some((later) => REPLACES.get(kindOf(later))?.includes(kindOf(message)));
   const missed = messages.filter((message, at) => {
     const { id = '', idx, sms, cms } = message;
     // A message without an index is the user's own and was not delivered.
