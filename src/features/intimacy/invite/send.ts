@@ -21,7 +21,7 @@ export const isFree = ({ intimacy = 0 }: PairRecord): boolean => intimacy >= MIN
 export const canPay = (diamonds: number): boolean => canPayDiamonds({ diamonds, place: RECHARGE_PLACE });
 
 /** Buys another slot for the user. */
-export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
+function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
   const unlocked = () => {
     G.biCommunity.event('unlock_buddy_slot', { unlock_type: OWN_SEAT });
     ke.send('CSecretFriends_request');

@@ -42,7 +42,7 @@ export const getIntimacyRelationInfoWith = (targetAccountId: Id, request = aside
     request((...answered) => G.intimacyRelationMgr.refreshIntimacyRelationInfo(pair, ...answered), take);
   });
 
-export const getSeats = (targetAccountId: Id): Promise<Seats> =>
+const getSeats = (targetAccountId: Id): Promise<Seats> =>
   new Promise((done) => {
     const take = () => done(G.intimacyRelationMgr.getCurIntimacyRelationCount() ?? {});
     const seats = { targetAccountId, type: SEATS };
