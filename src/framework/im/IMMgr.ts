@@ -58,6 +58,7 @@ const VERSION = '1.1.1';
 const REPLY_MS = 15_000;
 const IDLE_MS = 30_000;
 const HEARTBEAT_TICK_MS = 1000;
+const LONGEST_SILENCE_TICKS = 15;
 const nothing: Handler = (_pack, done) => done();
 
 /** The instant messaging client of one login. It never connects by itself; its owner does. */
@@ -83,6 +84,10 @@ export class IMMgr extends Emitter {
   private pending!: Map<string, Pending>;
   private handlers!: Map<string, Handler>;
   private heartbeat?: Timer;
+  /** Whether the server answers heartbeats. */
+  private getsPongs!: boolean;
+  /** For how many ticks a heartbeat has waited for its answer. */
+  private silence?: number;
   /** Whether the server knows the user on the current connection. */
   private isKnown!: boolean;
   private lastSent!: number;
@@ -94,6 +99,7 @@ export class IMMgr extends Emitter {
     this.userId = '';
     this.loginReady = false;
     this.isKnown = false;
+    this.getsPongs = false;
     this.lastSent = 0;
     this.rooms = new Map();
     this.entered = new Map();
@@ -216,7 +222,7 @@ export class IMMgr extends Emitter {
     const needsLogin = pack.type !== PACK.login && pack.type !== PACK.heartbeat;
     if (!this.ws.connected || (needsLogin && !this.isKnown)) throw new Failure(IM_ERROR.disconnected);
     this.ws.send(pack);
-    // The answer to a heartbeat doesn't matter.
+    // Its answer has no number.
     if (pack.type === PACK.heartbeat) return {} as Reply;
     return new Promise<Reply>((resolve, reject) => {
       const finish: Answered<object> = (error, reply = {}) => {
@@ -261,6 +267,7 @@ export class IMMgr extends Emitter {
   // Incoming packs
 
   private receive(pack: Pack): void {
+    this.silence = undefined;
     const work = pack.__uk__ ? this.takeReply(pack, pack.__uk__) : this.route(pack);
     work.catch((error: unknown) => log.warn('An incoming pack failed', codeOf(error)));
   }
@@ -295,7 +302,10 @@ export class IMMgr extends Emitter {
   }
   private async route(given: Pack): Promise<void> {
     const pack = await this.unpack(given);
-    if ((pack.data as { pong?: string } | null)?.pong === 'pong') this.runHook(HOOK.pong, pack);
+    if ((pack.data as { pong?: string } | null)?.pong === 'pong') {
+      this.getsPongs = true;
+      this.runHook(HOOK.pong, pack);
+    }
     const handler = this.handlers.get(pack.type);
     if (!handler) return;
     const handled = new Promise<void>((resolve, reject) =>
@@ -429,17 +439,21 @@ export class IMMgr extends Emitter {
   }
 
   checkConnect(): void {
+    if (this.getsPongs) this.silence ??= 0;
     answer(this.sendPack({ type: PACK.heartbeat }));
   }
   private startHeartbeat(): void {
     this.stopHeartbeat();
     this.heartbeat = setInterval(() => {
-      if (this.ws.connected && Date.now() - this.lastSent > IDLE_MS) this.checkConnect();
+      // A dead connection may look open for minutes, in which no message would arrive.
+      if (this.silence !== undefined && ++this.silence > LONGEST_SILENCE_TICKS) this.ws.close();
+      else if (this.ws.connected && Date.now() - this.lastSent > IDLE_MS) this.checkConnect();
     }, HEARTBEAT_TICK_MS);
   }
   private stopHeartbeat(): void {
     clearInterval(this.heartbeat);
     this.heartbeat = undefined;
+    this.silence = undefined;
   }
 
   /** Everything of this login ends here: the next user gets a new client. */

@@ -6,6 +6,7 @@ import type { IMMgr } from './IMMgr';
 import type { RoomCtrl } from './RoomCtrl';
 import { dbAdapter } from './SqliteAdapter';
 import { installHost, readable, Town, textOf } from './testing';
+import { HOOK } from './types';
 import { Ws } from './Ws';
 
 let sql: (statement: string) => SqlRow[];
@@ -300,4 +301,23 @@ it('refuses a login under another name, and closes the connection', async () => 
   expect(stranger.loginReady).toBe(false);
   stranger.destroy();
   await soon(() => town.community.im.count, 2);
+});
+
+it('closes a connection on which the server has gone silent, so that the app connects again', async () => {
+  const pong = vi.fn();
+  ann.registerPackHandler(HOOK.pong, pong);
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+  const account = town.community.world.accounts.get(10_001) as Account;
+  await new Promise((done) => ann.login(town.community.world.logins.start(account, 'community'), done));
+  const seconds = (count: number) => vi.advanceTimersByTime(count * 1000);
+  ann.checkConnect();
+  await soon(() => pong.mock.calls.length, 1);
+  seconds(32);
+  await soon(() => pong.mock.calls.length, 2);
+  seconds(20);
+  expect(ann.ws.connected).toBe(true);
+  vi.spyOn(ann.ws, 'send').mockImplementation(() => {});
+  seconds(50);
+  expect(ann.ws.connected).toBe(false);
+  vi.useRealTimers();
 });
