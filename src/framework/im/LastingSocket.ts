@@ -1,5 +1,5 @@
 import type { HostSocket } from '../../host/contract';
-import { allowAnywhere, clearInterval, clearTimeout, host, setInterval, setTimeout, type Timer } from '../core';
+import { allowAnywhere, clearInterval, clearTimeout, hear, host, setInterval, setTimeout, type Timer } from '../core';
 
 const FIRST_WAIT_MS = 1000;
 const LONGEST_WAIT_MS = 30_000;
@@ -17,6 +17,7 @@ export class LastingSocket {
   private retry?: Timer;
   private wait = FIRST_WAIT_MS;
   private isReady = false;
+  private stopHearing = (): void => {};
   constructor(private readonly listener: Listener) {}
 
   /** Started and not closed, whether or not it is connected at the moment. */
@@ -29,6 +30,14 @@ export class LastingSocket {
 
   start(url: string): void {
     this.url = url;
+    let isOffline = false;
+    this.stopHearing = hear({
+      // The next attempt may be half a minute away, and what still looks open is dead.
+      NETWORK_CHANGE: (isConnected) => {
+        if (isConnected && isOffline) this.restart();
+        isOffline = !isConnected;
+      },
+    });
     this.open();
   }
   /** After the phone has slept, a dead connection may still look open; reconnecting is the only safe way. */
@@ -39,6 +48,7 @@ export class LastingSocket {
     this.open();
   }
   end(): void {
+    this.stopHearing();
     this.drop();
     this.url = undefined;
     this.wait = FIRST_WAIT_MS;

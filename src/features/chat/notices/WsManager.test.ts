@@ -55,12 +55,15 @@ beforeEach(() => {
   } as unknown as Parameters<typeof fillG>[0]);
 });
 afterEach(() => {
+  for (const notices of used.splice(0)) notices.disconnect();
   vi.useRealTimers();
   vi.clearAllMocks();
 });
 
+const used: WsManager[] = [];
 function logIn(): WsManager {
   const notices = new WsManager();
+  used.push(notices);
   notices.init('TOKEN', { userInfo: 1 });
   last().say({ status: 0, msg: { code: 1401 } });
   last().tell('user_login_success');
@@ -92,6 +95,15 @@ it('retries less and less often while the server is down, and at once when the a
   const before = lines.length;
   notices.restart();
   expect(lines.length).toBe(before + 1);
+});
+
+it('connects at once when the network is back, also if the old connection still looks open', () => {
+  const notices = logIn();
+  for (const isConnected of [true, false, true, true]) ke.send('NETWORK_CHANGE', isConnected);
+  expect([lines.length, lines[0]?.isClosed]).toEqual([2, true]);
+  notices.disconnect();
+  for (const isConnected of [false, true]) ke.send('NETWORK_CHANGE', isConnected);
+  expect(lines.length).toBe(2);
 });
 
 it('connects for the next user at once, without pending work of the last one', () => {
