@@ -20,6 +20,8 @@ export { ImageZoomProps } from './zoom/ImageZoomProps';
 export const screens = {
   Report: {
     load: async () => ({ default: (await import('./report/ReportPage')).ReportPage }),
+    // On an iPhone, a swipe back would throw a half-written report away without asking.
+    routeOptions: { gestureEnabled: false },
     useShell: true,
     sample: () => ({ params: { uuId: 1, reportSource: 'user_center', nickname: 'Mia' } }),
   },

@@ -21,6 +21,8 @@ export const screens = {
   CompleteUserInfo: { load: () => import('./completion/CompleteUserInfo') },
   UserTagEdit: {
     load: () => import('./tags/UserTagEdit'),
+    // On an iPhone, a swipe back would neither ask about the changes nor lead a new user on from the login page below.
+    routeOptions: { gestureEnabled: false },
     useShell: true,
     sample: () => ({ ctrl: createEmitter({ tagList: [SAMPLE_TAG], tagListArr: [SAMPLE_TYPE] }) }),
   },
