@@ -97,12 +97,18 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     return super.setData(rest);
   }
 
-  /** The server only reports occupied seats, so the records of all others are removed. */
-  private seatsWith({ seats, seatInfoMap, ownerId = this.ownerId }: Room): Pick<Room, 'seatInfoMap'> {
+  /**
+   * The server only reports occupied seats, so the records of all others are removed. It may send texts, but a free seat
+   * must be 0, as "0" would be somebody's id.
+   */
+  private seatsWith({ seats, seatInfoMap, ownerId = this.ownerId }: Room): Pick<Room, 'seats' | 'seatInfoMap'> {
     if (!seats) return {};
     const here = new Set([ownerId, ...seats].map(String));
     const gone = Object.keys(this.seatCtrls).filter((id) => !here.has(id));
-    return { seatInfoMap: { ...seatInfoMap, ...Object.fromEntries(gone.map((id) => [id, null])) } };
+    return {
+      seats: seats.map(Number),
+      seatInfoMap: { ...seatInfoMap, ...Object.fromEntries(gone.map((id) => [id, null])) },
+    };
   }
 
   // People
@@ -197,7 +203,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     if (accountId === undefined) return;
     const { name: roomName, ownerId: createAccountId, id: roomId, type } = this;
     const roleType = seatType === 1 ? 1 : 2;
-    G.accCtrl.synVoiceRoomBehaveForSeat(accountId, { roomName, createAccountId, roomId, type, roleType });
+    G.accCtrl.updateVoiceRoomBehave(accountId, { roomName, createAccountId, roomId, type, roleType });
   }
 
   // Settings and games
