@@ -76,7 +76,10 @@ export function addName(draft: CircleDraft, { key, name }: { key: string; name: 
 }
 export async function checkTitle(draft: CircleDraft): Promise<void> {
   const { title = '' } = draft.data;
-  if (title) draft.setData({ isTitleRude: await isRude(title) });
+  if (!title) return;
+  const isTitleRude = await isRude(title);
+  // As with names; an answer about an earlier text would lock the button.
+  if (draft.data.title === title) draft.setData({ isTitleRude });
 }
 
 export const isNamed = ({ data: { names = [] } }: CircleDraft): boolean =>
