@@ -3,7 +3,6 @@ import { speakingTo } from './community/reader';
 import type { World } from './community/world';
 import { addressOf, isFromOtherSite, parseBody, readBody, send, sendJson } from './http';
 import { IgnoredFields } from './ignoredFields';
-import { isAlwaysAnswered, onlyReads } from './onlyReads';
 import { REPLIES } from './replies';
 import {
   type Account,
@@ -38,6 +37,10 @@ export class RequestHandler {
   knows(role: Role, path: string): boolean {
     return !!this.router.find(role, path);
   }
+  /** Whether the request needn't wait until everything is stored. */
+  onlyReads(server: string, path: string): boolean {
+    return this.router.find(server, path)?.effect === 'reads';
+  }
 
   /** The user whose phone has sent the request; without one, only some requests are answered. */
   private callerOf({ token, lang, packagechannelname }: Headers, isOpen?: boolean): Account | undefined {
@@ -59,29 +62,29 @@ export class RequestHandler {
       return sendJson(response, envelope.yes({}));
     }
     // Any website could register accounts, guess passwords or upload files through the browser of somebody who visits it.
-    if (route.open && isFromOtherSite(request)) return send(response, 403, 'text/plain', 'Only for the app');
+    if (route.isOpen && isFromOtherSite(request)) return send(response, 403, 'text/plain', 'Only for the app');
     try {
       const type = request.headers['content-type'] ?? '';
       const raw = await readBody(request, type.startsWith('multipart/') ? 'picture' : 'words');
       const said = await parseBody(raw, type);
       const body = validated(said, (field) => this.ignoredFields.noteRead(path, field));
       const headers = request.headers as Headers;
-      const me = this.callerOf(headers, route.open);
-      const changes = !onlyReads(path);
-      if (!world.canStore() && !isAlwaysAnswered(path)) throw new Refusal(NOTHING_STORED);
+      const me = this.callerOf(headers, route.isOpen);
+      if (!world.canStore() && route.effect === 'changes') throw new Refusal(NOTHING_STORED);
       const { method } = request;
       const address = addressOf(request);
       const query = url.searchParams;
       const call = { world, path, method, body, query, headers, address, me: me as Account } as Call<never>;
       const { onceId } = body as { onceId?: unknown };
+      const isReading = route.effect === 'reads';
       await speakingTo(me ?? headers, async () => {
         const run = async () => {
           const data = await route.run(call);
           return { data, asOf: world.nextVersion() };
         };
-        const { data, asOf } = await (me && onceId && changes ? world.onceOnly.run(me.id, onceId, run) : run());
+        const { data, asOf } = await (me && onceId && !isReading ? world.onceOnly.run(me.id, onceId, run) : run());
         this.ignoredFields.noteSent(path, said);
-        if (changes) world.changes.lookAfter(me);
+        if (!isReading) world.changes.lookAfter(me);
         sendJson(response, envelope.yes(data, asOf));
       });
     } catch (error) {

@@ -1,3 +1,5 @@
+import { withoutPublisher } from './router';
+
 type Fields = Map<string, Set<string>>;
 
 const words = (text = ''): string[] => text.split(/\s+/).filter(Boolean);
@@ -113,12 +115,10 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   '/user/userIm/updataImInfo/new': 'messageType rid sensitive sex',
   '/user/userInfo/get': 'isShowCenter',
 };
-/** Publishing paths end in the ids of channel and game. */
-const nameOf = (path: string): string => path.replace(/\/kscl\/.*$/, '');
-
 const noted = (fields: Fields, path: string): Set<string> => {
-  const known = fields.get(path) ?? new Set();
-  fields.set(path, known);
+  const name = withoutPublisher(path);
+  const known = fields.get(name) ?? new Set();
+  fields.set(name, known);
   return known;
 };
 
@@ -138,9 +138,9 @@ export class IgnoredFields {
   }
   /** The ignored fields by path. */
   list(): Record<string, string[]> {
-    const asked = [...this.sent].filter(([path]) => !COUNTED.includes(nameOf(path)));
+    const asked = [...this.sent].filter(([path]) => !COUNTED.includes(path));
     const fields = asked.map(([path, sent]) => {
-      const known = [...OF_EVERYBODY, ...words(NOT_NEEDED[nameOf(path)]), ...(this.read.get(path) ?? [])];
+      const known = [...OF_EVERYBODY, ...words(NOT_NEEDED[path]), ...(this.read.get(path) ?? [])];
       const left = [...sent].filter((field) => !known.includes(field));
       return [path, left.sort()] as const;
     });

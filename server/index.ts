@@ -8,7 +8,6 @@ import { onFailure, wordsOf } from './failures';
 import { serveFile, serveRecording, serveResource, storeFile } from './files';
 import { BadRequest, send, sendJson } from './http';
 import type { Memory } from './keeping/Memory';
-import { onlyReads } from './onlyReads';
 import { servePage } from './pages';
 import { placesAround } from './places';
 import { RequestHandler } from './RequestHandler';
@@ -114,7 +113,7 @@ export function createCommunity(options: CommunityOptions = {}) {
       const server = servers.get(name);
       if (url && !server) return false;
       const path = url?.pathname.slice(name.length + 1) ?? '';
-      const isReading = onlyReads(path) || (request.method === 'GET' && OF_FILES.includes(name));
+      const isReading = requests.onlyReads(name, path) || (request.method === 'GET' && OF_FILES.includes(name));
       if (!isReading) memory?.holdBack(response, () => response.destroy(), 'end');
       if (!url || !server) send(response, 400, 'text/plain', 'That is no request');
       else if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');

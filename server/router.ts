@@ -42,21 +42,25 @@ export const { BANNED_USER_LOGIN } = CFG_ID.c_msgCode;
 export const DENIED = 201;
 
 export type Handler = (call: Call<never>) => unknown;
+/** What a reply does to the community. */
+type Effect =
+  | 'changes'
+  /** It only reads, or at most notes that somebody has looked: it needn't wait until that is stored, nor until it can be. */
+  | 'reads'
+  /** It lets somebody in, even while nothing can be stored: at worst they have to log in again after a restart. */
+  | 'enters';
 interface Route {
   run: Handler;
-  open: boolean;
+  isOpen: boolean;
+  effect: Effect;
 }
 
-export class Router {
-  private readonly routes = new Map<string, Route>();
-  constructor(private readonly remembered = new Map<string, object>()) {}
-
-  /** What replies remember between requests; it is stored with the community, under that name. */
-  remember<Thing extends object>(name: string, fresh: Thing): Thing {
-    const thing = (this.remembered.get(name) as Thing | undefined) ?? fresh;
-    this.remembered.set(name, thing);
-    return thing;
-  }
+/** Registers replies with the same effect. */
+class Replies {
+  constructor(
+    protected readonly routes: Map<string, Route>,
+    private readonly effect: Effect,
+  ) {}
 
   /** Registers a path that requires a login. */
   on<Body>(role: Role, path: string, run: (call: Call<Body>) => unknown): void {
@@ -66,10 +70,38 @@ export class Router {
   open<Body>(role: Role, path: string, run: (call: Call<Body>) => unknown): void {
     this.add(role, path, run as Handler, true);
   }
-  private add(role: Role, path: string, run: Handler, open: boolean): void {
+  private add(role: Role, path: string, run: Handler, isOpen: boolean): void {
     const key = `${role} ${path}`;
     if (this.routes.has(key)) throw new Error(`"${key}" is answered twice`);
-    this.routes.set(key, { run, open });
+    this.routes.set(key, { run, isOpen, effect: this.effect });
+  }
+}
+
+/** Publishing paths end in the ids of channel and game, which no reply needs. */
+export const withoutPublisher = (path: string): string => path.replace(/\/kscl\/.*$/, '');
+
+/** Registers replies, by default those that change something, and finds them. */
+export class Router extends Replies {
+  readonly reads = new Replies(this.routes, 'reads');
+  readonly enters = new Replies(this.routes, 'enters');
+  constructor(private readonly remembered = new Map<string, object>()) {
+    super(new Map(), 'changes');
+  }
+
+  /** Registers replies of the community whose paths begin alike: `on` those that change something, `reads` all others. */
+  under<Body, Reply = unknown>(start = '') {
+    const registering =
+      (replies: Replies) =>
+      <Sent = Body>(path: string, run: (call: Call<Sent>) => Reply): void =>
+        replies.on<Sent>('community', start + path, run);
+    return { on: registering(this), reads: registering(this.reads) };
+  }
+
+  /** What replies remember between requests; it is stored with the community, under that name. */
+  remember<Thing extends object>(name: string, fresh: Thing): Thing {
+    const thing = (this.remembered.get(name) as Thing | undefined) ?? fresh;
+    this.remembered.set(name, thing);
+    return thing;
   }
 
   /** All registered paths, with their server. */
@@ -80,12 +112,9 @@ export class Router {
     });
   }
 
-  /**
-   * Publishing paths end in the ids of channel and game, which no reply needs. Without a reply of its own, a page's
-   * path is answered like that of the data model.
-   */
-  find(role: Role, path: string): Route | undefined {
-    const key = `${role} ${path.replace(/\/kscl\/.*$/, '')}`;
+  /** Without a reply of its own, a page's path is answered like that of the data model. */
+  find(server: string, path: string): Route | undefined {
+    const key = `${server} ${withoutPublisher(path)}`;
     return this.routes.get(key) ?? this.routes.get(`${key}/common`);
   }
 }

@@ -112,7 +112,7 @@ export function account(router: Router): void {
     return loginRecord(call, found);
   });
 
-  router.open('account', '/account/v3/token/verify', (call) => {
+  router.enters.open('account', '/account/v3/token/verify', (call) => {
     const { world, headers } = call;
     // The app keeps the community's token; both kinds identify the user.
     const found = world.logins.whoHas(headers.token, 'account') ?? world.logins.whoHas(headers.token, 'community');
@@ -120,7 +120,7 @@ export function account(router: Router): void {
     return loginRecord(call, found);
   });
 
-  router.open('account', '/account/login/byAppId', (call) => {
+  router.enters.open('account', '/account/login/byAppId', (call) => {
     const { world, headers } = call;
     const found = world.logins.whoHas(headers.token, 'account');
     if (!found) throw new Refusal(NEED_LOGIN, 'Please log in again');
@@ -153,7 +153,7 @@ export function account(router: Router): void {
     loginType: string;
   }
   router.open('account', '/user/device/add', () => ({}));
-  router.open<OnDevice>('account', '/user/device/login/record/get', ({ world, body }) =>
+  router.reads.open<OnDevice>('account', '/user/device/login/record/get', ({ world, body }) =>
     world.devices.of(body.deviceId).map(({ account, loginType }) => ({
       userId: account.id,
       loginType,

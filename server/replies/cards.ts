@@ -67,9 +67,9 @@ const ownLight = (call: Call<Body>): SyncData => {
 
 /** The wall of cards, and paid highlights. */
 export function cards(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', `/user/${path}`, run);
+  const { on, reads } = router.under<Body, SyncData>('/user/');
 
-  on('expandWall/list', (call) => {
+  reads('expandWall/list', (call) => {
     const { world, me, body } = call;
     // Highlighted cards are already shown above the others.
     const isWanted = (card: Card) => {
@@ -81,7 +81,7 @@ export function cards(router: Router): void {
     wanted.sort((one, other) => other.updateTime - one.updateTime);
     return { expandWallList: list(call, wanted) };
   });
-  on('expandWall/findMyExpandCard', (call) => {
+  reads('expandWall/findMyExpandCard', (call) => {
     const { world, me, body } = call;
     const owner = Number(body.accountId ?? me.id);
     // For other users only cards that are on the wall.
@@ -100,14 +100,14 @@ export function cards(router: Router): void {
   });
   on('expandWall/replyExpandCard', () => ({}));
 
-  on('expandCardLight/list', (call) => lights(call, forReader(call, call.world.cards.lit())));
-  on('expandCardLight/myExpandCardLight', ownLight);
+  reads('expandCardLight/list', (call) => lights(call, forReader(call, call.world.cards.lit())));
+  reads('expandCardLight/myExpandCardLight', ownLight);
   on('expandCardLight/save', (call) => {
     const { world, me, body } = call;
     world.cards.light(me, Number(body.timeType ?? 0), Number(body.addPrice ?? 0));
     return { ...ownLight(call), walletTot: walletTot(me), accTot: { data: ownRecord(me) } };
   });
-  on('expandCardLight/predictCount', ({ world, me, body }) => {
+  reads('expandCardLight/predictCount', ({ world, me, body }) => {
     const more = (EXPOSURE.rows[Number(body.timeType)]?.diamond ?? 0) + Number(body.addPrice ?? 0);
     return { dataInfoTot: { predictSort: world.cards.placeFor(me, more) } };
   });

@@ -112,14 +112,14 @@ const synced = (call: Call<Body>): SyncData => {
 
 /** Circles, their members and their managers. */
 export function circles(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
+  const { on, reads } = router.under<Body>('/post/');
 
-  on('circle/detail', (call) => circleRecord(call.world.circles.need(call.body.circleId), call));
-  on('circle/followStatus', (call) => {
+  reads('circle/detail', (call) => circleRecord(call.world.circles.need(call.body.circleId), call));
+  reads('circle/followStatus', (call) => {
     const { circleId, fans } = call.world.circles.need(call.body.circleId);
     return { [circleId]: Number(fans.has(call.me.id)) };
   });
-  on('circle/mine/list', (call) => {
+  reads('circle/mine/list', (call) => {
     call.world.circles.review();
     const order = call.me.circleOrder ?? [];
     const place = ({ circleId }: { circleId: number }) => order.indexOf(circleId) + 1 || order.length + 1;
@@ -130,19 +130,19 @@ export function circles(router: Router): void {
     me.circleOrder = sorted.map(({ circleId }) => Number(circleId));
     return {};
   });
-  on('circle/hot/list', byHeat);
-  on('circle/recommend/list', (call) => byHeat(call).filter(({ isLogin }) => !isLogin));
-  on('circle/list', (call) => pageOf(call, byHeat(call), idOf));
-  on('circle/catalog/list', (call) => {
+  reads('circle/hot/list', byHeat);
+  reads('circle/recommend/list', (call) => byHeat(call).filter(({ isLogin }) => !isLogin));
+  reads('circle/list', (call) => pageOf(call, byHeat(call), idOf));
+  reads('circle/catalog/list', (call) => {
     const wanted = Number(call.body.catalogId);
     const isWanted =
       wanted === JOINED.id ? isJoined : ({ catalogId }: Pick<Circle, 'catalogId'>) => catalogId === wanted;
     return pageOf(call, byHeat(call).filter(isWanted), idOf);
   });
-  on('circle/search', (call) =>
+  reads('circle/search', (call) =>
     list(call, ({ name }) => holds(name, call.body.name)).map((found) => ({ ...found, highLightName: found.name })),
   );
-  on('piazza/recommendCircleList', (call) =>
+  reads('piazza/recommendCircleList', (call) =>
     pageOf(call, byHeat(call), idOf).map((circleInfo) => ({
       circleInfo,
       circleHotPostVo: call.world.posts
@@ -155,7 +155,7 @@ export function circles(router: Router): void {
 
   on('circle/join', ({ world, me, body }) => world.circles.join(body.circleId, me));
   on('circle/quit', ({ world, me, body }) => world.circles.quit(body.circleId, me));
-  on('circle/fan/list', (call) => {
+  reads('circle/fan/list', (call) => {
     const { accounts, circles } = call.world;
     const fans = [...circles.need(call.body.circleId).fans].flatMap((id) => accounts.get(id) ?? []);
     return pageOf(call, fans, ({ id }) => id).map(fanRecord);
@@ -164,38 +164,38 @@ export function circles(router: Router): void {
     world.circles.remove(body.circleId, body.accountId ?? body.fanAccountIds?.[0], me),
   );
 
-  on('circle/createCircleThreshold', ({ world, me }) => world.circles.checkFounder(me));
-  on('circle/createCircleKnowInfo', ({ me }) => `<p>${inLanguageOf(me, FOR_FOUNDERS)}</p>`);
-  on('circle/check', ({ world, me, body: { name = '' } }) => world.circles.checkName(name, me));
+  reads('circle/createCircleThreshold', ({ world, me }) => world.circles.checkFounder(me));
+  reads('circle/createCircleKnowInfo', ({ me }) => `<p>${inLanguageOf(me, FOR_FOUNDERS)}</p>`);
+  reads('circle/check', ({ world, me, body: { name = '' } }) => world.circles.checkName(name, me));
   on('circle/create', ({ world, me, body }) => world.circles.apply(me, { ...(body as object), circleId: undefined }));
   on('circle/update', ({ world, me, body }) => world.circles.apply(me, body as object));
   on('circle/update/apply', ({ world, me, body }) => world.circles.applyAgain(me, body.id, body as object));
-  on('circle/update/detail', ({ world, me, body }) => {
+  reads('circle/update/detail', ({ world, me, body }) => {
     const { name, names, icon, title, catalogId } = world.circles.owned(body.circleId, me);
     const language = languageOf(name, me);
     const nameInfo = names?.length ? names : [{ language, langName: LANGUAGE_NAMES[language], name }];
     return { nameInfo, icon, title, catalogId, catalogName: catalogOf(catalogId) };
   });
-  on('circle/apply/record', (call) => {
+  reads('circle/apply/record', (call) => {
     const { status } = call.body;
     const shown = applications(call).filter((one) => !status || one.status === status);
     return { data: pageOf(call, shown, ({ id }) => id) };
   });
-  on('circle/apply/record/detail', (call) =>
+  reads('circle/apply/record/detail', (call) =>
     found(
       applications(call).find(({ id }) => id === Number(call.body.id)),
       NO_APPLICATION,
     ),
   );
-  on('common/lang/list', () => Object.entries(LANGUAGE_NAMES).map(([key, name]) => ({ key, name })));
-  on('catalog/page', () => CATALOGS);
-  on('catalog/list', (call) => {
+  reads('common/lang/list', () => Object.entries(LANGUAGE_NAMES).map(([key, name]) => ({ key, name })));
+  reads('catalog/page', () => CATALOGS);
+  reads('catalog/list', (call) => {
     const own = { id: JOINED.id, name: inLanguageOf(call.me, JOINED.name) };
     return list(call).some(isJoined) ? [own, ...CATALOGS] : CATALOGS;
   });
 
-  on('circle/catalog/list/common', synced);
-  on('circle/detail/common', synced);
+  reads('circle/catalog/list/common', synced);
+  reads('circle/detail/common', synced);
   on('circle/join/common', (call) => {
     call.world.circles.join(call.body.circleId, call.me);
     return synced(call);

@@ -52,9 +52,9 @@ const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
 
 /** Comments on posts, for the pages that show them. */
 export function comments(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
+  const { on, reads } = router.under<Body>('/post/');
 
-  on('comment/by/postId', (call) => {
+  reads('comment/by/postId', (call) => {
     const { world, me } = call;
     const { postId = 0, sort, commentId } = call.body;
     const all = [...(world.posts.comments.list(postId, me)?.list ?? [])];
@@ -80,7 +80,7 @@ export function comments(router: Router): void {
     return signed(world.posts.comments.record(world.posts.comments.publish(me, comment), me));
   });
   on('delete/post/comment', ({ world, me, body }) => world.posts.comments.delete(body.commentId, me));
-  on('own/comment/list', (call) => {
+  reads('own/comment/list', (call) => {
     const own = call.world.posts.comments.all.filter(({ accountId }) => accountId === call.me.id).reverse();
     return pageOf(call, own, ({ id }) => id).map((comment) => ownComment(call, comment));
   });

@@ -138,9 +138,9 @@ const shieldStatus = (call: Call<Body>, other = find(call, !!call.body.isHide, c
 
 /** The list of conversations, the data of the other users, and blocking. */
 export function conversations(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
+  const { on, reads } = router.under<Body>('/user/');
 
-  on('userIm/imInfos', (call) => {
+  reads('userIm/imInfos', (call) => {
     const { world, me, body } = call;
     for (const friend of body.needAdd ? (body.friends ?? []) : []) {
       const peer = find(call, typeOf(friend) === ANONYMOUS, friend.rid);
@@ -181,20 +181,22 @@ export function conversations(router: Router): void {
   });
   on('userIm/createImRoom', () => ({}));
   on('userChat/updateUserChat', () => ({}));
-  on('userChat/searchUserChat', ({ world, me, body }) => {
+  reads('userChat/searchUserChat', ({ world, me, body }) => {
     const peer = Number((body as { chatUserId?: Id }).chatUserId);
     return Number(world.talks.of(me).some((talk) => talk.peer.id === peer));
   });
 
   for (const path of ['chat/info', 'info/list']) {
-    on(path, (call) => (call.body.accountIds ?? []).flatMap((id) => profile(find(call, !!call.body.isHide, id), call)));
+    reads(path, (call) =>
+      (call.body.accountIds ?? []).flatMap((id) => profile(find(call, !!call.body.isHide, id), call)),
+    );
   }
-  on('chat/info/byVostaIds', (call) =>
+  reads('chat/info/byVostaIds', (call) =>
     (call.body.vostaIdList ?? []).flatMap((id) => profile(call.world.accounts.get(Number(id)), call)),
   );
-  on('getUserUid', ({ world, query }) => world.whoOf([Number(query.get('accountId'))])[0]?.uid);
+  reads('getUserUid', ({ world, query }) => world.whoOf([Number(query.get('accountId'))])[0]?.uid);
 
-  on('shield/status', (call) => ({ shieldStatus: shieldStatus(call) }));
+  reads('shield/status', (call) => ({ shieldStatus: shieldStatus(call) }));
   on('message/shield', (call) => {
     const { world, me, body } = call;
     const isAnonymous = !!body.isHide;
@@ -220,7 +222,7 @@ export function conversations(router: Router): void {
     later(REVIEW_MS, () => world.notes.tell(me.id, 'chat_shumei_callback', { callBackId, status: PASSED }));
     return IN_REVIEW;
   });
-  on('valid/sensitive/word', ({ body }) =>
+  reads('valid/sensitive/word', ({ body }) =>
     isRude(body.content) ? { status: 0, msg: { code: SENSITIVE_WORD } } : { status: 1 },
   );
   on('push/directMessages/new-lang', () => ({}));

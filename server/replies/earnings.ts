@@ -22,10 +22,14 @@ const own = (me: Account): SyncData => ({ accTot: { data: ownRecord(me) } });
 
 /** Earnings from gifts, payout accounts and withdrawals. */
 export function earnings(router: Router): void {
-  const on = <Body = Page>(path: string, run: (call: Call<Body>) => SyncData['withdrawalsTot']) =>
-    router.on<Body>('community', `/mall/withdrawals/${path}`, (call): SyncData => ({ withdrawalsTot: run(call) }));
+  const reads = <Body = Page>(path: string, run: (call: Call<Body>) => SyncData['withdrawalsTot']) =>
+    router.reads.on<Body>(
+      'community',
+      `/mall/withdrawals/${path}`,
+      (call): SyncData => ({ withdrawalsTot: run(call) }),
+    );
 
-  on('userEarningSummary', ({ me, world: { payouts, gifts } }) => {
+  reads('userEarningSummary', ({ me, world: { payouts, gifts } }) => {
     payouts.look(me);
     const worthOf = earnedWith(me);
     return {
@@ -36,7 +40,7 @@ export function earnings(router: Router): void {
       },
     };
   });
-  on('userEarningDetailList', (call) => {
+  reads('userEarningDetailList', (call) => {
     const { me, world } = call;
     const all = world.gifts.receivedBy(me.id);
     const rows = pageOf(call, all, ({ id }) => id, PAGE_SIZE).map((gift) => {
@@ -55,35 +59,39 @@ export function earnings(router: Router): void {
     return { earningDetailList: { total: all.length, list: rows } };
   });
 
-  on('withdrawalsDetail', ({ me, world: { payouts } }) => ({
+  reads('withdrawalsDetail', ({ me, world: { payouts } }) => ({
     withdrawalsDetail: {
       withdrawableAmount: payouts.payableYuan(me),
       realWithdrawableAmount: payouts.payableYuan(me),
       cumulativeWithdrawableMoney: payouts.taken(me),
     },
   }));
-  on('checkWithdrawals', ({ me, world }) => {
+  reads('checkWithdrawals', ({ me, world }) => {
     const code = world.payouts.refusalReason(me);
     return { checkWithdrawals: { isPass: Number(!code), code: code ?? 0 } };
   });
-  on('submitWithdrawals', ({ me, world }) => ({ withdrawalsLog: world.payouts.withdraw(me) }));
-  on('findWithdrawalsLogList', (call) => {
+  reads('findWithdrawalsLogList', (call) => {
     const { me, world } = call;
     const isAgencys = ({ dmd }: Withdrawal) => dmd !== undefined;
     const all = world.payouts.of(me).filter((payment) => isAgencys(payment) === !!me.orgId);
     const list = pageOf(call, all, ({ withdrawId }) => withdrawId, PAGE_SIZE);
     return { withdrawalsLogList: { total: all.length, list } };
   });
-  on<{ withdrawId?: string }>('getWithdrawalsLog', ({ me, world, body }) => ({
+  reads<{ withdrawId?: string }>('getWithdrawalsLog', ({ me, world, body }) => ({
     withdrawalsLog: world.payouts.of(me).find(({ withdrawId }) => withdrawId === body.withdrawId),
   }));
-  router.on(
+  router.reads.on(
     'community',
     '/mall/withdrawals/withdrawalsSwitchCheck',
     // Withdrawals are only possible in China, whose platforms can verify accounts and users.
     ({ headers }): SyncData => ({ dataInfoTot: { withdrawSwitch: Number(!isAbroad(headers.packagename)) } }),
   );
 
+  router.on(
+    'community',
+    '/mall/withdrawals/submitWithdrawals',
+    ({ me, world }): SyncData => ({ withdrawalsTot: { withdrawalsLog: world.payouts.withdraw(me) } }),
+  );
   router.on<{ account?: string; isBind?: number }>('community', '/user/info/saveThirdPartyPlatform', (call) => {
     const { world, me, body } = call;
     world.payouts.bind(me, body.isBind ? body.account : undefined);

@@ -86,45 +86,39 @@ const COLOURS = {
 
 /** Events announced by the company. */
 export function events(router: Router): void {
-  const on = <Body>(path: string, run: (body: Body, now: number) => SyncData) =>
-    router.on<Body>('community', path, ({ body, world }) => run(body, world.now()));
-  router.on<{ type?: number }>(
-    'community',
-    '/post/appAdvertis/search/common',
-    ({ body: { type }, world, me }): SyncData => {
-      const [star, rich] = (['to', 'from'] as const).map((side) => {
-        const [id] = world.gifts.ranking(side, world.gifts.isFrom(1))[0] ?? [];
-        return id === undefined ? undefined : world.accounts.get(id);
-      });
-      const stars = {
-        accountId: star?.id,
-        nickName: star?.nickname,
-        headImage: star?.headImage,
-        financeAccountId: rich?.id,
-        financeNickName: rich?.nickname,
-        financeHeadImage: rich?.headImage,
+  const { reads } = router.under<unknown, SyncData>('/post/');
+  reads<{ type?: number }>('appAdvertis/search/common', ({ body: { type }, world, me }) => {
+    const [star, rich] = (['to', 'from'] as const).map((side) => {
+      const [id] = world.gifts.ranking(side, world.gifts.isFrom(1))[0] ?? [];
+      return id === undefined ? undefined : world.accounts.get(id);
+    });
+    const stars = {
+      accountId: star?.id,
+      nickName: star?.nickname,
+      headImage: star?.headImage,
+      financeAccountId: rich?.id,
+      financeNickName: rich?.nickname,
+      financeHeadImage: rich?.headImage,
+    };
+    const isNew = world.orders.isNewcomer(me.id);
+    const shown = ADS.filter((ad) => (!type || ad.type === type) && (isNew || ad.type !== TOP_UP));
+    return { adInfoListTot: { list: shown.map((ad) => (ad.showType === STARS ? { ...ad, ...stars } : ad)) } };
+  });
+  reads<{ activeType?: number; activeId?: number | string }>('active/detail', ({ body, world }) => {
+    const { activeType = LIST, activeId } = body;
+    if (!activeId) return { partyInfo: {} };
+    const now = world.now();
+    const when = { showBeginTime: now - WEEK_MS, showEndTime: now + WEEK_MS, activitySwitch: 1 };
+    if (activeType === POSTER) {
+      const imageDetails = putSign([''], 0, 'autumn', '750x1100');
+      return {
+        partyInfo: inBothLanguages({ id: activeId, type: POSTER, title: 'Concerts', imageDetails, ...when }, 'title'),
       };
-      const isNew = world.orders.isNewcomer(me.id);
-      const shown = ADS.filter((ad) => (!type || ad.type === type) && (isNew || ad.type !== TOP_UP));
-      return { adInfoListTot: { list: shown.map((ad) => (ad.showType === STARS ? { ...ad, ...stars } : ad)) } };
-    },
-  );
-  on<{ activeType?: number; activeId?: number | string }>(
-    '/post/active/detail',
-    ({ activeType = LIST, activeId }, now) => {
-      if (!activeId) return { partyInfo: {} };
-      const when = { showBeginTime: now - WEEK_MS, showEndTime: now + WEEK_MS, activitySwitch: 1 };
-      if (activeType === POSTER) {
-        const imageDetails = putSign([''], 0, 'autumn', '750x1100');
-        return {
-          partyInfo: inBothLanguages({ id: activeId, type: POSTER, title: 'Concerts', imageDetails, ...when }, 'title'),
-        };
-      }
-      const pictureConfig = Object.entries(PICTURES).map(([position, [name = '', size = '']]) =>
-        putSign({ position, imageUrl: '' }, 'imageUrl', name, size),
-      );
-      const look = { colorConfig: JSON.stringify(COLOURS), pictureConfig };
-      return { partyInfo: inBothLanguages({ id: activeId, type: LIST, title: 'Lanterns', ...look, ...when }, 'title') };
-    },
-  );
+    }
+    const pictureConfig = Object.entries(PICTURES).map(([position, [name = '', size = '']]) =>
+      putSign({ position, imageUrl: '' }, 'imageUrl', name, size),
+    );
+    const look = { colorConfig: JSON.stringify(COLOURS), pictureConfig };
+    return { partyInfo: inBothLanguages({ id: activeId, type: LIST, title: 'Lanterns', ...look, ...when }, 'title') };
+  });
 }

@@ -20,10 +20,9 @@ export const postPage = (call: Call<Filter>, posts: readonly Post[]) =>
 
 /** Lists of posts for pages that don't use the data model. */
 export function feedPages(router: Router): void {
-  const on = (path: string, run: (call: Call<Filter & { columnId?: Id; childCategoryId?: Id | null }>) => unknown) =>
-    router.on('community', `/post/${path}`, run);
+  const { reads } = router.under<Filter & { columnId?: Id; childCategoryId?: Id | null }>('/post/');
   const all = (path: string, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) =>
-    on(path, (call) => signed(call, pageOfFeed(call, shows, feed)));
+    reads(path, (call) => signed(call, pageOfFeed(call, shows, feed)));
 
   // The same lists as for the data model, mostly at the same path without its last word.
   const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
@@ -37,13 +36,15 @@ export function feedPages(router: Router): void {
     for (const path of OTHER_NAMES[name] ?? [name]) all(path, shows, feed);
   }
 
-  on('top/list', (call) => signed(call, call.world.posts.onTopOf(call.body.circleId, call.world.posts.for(call.me))));
+  reads('top/list', (call) =>
+    signed(call, call.world.posts.onTopOf(call.body.circleId, call.world.posts.for(call.me))),
+  );
   all('userCollection/list', ({ collectors }, { me }) => collectors.has(me.id));
-  on('piazza/recommendVideoList', (call) => {
+  reads('piazza/recommendVideoList', (call) => {
     const videos = call.world.posts.for(call.me).filter(({ type }) => type === PostType.video);
     return { postListVoList: postPage(call, videos), startTime: call.world.now() };
   });
-  on('voiceList', ({ world, me }) =>
+  reads('voiceList', ({ world, me }) =>
     world.posts.for(me).flatMap(({ id, type, voice, createAccountId }) => {
       const { nickname, headImage } = world.accounts.get(createAccountId) ?? world.guide;
       return type === PostType.voice
@@ -51,14 +52,14 @@ export function feedPages(router: Router): void {
         : [];
     }),
   );
-  on('circle/rangkingList', () => []);
+  reads('circle/rangkingList', () => []);
 
   // The columns of a circle
 
-  on('circle/column/getChildCategories', ({ query }) =>
+  reads('circle/column/getChildCategories', ({ query }) =>
     PARTS.filter(({ categoryId }) => categoryId === Number(query.get('categoryId'))),
   );
-  on('circle/column/customList', (call) => {
+  reads('circle/column/customList', (call) => {
     const { circleId, columnId, childCategoryId } = call.body;
     const page = pageOfFeed(
       call,

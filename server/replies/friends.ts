@@ -54,21 +54,21 @@ const found = (call: Call<Body>, text = '') =>
 
 /** Friends and suggestions. */
 export function friends(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
+  const { on, reads } = router.under<Body>('/user/');
 
-  on('find/myFollow', (call) => people(call, records(call, call.world.follows.of(owner(call)))));
-  on('find/myFans', (call) => people(call, records(call, call.world.follows.fansOf(owner(call)))));
-  on('find/followStatus', (call) => call.world.follows.relation(call.me.id, Number(call.body.userId)));
-  on('mutual/follow', (call) => people(call, mutual(call)));
-  on('share/list', mutual);
+  reads('find/myFollow', (call) => people(call, records(call, call.world.follows.of(owner(call)))));
+  reads('find/myFans', (call) => people(call, records(call, call.world.follows.fansOf(owner(call)))));
+  reads('find/followStatus', (call) => call.world.follows.relation(call.me.id, Number(call.body.userId)));
+  reads('mutual/follow', (call) => people(call, mutual(call)));
+  reads('share/list', mutual);
 
-  on('notify/list', (call) => {
+  reads('notify/list', (call) => {
     // Friends come first, then other followed users, as these are mentioned most.
     const named = found(call, call.body.keyword?.trim());
     named.sort((a, b) => b.userFollow + b.followed - a.userFollow - a.followed);
     return people(call, named);
   });
-  on('userInfo/search', (call) => people(call, found(call, call.body.searchCriteria?.trim())));
+  reads('userInfo/search', (call) => people(call, found(call, call.body.searchCriteria?.trim())));
 
   // Players of the same games, who can be nudged
 
@@ -87,14 +87,14 @@ export function friends(router: Router): void {
         const player = { id: account.id, roleName, intimacy, status: approachOf(call, account) };
         return inBothLanguages({ ...publicInfo(account), ...player }, 'roleName');
       });
-  on('friend/gameFriend/recommendFriend', (call) => strangers(call).slice(0, 9));
-  on('friend/gameFriend/recommendFriend/more', (call) => {
+  reads('friend/gameFriend/recommendFriend', (call) => strangers(call).slice(0, 9));
+  reads('friend/gameFriend/recommendFriend/more', (call) => {
     const [currentPage, pageSize] = ['currentPage', 'pageSize'].map(
       (name) => Number(call.query.get(name)) || undefined,
     );
     return { gameFriend: pageOf({ ...call, body: { currentPage, pageSize } }, strangers(call), ({ id }) => id) };
   });
-  on('friend/gameFriend/recommendFocusOn', (call) =>
+  reads('friend/gameFriend/recommendFocusOn', (call) =>
     strangers(call)
       .slice(-8)
       .map((person) => ({ ...person, status: 0 })),
@@ -105,7 +105,7 @@ export function friends(router: Router): void {
   });
   /** Whether friends have posted since the last visit; the request without parameters marks the visit. */
   const looked = router.remember('looks at friends', new Map<number, number>());
-  on('friend/gameFriend/circleUpdateRemind', ({ world, me, method }) => {
+  reads('friend/gameFriend/circleUpdateRemind', ({ world, me, method }) => {
     if (method === 'POST') return void looked.set(me.id, world.now());
     const since = looked.get(me.id) ?? 0;
     return world.posts.all.some(

@@ -31,9 +31,9 @@ const isGame = ({ circleId }: Body): boolean => Number(circleId) === GAME_CIRCLE
 
 /** Features of game circles only: categories, columns, activities, codes and characters. */
 export function gameCircle(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
+  const { on, reads } = router.under<Body>('/post/');
   const ofGame = (path: string, rows: (call: Call<Body>) => readonly object[]) =>
-    on(path, (call) => (isGame(call.body) ? rows(call) : []));
+    reads(path, (call) => (isGame(call.body) ? rows(call) : []));
   ofGame('circle/category/list', () => CATEGORIES);
   ofGame('circle/column/list', () => COLUMNS);
   ofGame('gameActivity/getGameActivityList', ({ world, me }) => world.circles.game.activities(me));
@@ -42,7 +42,7 @@ export function gameCircle(router: Router): void {
   on('exchange/setShowRoleInfo', ({ world, me, body }) => world.circles.game.show(me, body.roleId));
   on('exchange/unBindExchangeCode', ({ world, me }) => world.circles.game.unbind(me));
   ofGame('guard/category/list', () => ROLE_CATEGORIES);
-  on('guard/list', (call) => {
+  reads('guard/list', (call) => {
     const { world, body } = call;
     const isOwnCircle = !body.type;
     const roles = world.circles.game.ranked();
@@ -56,7 +56,8 @@ export function gameCircle(router: Router): void {
     );
     return riddle ? [{ ...RIDDLE, contentId: riddle.id }] : [];
   });
-  for (const path of ['guard/detail', 'circle/special/edit']) on(path, () => []);
+  reads('guard/detail', () => []);
+  on('circle/special/edit', () => []);
   // The game's forum is its circle, so a link to it needs no parameters.
-  router.on('community', '/kesu/api/query_forumLinkParam', () => ({}));
+  router.reads.on('community', '/kesu/api/query_forumLinkParam', () => ({}));
 }

@@ -104,10 +104,10 @@ const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
 
 /** Balances, the backpack, the shop and all kinds of giving. */
 export function gifts(router: Router): void {
-  const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
+  const { on, reads } = router.under<unknown, SyncData>();
 
-  on('/mall/wallet/walletCfg', ({ me }) => ({ walletTot: walletTot(me) }));
-  on('/mall/recharge/exchangeList', () => ({
+  reads('/mall/wallet/walletCfg', ({ me }) => ({ walletTot: walletTot(me) }));
+  reads('/mall/recharge/exchangeList', () => ({
     exchangeTot: { list: Object.keys(EXCHANGES.rows).map((id) => ({ id: Number(id) })) },
   }));
   on<{ itemId?: Id }>('/mall/recharge/exchange', ({ me, body, world }) => {
@@ -117,8 +117,8 @@ export function gifts(router: Router): void {
     receive(me, offer.items, world.now());
     return everything(me);
   });
-  on('/mall/recharge/first', ({ me }) => ({ firstRechargeTot: { accountId: me.id } }));
-  on('/mall/order/orderStatus/common', () => ({}));
+  reads('/mall/recharge/first', ({ me }) => ({ firstRechargeTot: { accountId: me.id } }));
+  reads('/mall/order/orderStatus/common', () => ({}));
 
   /** What each user has loaded, by the ids of the items. */
   const loaded = new Map<number, ReadonlyMap<unknown, string>>();
@@ -129,7 +129,7 @@ export function gifts(router: Router): void {
     loaded.set(me.id, now);
     return { list, news: list.filter(({ id }) => now.get(id) !== before?.get(id)) };
   };
-  on('/mall/package/list', ({ me }) => ({ packageTot: { list: load(me).list } }));
+  reads('/mall/package/list', ({ me }) => ({ packageTot: { list: load(me).list } }));
   on('/mall/package/pullPackageItem', ({ me }) => ({
     packageTot: { list: load(me).news },
     dataInfoTot: { packageNew: 0 },
@@ -146,7 +146,7 @@ export function gifts(router: Router): void {
   wear(1);
   wear(0);
 
-  on('/mall/tip/tipList/v2', () => ({
+  reads('/mall/tip/tipList/v2', () => ({
     postTipTot: {
       list: Object.entries(ITEMS.rows)
         .filter(
@@ -185,7 +185,7 @@ export function gifts(router: Router): void {
   give('/mall/tip/save', toPostOrRole);
   give('/mall/tip/save/v2', toPostOrRole);
 
-  on<{ postId?: Id }>('/mall/tip/postTip/top/v2', ({ me, body, world }) => {
+  reads<{ postId?: Id }>('/mall/tip/postTip/top/v2', ({ me, body, world }) => {
     const top = world.gifts.giversFor(body.postId).slice(0, 10);
     const rows = top.flatMap(([id, candyNumber], index) => {
       const { accountId, nickname, headImage } = publicInfo(world.accounts.get(id) ?? world.guide);
@@ -194,7 +194,7 @@ export function gifts(router: Router): void {
     return { topTipTot: { list: rows } };
   });
 
-  on<{ userId?: Id; count?: number }>('/mall/gift/wall/list', ({ me, body, world }) => {
+  reads<{ userId?: Id; count?: number }>('/mall/gift/wall/list', ({ me, body, world }) => {
     const owner = Number(body.userId) || me.id;
     // Previews ask for a few gifts; only the wall itself shows which are new.
     const isPreview = body.count !== undefined;
@@ -206,12 +206,12 @@ export function gifts(router: Router): void {
     const litGiftCount = list.filter(({ isLit }) => isLit).length;
     return { giftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length, isNewLit: fresh.size } };
   });
-  on<{ roleId?: Id }>('/mall/gift/guard/wall/list', ({ body, world }) => {
+  reads<{ roleId?: Id }>('/mall/gift/guard/wall/list', ({ body, world }) => {
     const list = wallOf(({ roleId }) => roleId === Number(body.roleId), world);
     const litGiftCount = list.filter(({ isLit }) => isLit).length;
     return { guardGiftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length } };
   });
-  on<Page>('/mall/gift/wall/detail', (call) => {
+  reads<Page>('/mall/gift/wall/detail', (call) => {
     const { me, world } = call;
     const row = (gift: Gift) => ({
       id: gift.id,
@@ -225,6 +225,6 @@ export function gifts(router: Router): void {
     return { giftWallDetailTot: { list } };
   });
 
-  on('/mall/sendGift/blindBoxSwitchCheck', () => ({ dataInfoTot: { bindBoxSwitch: 1 } }));
+  reads('/mall/sendGift/blindBoxSwitchCheck', () => ({ dataInfoTot: { bindBoxSwitch: 1 } }));
   on('/mall/advertise/giftClick', () => ({}));
 }

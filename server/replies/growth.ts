@@ -9,7 +9,7 @@ import { signOf } from '../community/profiles';
 import { packageTot, receive, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
-import { type Call, DENIED, Refusal, type Router } from '../router';
+import { DENIED, Refusal, type Router } from '../router';
 
 const {
   GRADE_REWARD_CONDITIONS_ARE_NOT_MET: GRADE_TOO_HIGH,
@@ -51,15 +51,15 @@ const day = (time: number): string => new Date(time).toISOString().slice(0, 10);
 
 /** Tasks, reward boxes and grades; each reward can be claimed once. */
 export function growth(router: Router): void {
-  const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
+  const { on, reads } = router.under<unknown, SyncData>();
 
   for (const [path, kind] of Object.entries(PATHS)) {
-    on(`/encourage/task/${path}`, ({ me, world }) => ({
+    reads(`/encourage/task/${path}`, ({ me, world }) => ({
       ...LISTS[kind](me, world),
       dataInfoTot: { dlyUpateTime: world.tasks.endOfDay },
     }));
   }
-  on('/encourage/task/getNowTime', ({ world }) => ({
+  reads('/encourage/task/getNowTime', ({ world }) => ({
     dataInfoTot: { sysNowtime: world.now(), dlyUpateTime: world.tasks.endOfDay },
   }));
   on<{ taskId?: Id; type?: keyof typeof KINDS }>('/encourage/task/saveUserReward', ({ me, body, world }) => {
@@ -69,7 +69,7 @@ export function growth(router: Router): void {
     return { ...earned(me, rewardOf(kind, id), world), ...LISTS[kind](me, world) };
   });
 
-  on('/encourage/grade/reward/red/dot', ({ me }) => grades(me));
+  reads('/encourage/grade/reward/red/dot', ({ me }) => grades(me));
   on<{ grade?: Id }>('/encourage/grade/receive/reward', ({ me, body, world }) => {
     const grade = Number(body.grade);
     const row = GRADE_TABLE.rows[grade];
@@ -99,7 +99,7 @@ export function growth(router: Router): void {
     },
   });
   for (const path of ['/encourage/sign/get/info', '/encourage/sign/grand/award/list']) {
-    on(path, ({ me, world }) => signs(me, world));
+    reads(path, ({ me, world }) => signs(me, world));
   }
   on('/encourage/sign/do/sign', ({ me, world }) => {
     const today = day(world.now());
@@ -125,7 +125,7 @@ export function growth(router: Router): void {
     if (hasStayed) world.tasks.did(me.id, 'stay');
     return { dataInfoTot: { roomBrowseTask: Number(hasStayed) } };
   });
-  on('/game/user/check/room/browse/time/common', ({ me, world }) => ({
+  reads('/game/user/check/room/browse/time/common', ({ me, world }) => ({
     dataInfoTot: {
       roomBrowseTask: Number(world.tasks.list(me.id, 'daily').some(({ id, status }) => id === 5 && status)),
     },

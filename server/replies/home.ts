@@ -46,16 +46,16 @@ function company(world: World, account: Account, sort: number, reader: Account):
 
 /** What the main tabs load when they open. */
 export function home(router: Router): void {
-  router.on('community', '/post/circle/special/list', () => []);
-  router.on('community', '/post/appAdvertis/search', ({ world }) => (world.isAnnouncing ? [ON_START] : []));
-  router.open('community', '/community/common/rnVersion', () => ({}));
+  router.reads.on('community', '/post/circle/special/list', () => []);
+  router.reads.on('community', '/post/appAdvertis/search', ({ world }) => (world.isAnnouncing ? [ON_START] : []));
+  router.reads.open('community', '/community/common/rnVersion', () => ({}));
 
   /**
    * Shows other users at each start of the app. Those who are talking in a room come first, except friends, who have their
    * own place above this list.
    */
   const seen = new Map<string | undefined, number>();
-  router.on('community', '/game/user/playTogether', ({ world, me, headers: { token } }): SyncData => {
+  router.reads.on('community', '/game/user/playTogether', ({ world, me, headers: { token } }): SyncData => {
     const friends = new Set(world.follows.friendsOf(me.id));
     /** The hosts of all parties come first, then the first guest of each. */
     const place = ({ id }: Account): number => {

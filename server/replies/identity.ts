@@ -59,7 +59,7 @@ export function identity(router: Router): void {
   /** Cards whose owners have passed the face check; each is valid for one account. */
   const shown = router.remember('shown cards', new Set<string>());
 
-  router.open<Subject>('sdk', '/game/faceVerificationInit', ({ body }) => ({
+  router.reads.open<Subject>('sdk', '/game/faceVerificationInit', ({ body }) => ({
     data: { businessID: `face-${body.certNo}` },
   }));
   /** The face check is simulated: the phone's plugin answers "passed", or "failed" with a reason. */
@@ -74,14 +74,14 @@ export function identity(router: Router): void {
   });
 
   /** The payment platform accepts every user who has logged in on its page. */
-  router.open('sdk', '/game/thirdPartyAccountPreVerify', () => ({
+  router.reads.open('sdk', '/game/thirdPartyAccountPreVerify', () => ({
     data: { verifyId: 'verify-1', appId: 'local-pay' },
   }));
-  router.open<{ logonId: string; code: string }>('sdk', '/game/thirdPartyAccountVerify', ({ body }) => ({
+  router.reads.open<{ logonId: string; code: string }>('sdk', '/game/thirdPartyAccountVerify', ({ body }) => ({
     data: { accVerifyStatus: body.code === 'passed' ? PASSED : FAILED, thirdPartyUid: `pay-${body.logonId}` },
   }));
 
-  router.on<Card>('community', '/user/info/checkUserRealName', ({ world, me, body }) => {
+  router.reads.on<Card>('community', '/user/info/checkUserRealName', ({ world, me, body }) => {
     checkCard(body, me, world.accounts.values());
     return {};
   });

@@ -53,17 +53,16 @@ const wallet = (me: Account): SyncData => ({ walletTot: walletTot(me), accTot: {
 
 /** Relations between users. */
 export function intimacy(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => SyncData) =>
-    router.on<Body>('community', `/encourage/${path}`, run);
+  const { on, reads } = router.under<Body, SyncData>('/encourage/');
 
-  on('intimacyRelation/info', (call) => {
+  reads('intimacyRelation/info', (call) => {
     const { world, body } = call;
     if (Number(body.type) !== ALL) return pair(call);
     const owner = find(world, body.targetAccountId).id;
     return { intimacyRelationList: list(call, owner, world.bonds.relationsOf(owner)) };
   });
-  on('intimacyRelation/record/info', pair);
-  on('intimacyRelation/userList', (call) => {
+  reads('intimacyRelation/record/info', pair);
+  reads('intimacyRelation/userList', (call) => {
     const { world, me, body } = call;
     const free = world.bonds.around(me.id).filter(({ type }) => !type);
     // These pages are counted from 0.
@@ -86,16 +85,16 @@ export function intimacy(router: Router): void {
     });
     return { ...pair(call), ...wallet(me) };
   });
-  on('intimacyRelation/invite/check', ({ world, body }) => {
+  reads('intimacyRelation/invite/check', ({ world, body }) => {
     const state = world.invitations.stateOf(String(body.relationInviteId));
     return { dataInfoTot: { intimacyRelationInviteRecordResult: state ? RESULTS[state] : RESULTS.waiting } };
   });
-  on('intimacyRelation/invite/isExist/accountId', ({ world, me, body }) => ({
+  reads('intimacyRelation/invite/isExist/accountId', ({ world, me, body }) => ({
     intimacyRelationList: {
       isExistIntimacyRelationInvite: Number(!!world.invitations.between(me.id, Number(body.targetAccountId))),
     },
   }));
-  on('intimacyRelation/invite/untreated/accountIds', ({ world, me, body }) => {
+  reads('intimacyRelation/invite/untreated/accountIds', ({ world, me, body }) => {
     const asked = (body.accountIds ?? []).flatMap((id) => world.invitations.between(me.id, Number(id)) ?? []);
     const entries = asked.map(({ id, from, to, type }) => [from === me ? to.id : from.id, { id, type }]);
     return { intimacyRelationList: { relationInviteRecordInfoMap: Object.fromEntries(entries) } };
@@ -115,7 +114,7 @@ export function intimacy(router: Router): void {
     return { intimacyRelationList: list(call, owner.id, world.bonds.relationsOf(owner.id)), ...wallet(me) };
   });
 
-  on('intimacyTask/dailyList', ({ world, me, body }) => {
+  reads('intimacyTask/dailyList', ({ world, me, body }) => {
     const bond = world.bonds.of(me.id, find(world, body.otherAccountId).id);
     return {
       intimacyDailyTaskList: {

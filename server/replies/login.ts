@@ -19,7 +19,7 @@ const handOver = (world: World, account: Account, phone?: string) => ({
 
 /** The login at the gateway, and everything that the app requests right after it. */
 export function login(router: Router): void {
-  router.open<{ params?: { token?: string; open_id?: string } }>(
+  router.enters.open<{ params?: { token?: string; open_id?: string } }>(
     'community',
     '/user/login/sdk',
     ({ world, body, headers }): SyncData & { $other: { ms: number } } => {
@@ -79,7 +79,7 @@ export function login(router: Router): void {
     return handOver(world, world.createAccount({ username: name, password: world.seal(toBase64(pwd)) }));
   });
 
-  router.on('community', '/user/login/user', ({ me, world, headers }) => {
+  router.enters.on('community', '/user/login/user', ({ me, world, headers }) => {
     // The only request that contains the device id.
     if (world.bans.isShutOut(me, headers.deviceid)) throw new Refusal(BANNED_USER_LOGIN);
     return {
@@ -98,9 +98,9 @@ export function login(router: Router): void {
     return {};
   });
 
-  router.on('community', '/user/nicknameRemark/getNicknameRemark', ({ me }) => ({
+  router.reads.on('community', '/user/nicknameRemark/getNicknameRemark', ({ me }) => ({
     dataInfoTot: { remarkMap: me.remarks },
   }));
 
-  router.open('community', '/community/common/query/package', () => ({}));
+  router.reads.open('community', '/community/common/query/package', () => ({}));
 }

@@ -45,9 +45,9 @@ const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
 
 /** Random chats, preferences, and questions to start a conversation. */
 export function matches(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', `/user/${path}`, run);
+  const { on, reads } = router.under<Body, SyncData>('/user/');
 
-  on('chatMatch/search/matchCount', left);
+  reads('chatMatch/search/matchCount', left);
   on('chatMatch/update/match', (call) => {
     const { world, me, body } = call;
     const { partner, among } = world.matches.find(me, body.likeType, Number(body.matchCount) > FIRST);
@@ -63,7 +63,7 @@ export function matches(router: Router): void {
   });
   on('chatMatch/save/messageCount', () => ({}));
 
-  on('chatPageDrainage', (call) => {
+  reads('chatPageDrainage', (call) => {
     const { world, me } = call;
     const friends = world.follows.friendsOf(me.id).flatMap((id) => world.accounts.get(id) ?? []);
     return {
@@ -90,6 +90,6 @@ export function matches(router: Router): void {
       },
     };
   };
-  on('chatShortcut/init', shortcuts);
+  reads('chatShortcut/init', shortcuts);
   on('chatShortcut/exchangeAnswer', shortcuts);
 }

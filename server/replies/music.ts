@@ -47,8 +47,7 @@ const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.fil
 
 /** All songs, the song list of each room, and the music that plays there. */
 export function music(router: Router): void {
-  const on = (path: string, run: Parameters<typeof router.on<Search>>[2]) =>
-    router.on<Search>('community', `/game/trtc/music/${path}`, run);
+  const { on, reads } = router.under<Search>('/game/trtc/music/');
   const collected = router.remember('collected songs', new Map<string, Id[]>());
   const heard = router.remember('heard songs', new Map<number, Id[]>());
 
@@ -61,7 +60,7 @@ export function music(router: Router): void {
     musicIds: currentPage === 1 ? songs.flatMap(({ musicId }) => musicId ?? []) : [],
   });
 
-  on('collect/list/common', ({ body: { roomId } }) => {
+  reads('collect/list/common', ({ body: { roomId } }) => {
     const musicList = inRoom(named(collected.get(String(roomId))), roomId);
     return { music: { roomId, musicList, count: musicList.length } };
   });
@@ -73,7 +72,7 @@ export function music(router: Router): void {
     world.parties.tell(room, 'ROOM_MUSIC_UPDATE', { data: { ...room.music, roomId: room.id } });
     return {};
   });
-  on('play/findPlayToken/common', ({ body: { roomId, musicId = '' } }) => {
+  reads('play/findPlayToken/common', ({ body: { roomId, musicId = '' } }) => {
     const musicList = inRoom(named([musicId]), roomId).map((song) => ({ ...song, playToken: `play-${musicId}` }));
     return { music: { musicList } };
   });
@@ -81,11 +80,11 @@ export function music(router: Router): void {
     heard.set(me.id, putFirst(heard.get(me.id), body.musicId));
     return {};
   });
-  on('play/history/list/common', ({ me, body }) => ({ musicPlayHistList: page(body, named(heard.get(me.id))) }));
-  on('recommend/list/common', ({ body }) => ({ musicRecList: { ...page(body, SONGS), scrollToken: '' } }));
-  on('search/common', ({ body }) => ({ musicSearchList: { ...page(body, found(body.keyword)), scrollToken: '' } }));
-  on('search', ({ body: { keyword } }) => found(keyword));
-  on('associated/word/common', ({ body: { keyword = '' } }) => ({
+  reads('play/history/list/common', ({ me, body }) => ({ musicPlayHistList: page(body, named(heard.get(me.id))) }));
+  reads('recommend/list/common', ({ body }) => ({ musicRecList: { ...page(body, SONGS), scrollToken: '' } }));
+  reads('search/common', ({ body }) => ({ musicSearchList: { ...page(body, found(body.keyword)), scrollToken: '' } }));
+  reads('search', ({ body: { keyword } }) => found(keyword));
+  reads('associated/word/common', ({ body: { keyword = '' } }) => ({
     musicAsWord: {
       list: found(keyword).map(({ musicId: id, name = '' }) => ({
         id,

@@ -1,6 +1,6 @@
 import { INTERACTION, NOTICE_CATEGORIES, type NoticeCategory } from '../../src/data/config/notices';
 import type { Note } from '../community/notes';
-import type { Call, Router } from '../router';
+import type { Router } from '../router';
 import { pageOf } from './lists';
 
 interface Body {
@@ -29,10 +29,10 @@ const FILTERS: Readonly<Record<number, readonly number[]>> = {
 
 /** Notices: their lists, and the latest of each category with the number of unread ones. */
 export function notices(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
+  const { on, reads } = router.under<Body>('/user/');
 
   for (const [path, category] of Object.entries(LISTS)) {
-    on(path, (call) => {
+    reads(path, (call) => {
       const { world, me, body } = call;
       const { currentPage = 1, type = 0 } = body;
       const isShown = ({ status = 0 }: Note) => FILTERS[type]?.includes(status) ?? true;
@@ -42,7 +42,7 @@ export function notices(router: Router): void {
       return pageOf(call, notes, (note) => note).map((note) => world.notes.record(note, me));
     });
   }
-  on('chat/list', ({ world: { notes }, me }) =>
+  reads('chat/list', ({ world: { notes }, me }) =>
     Object.fromEntries(
       Object.entries(NOTICE_CATEGORIES).map(([category, { counts }]) => [
         counts,
@@ -53,8 +53,8 @@ export function notices(router: Router): void {
   on('push/updateUserMessageUnreadNumber', () => ({}));
 
   // Messages from games, each of which can be muted
-  on('gameHelper/gameHelperGameList', ({ world, me }) => world.gameMessages.games(me));
-  on('gameHelper/gameHelperGameDetail', (call) => {
+  reads('gameHelper/gameHelperGameList', ({ world, me }) => world.gameMessages.games(me));
+  reads('gameHelper/gameHelperGameDetail', (call) => {
     const { gameMessages } = call.world;
     const { appId = '' } = call.body;
     const isReceive = Number(gameMessages.isHeard(call.me, appId));

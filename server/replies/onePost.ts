@@ -7,7 +7,7 @@ import { type Entered, enteredIn } from '../community/posts';
 import { inLanguageOf, isRude } from '../community/words';
 import type { Id } from '../ids';
 import { INVITED_TO, invitationQuery, invitedTo } from '../invitationPage';
-import { type Call, DENIED, Refusal, type Router } from '../router';
+import { DENIED, Refusal, type Router } from '../router';
 
 interface Body extends Entered {
   postId?: Id;
@@ -32,10 +32,10 @@ const NOT_TRANSLATED = 1;
 
 /** Single posts: reading, publishing, marking and forwarding. */
 export function onePost(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
+  const { on, reads } = router.under<Body>('/post/');
 
-  on('detail', ({ world, me, body }) => world.posts.withAuthor(world.posts.need(body.postId, me), me));
-  on('checkStatus', ({ world, me, body }) => world.posts.statusFor(me, body.postId));
+  reads('detail', ({ world, me, body }) => world.posts.withAuthor(world.posts.need(body.postId, me), me));
+  reads('checkStatus', ({ world, me, body }) => world.posts.statusFor(me, body.postId));
   on('create/v2', ({ world, me, body }) => {
     if (isRude(body.title) || isRude(body.content)) throw new Refusal(RUDE);
     const { circleId, categoryId, country, city } = body;
@@ -84,14 +84,14 @@ export function onePost(router: Router): void {
   on('postVoiceRecord', () => ({}));
 
   on('forwardPost/share/create', () => ({}));
-  on('postShareCreate', ({ world, me, headers, body }) => {
+  reads('postShareCreate', ({ world, me, headers, body }) => {
     // Friends who follow an invitation to the partner game come to the player's hall.
     const hall = body.type === INVITED_TO.game ? world.games.castle.hallOf(me.id)?.id : undefined;
     return { url: `http://${headers.host}/pages/share`, key: invitationQuery(hall ?? body.postId, body.type) };
   });
-  on('shareInfo', ({ body }) => invitedTo(body.param));
+  reads('shareInfo', ({ body }) => invitedTo(body.param));
   on('sharePushMsg', () => ({}));
-  router.on<Foreign>('community', '/community/common/translate', ({ body }) => {
+  router.reads.on<Foreign>('community', '/community/common/translate', ({ body }) => {
     const { messageContent = '', targetLanguage: lang } = body;
     // English if the app lacks the reader's language, as in the app itself.
     const data = translate(messageContent, inLanguageOf({ lang }, { zh: 'zh', en: 'en' }));

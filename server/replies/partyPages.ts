@@ -64,9 +64,9 @@ const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room 
 
 /** Rooms for pages that don't use the data model. */
 export function partyPages(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/game/${path}`, run);
+  const { on, reads } = router.under<Body>('/game/');
 
-  on('trtc/room/search', (call) => {
+  reads('trtc/room/search', (call) => {
     const text = String(call.body.value ?? '').trim();
     const has = (name: string): boolean => name.toLowerCase().includes(text.toLowerCase());
     const parties = [...call.world.parties.rooms.values()]
@@ -77,23 +77,23 @@ export function partyPages(router: Router): void {
       .map((room) => ({ ...gameRow(room), highLightName: String(room.id) === text ? '' : text }));
     return pageOf(call, [...parties, ...games], ({ roomType, id }) => `${roomType} ${id}`);
   });
-  on('trtc/room/recommend/room/list', (call) =>
+  reads('trtc/room/recommend/room/list', (call) =>
     pageOf(call, byPeople(call.world.parties.rooms.values()), ({ id }) => id).map((room) => row(room, call)),
   );
-  on('user/room/info/list', (call) =>
+  reads('user/room/info/list', (call) =>
     (call.body.accountIds ?? []).flatMap((id) => {
       const room = call.world.parties.withUser(Number(id));
       return room ? { ...row(room, call), roomId: room.id, accountId: Number(id) } : [];
     }),
   );
-  on('trtc/roomBlack/getBlackList', (call) => {
+  reads('trtc/roomBlack/getBlackList', (call) => {
     const { world, me, body } = call;
     const { blacklist } = world.parties.owned(body.roomId, me);
     return pageOf(call, [...blacklist], (id) => id).flatMap((id) => publicInfo(world.accounts.get(id) ?? world.guide));
   });
 
   for (const path of ['list', 'detail', 'getUserList']) {
-    on(`trtc/room/${path}`, (call) => {
+    reads(`trtc/room/${path}`, (call) => {
       const room = call.body.roomId && call.world.parties.find(call.body.roomId);
       const all = [...call.world.parties.rooms.values()];
       if (!room) return pageOf(call, all, ({ id }) => id).map((each) => row(each, call));
@@ -109,11 +109,11 @@ export function partyPages(router: Router): void {
     const owner = world.accounts.get(world.parties.find(body.roomId).ownerId);
     if (owner) world.follow(me, owner, !!Number(body.status));
   });
-  on('trtc/room/detailCheck', ({ world, me, body }) => {
+  reads('trtc/room/detailCheck', ({ world, me, body }) => {
     world.parties.checkEntry(body.roomId, me);
   });
   on('trtc/room/addChatRoomGroup', () => ({}));
-  on('trtc/createUserSig', ({ world, headers }) => ({ userSig: world.stages.sign(headers.token ?? '') }));
+  reads('trtc/createUserSig', ({ world, headers }) => ({ userSig: world.stages.sign(headers.token ?? '') }));
 
-  on('game/gameRoom/listGameBehavior', () => []);
+  reads('game/gameRoom/listGameBehavior', () => []);
 }

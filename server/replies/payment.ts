@@ -39,7 +39,7 @@ const showReceipt = (world: World, orderNo: string, receipt: string): object => 
 
 /** Buying diamonds: the community creates the order, the platform handles the payment, and the community delivers. */
 export function payment(router: Router): void {
-  router.on('community', '/mall/recharge/list', (): object => ({
+  router.reads.on('community', '/mall/recharge/list', (): object => ({
     rechargeTot: { list: Object.keys(RECHARGE.rows).map((id) => ({ id: Number(id) })) },
   }));
 
@@ -49,7 +49,7 @@ export function payment(router: Router): void {
     return { orderInfo: { orderNo: order.no, sign: order.sign } };
   });
 
-  router.open<{ orderno?: string; sign?: string }>('sdk', '/game/showpaypage', ({ world, body }) => {
+  router.reads.open<{ orderno?: string; sign?: string }>('sdk', '/game/showpaypage', ({ world, body }) => {
     const order = world.orders.find(body.orderno, body.sign);
     if (!order) throw new Refusal(ORDER_FAILED, 'There is no such order');
     const made = {
@@ -68,8 +68,8 @@ export function payment(router: Router): void {
     return { url: JSON.stringify(made) };
   });
   /** Always enabled, since a user may have verified their identity a moment ago. */
-  router.open('sdk', '/game/query_limitPay', () => ({}));
-  router.open<{ orderno?: string; sign?: string }>('sdk', '/game/limitPay', ({ world, body }) => {
+  router.reads.open('sdk', '/game/query_limitPay', () => ({}));
+  router.reads.open<{ orderno?: string; sign?: string }>('sdk', '/game/limitPay', ({ world, body }) => {
     const order = world.orders.find(body.orderno, body.sign);
     if (!order) throw new Refusal(ORDER_FAILED, 'There is no such order');
     const limit = world.orders.tooYoungFor(order);
@@ -77,7 +77,7 @@ export function payment(router: Router): void {
   });
   router.open('sdk', '/game/clientPayCall', () => ({}));
 
-  for (const path of ['/pay/order/init', '/pay/ios/pay/init']) router.open('account', path, accountOrder);
+  for (const path of ['/pay/order/init', '/pay/ios/pay/init']) router.reads.open('account', path, accountOrder);
 
   router.open<{ orderNo?: string | string[]; checkStr?: string }>(
     'account',

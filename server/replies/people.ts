@@ -7,7 +7,7 @@ import { playmates } from '../community/whereabouts';
 import { isRude } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
-import { type Call, Refusal, type Router } from '../router';
+import { Refusal, type Router } from '../router';
 
 interface Who {
   userId?: Id;
@@ -87,12 +87,12 @@ const standing = ({ follows }: World, reader: number, other: number): number =>
 
 /** Profiles, follows and personal settings. */
 export function people(router: Router): void {
-  const on = <Body = Who>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
+  const { on, reads } = router.under<Who, SyncData>();
 
   for (const path of ['/user/userInfo/get/common', '/user/userInfo/simple/common']) {
-    on(path, ({ world, me, body }) => ({ userInfoGet: profile(world, find(world, body.userId ?? me.id), me) }));
+    reads(path, ({ world, me, body }) => ({ userInfoGet: profile(world, find(world, body.userId ?? me.id), me) }));
   }
-  on('/user/syscUserInfoEdit/common', ({ me }) => ({ accTot: { data: ownRecord(me) } }));
+  reads('/user/syscUserInfoEdit/common', ({ me }) => ({ accTot: { data: ownRecord(me) } }));
 
   for (const [path, isFollowing] of [
     ['/user/follow', true],
@@ -108,11 +108,11 @@ export function people(router: Router): void {
       return { dataInfoTot: { targetAccountId: whom.id }, accTot: { data: { followResult } } };
     });
   }
-  on('/user/getFollowInfoByVostaIds', ({ world, me, body }) => {
+  reads('/user/getFollowInfoByVostaIds', ({ world, me, body }) => {
     const map = (body.targetVostaIdList ?? []).map((id) => [id, standing(world, me.id, Number(id))] as const);
     return { accTot: { data: { followInfoMap: Object.fromEntries(map) } } };
   });
-  on('/user/userFriends', ({ world, me }) => {
+  reads('/user/userFriends', ({ world, me }) => {
     const friends = world.whoOf(world.follows.friendsOf(me.id));
     const talking = [...world.accounts.values()].filter(
       (account) => account !== me && !friends.includes(account) && world.parties.withUser(account.id),
@@ -132,20 +132,20 @@ export function people(router: Router): void {
     for (const [name, value] of Object.entries(body)) if (typeof value === 'number') me.settings[name] = value;
     return { accTot: { data: ownRecord(me) } };
   });
-  on('/user/login/checkLastVersion', () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: LATEST } }));
+  reads('/user/login/checkLastVersion', () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: LATEST } }));
 
   for (const path of ['/user/valid/sensitive/word/common', '/user/party/valid/sensitive/word']) {
-    on(path, ({ body }) => {
+    reads(path, ({ body }) => {
       if (isRude(body.content)) throw new Refusal(RUDE);
       return {};
     });
   }
 
-  on('/user/fingTagTypeAndTags', () => ({
+  reads('/user/fingTagTypeAndTags', () => ({
     userTagList: { map: Object.fromEntries(TAG_TYPES.map((type) => [type.id, type])) },
   }));
 
-  on('/user/superAdmin/getSuperAdminInfo', ({ world, body }) => ({
+  reads('/user/superAdmin/getSuperAdminInfo', ({ world, body }) => ({
     superAdminInfo: world.bans.of(find(world, body.accountId)),
   }));
   on('/game/user/banParty', ({ world, me, body }) => {
@@ -170,7 +170,7 @@ export function people(router: Router): void {
   for (const path of ['/user/setUserPosition', '/user/message/switch/common', '/user/chatData/Collection']) {
     on(path, () => ({}));
   }
-  router.on<Who>('community', '/user/userInfo/get', ({ world, me, body }) => {
+  router.reads.on<Who>('community', '/user/userInfo/get', ({ world, me, body }) => {
     const account = find(world, body.userId ?? body.accountId ?? me.id);
     const userInfo = world.infoFor(me, account);
     return { ...profile(world, account, me), ...progressOf(account.points), accountInfo: userInfo, userInfo };

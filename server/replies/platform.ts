@@ -15,13 +15,13 @@ const PROOF_LASTS_MS = 600_000;
 
 /** The publishing platform, which starts the app and leads users into the community. */
 export function platform(router: Router): void {
-  router.open('sdk', '/pack/queryGameInfo', ({ headers }) => ({
+  router.reads.open('sdk', '/pack/queryGameInfo', ({ headers }) => ({
     url: encodeURIComponent(`http://${headers.host}/game?${PUBLISHED_AS}`),
     data: { appId: 'vimbo-app', gameId: 121, env: 'prod', gameVersion: '1.0.0' },
   }));
 
   /** Checks the login and passes it on to the community as a one-time ticket. */
-  router.open<Proof>('sdk', '/game/login', ({ world, body, headers }) => {
+  router.enters.open<Proof>('sdk', '/game/login', ({ world, body, headers }) => {
     const { content = '', openId = content, timestamp = 0, signature, appInfo, notifyUrl } = body;
     const found = world.accounts.get(Number(openId.replace('open-', '')));
     const isFresh = world.now() - Number(timestamp) < PROOF_LASTS_MS;

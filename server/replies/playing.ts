@@ -6,7 +6,7 @@ import { CASTLE_LANGUAGES } from '../community/gameRooms';
 import { pay, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
-import { type Call, DENIED, Refusal, type Router } from '../router';
+import { DENIED, Refusal, type Router } from '../router';
 
 interface Search {
   groupId?: Id;
@@ -28,7 +28,7 @@ const WHOLE_DAY_S = 86_400;
 
 /** Game rooms and mini-games. */
 export function playing(router: Router): void {
-  const on = (path: string, run: (call: Call<Search>) => SyncData) => router.on<Search>('community', path, run);
+  const { on, reads } = router.under<Search, SyncData>();
 
   // Voice chats of players
 
@@ -54,11 +54,11 @@ export function playing(router: Router): void {
     if (type === MICROPHONE.off || type === MICROPHONE.on) world.groups.mute(me.id, type === MICROPHONE.off);
     return {};
   });
-  on(`${GROUP}/getAntiAddictionTime/common`, () => ({ dataInfoTot: { antiAddictionTime: WHOLE_DAY_S } }));
+  reads(`${GROUP}/getAntiAddictionTime/common`, () => ({ dataInfoTot: { antiAddictionTime: WHOLE_DAY_S } }));
 
   // The partner game
 
-  on('/game/ma/findByAppId', ({ world, headers }) => ({
+  reads('/game/ma/findByAppId', ({ world, headers }) => ({
     maTot: {
       list: [
         {
@@ -72,7 +72,7 @@ export function playing(router: Router): void {
       ],
     },
   }));
-  on('/game/ma/game/list/common', ({ world, me, body: { lang = me.lang, roomIdList } }) => {
+  reads('/game/ma/game/list/common', ({ world, me, body: { lang = me.lang, roomIdList } }) => {
     // Either the rooms that the phone already shows, or those in the selected language.
     const known = Array.isArray(roomIdList) && new Set(roomIdList.map(Number));
     const isPlayed = lang === me.lang || CASTLE_LANGUAGES.includes(String(lang));
@@ -82,7 +82,7 @@ export function playing(router: Router): void {
       .map((room) => [room.id, room] as const);
     return { gameYYWZTot: { map: Object.fromEntries(rooms), typeMap: { 1: rooms.map(([id]) => id) } } };
   });
-  router.on('community', '/game/ma/game/rechargePrice/list', () => PRICES);
+  router.reads.on('community', '/game/ma/game/rechargePrice/list', () => PRICES);
   /** Each order is charged only once, even if it is sent again. */
   const paid = router.remember('paid questions', new Set<string>());
   on('/game/ma/game/recharge', ({ world, me, body }) => {
@@ -98,7 +98,7 @@ export function playing(router: Router): void {
   router.on<{ gameStatus?: number }>('community', '/game/ma/userGameBehavior', ({ world, me, body }) => {
     if (!Number(body.gameStatus)) world.games.castle.leave(me.id);
   });
-  router.on<{ templateIds?: number[]; lang?: string }>(
+  router.reads.on<{ templateIds?: number[]; lang?: string }>(
     'community',
     '/game/ma/game/getGameHelperTemplate',
     ({ world, me, body }) => world.games.castle.news.kinds(me.id, body.lang),

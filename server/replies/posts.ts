@@ -161,15 +161,15 @@ export function saidOf(
 
 /** Feeds, posts and comments, for the data model. */
 export function posts(router: Router): void {
-  const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
+  const { on, reads } = router.under<unknown, SyncData>();
 
   for (const [path, type, shows, own] of FEEDS) {
-    on<Filter>(path, (call) => {
+    reads<Filter>(path, (call) => {
       const name = ['common', type, own?.(call.body)].filter((part) => part !== undefined).join('_');
       return call.world.posts.list(name, pageOfFeed(call, shows, type), call.me, call.body.topPostId);
     });
   }
-  on<Filter>('/post/detail/common', ({ world, me, body }) =>
+  reads<Filter>('/post/detail/common', ({ world, me, body }) =>
     world.posts.list('common_9', [world.posts.need(body.postId, me)], me),
   );
 
@@ -181,7 +181,7 @@ export function posts(router: Router): void {
     posts.like(comment ?? post, me, status === undefined ? undefined : status === 1);
     return {};
   });
-  on<Filter>('/post/comment/by/postId/common', ({ world, me, body }) => ({
+  reads<Filter>('/post/comment/by/postId/common', ({ world, me, body }) => ({
     postCommentsTot: world.posts.comments.list(body.postId ?? 0, me),
   }));
   on<SaidBody>('/post/create/post/comment/common/v2', ({ world, me, body }) => {

@@ -2,6 +2,6 @@ import type { Router } from '../router';
 
 /** Requests of the settings pages. */
 export function preferences(router: Router): void {
-  router.on('community', '/user/config/privacy', ({ me }) => me.settings);
-  router.open('community', '/community/common/query/common/config', () => JSON.stringify({ praisePopup: '1' }));
+  router.reads.on('community', '/user/config/privacy', ({ me }) => me.settings);
+  router.reads.open('community', '/community/common/query/common/config', () => JSON.stringify({ praisePopup: '1' }));
 }

@@ -7,7 +7,7 @@ import { offerMedia, removeVoice } from '../community/profileReviews';
 import { inLanguageOf, isRude } from '../community/words';
 import type { Account } from '../community/world';
 import type { Id } from '../ids';
-import { type Call, found, Refusal, type Router } from '../router';
+import { found, Refusal, type Router } from '../router';
 
 interface Body {
   nickname?: string;
@@ -41,16 +41,16 @@ const { SENSITIVE_WORD, USER_NOT_EXIST } = CFG_ID.c_msgCode;
 
 /** The users' own profiles, and reports about the app itself. */
 export function profile(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', path, run);
+  const { on, reads } = router.under<Body>();
 
   /** One after another: after a repeated name, the press would seem to have done nothing. */
   let given = 0;
-  on('/user/getUserDefaultNickName', ({ me, body: { sex } }) => {
+  reads('/user/getUserDefaultNickName', ({ me, body: { sex } }) => {
     const { all, ...bySex } = inLanguageOf(me, NAMES);
     const names = [...(sex === 1 || sex === 2 ? bySex[sex] : []), ...all];
     return names[given++ % names.length];
   });
-  on('/user/nickname/check', ({ body }) => {
+  reads('/user/nickname/check', ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);
   });
   router.on<Partial<Account> & ProfileChanges>(
@@ -81,14 +81,14 @@ export function profile(router: Router): void {
   on('/user/update/user/background', ({ me, body }) => {
     me.background = body.background;
   });
-  on('/user/login/byAppId', ({ me }) => publicInfo(me));
-  on('/user/userInfo/ext', ({ world, me }) => ({
+  reads('/user/login/byAppId', ({ me }) => publicInfo(me));
+  reads('/user/userInfo/ext', ({ world, me }) => ({
     postCount: world.posts.all.filter(({ createAccountId }) => createAccountId === me.id).length,
   }));
-  on('/user/normalUserInfo/get', ({ world, me, body }) =>
+  reads('/user/normalUserInfo/get', ({ world, me, body }) =>
     world.infoFor(me, found(world.whoOf([Number(body.vostaId)])[0], USER_NOT_EXIST)),
   );
-  on('/user/ip/ipInfo', ({ me }) => {
+  reads('/user/ip/ipInfo', ({ me }) => {
     const { city = '上海' } = me;
     const [countryName, cityName] = inLanguageOf(me, {
       en: ['China', translate(city, 'en') ?? city],
@@ -97,27 +97,27 @@ export function profile(router: Router): void {
     return { countryName, regionName: '', cityName, latitude: 31.2, longitude: 121.5 };
   });
   for (const path of ['/user/updateUserBuyInfo', '/mall/sendGift/openGiftBag', '/mall/game/room/first/recharge']) {
-    on(path, () => ({}));
+    reads(path, () => ({}));
   }
-  on('/mall/tip/panelInfo', ({ me }) => ({ ...me.wallet }));
-  on('/mall/tip/postList/v2', ({ world, body }) =>
+  reads('/mall/tip/panelInfo', ({ me }) => ({ ...me.wallet }));
+  reads('/mall/tip/postList/v2', ({ world, body }) =>
     world.gifts
       .giversFor(body.postId)
       .map(([id, candyNumber]) => ({ ...publicInfo(world.accounts.get(id) ?? world.guide), candyNumber })),
   );
 
   // Avatars for the list of known accounts on the login page, before any login.
-  router.open<Body>('community', '/user/getUserImages', ({ world, body }) =>
+  router.reads.open<Body>('community', '/user/getUserImages', ({ world, body }) =>
     (body.unionIds ?? []).flatMap((unionId) => {
       const headImage = world.accounts.get(Number(unionId.replace('union-', '')))?.headImage;
       return headImage ? { unionId, headImage } : [];
     }),
   );
-  router.open('community', '/systemTime', ({ world }) => world.now());
+  router.reads.open('community', '/systemTime', ({ world }) => world.now());
   for (const path of ['/community/bi/commonBiInfoUpload', '/user/report/error/log', '/user/report/normal/log']) {
     router.open('community', path, () => ({}));
   }
-  router.on('community', '/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl', ({ headers, query }) => {
+  router.reads.on('community', '/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl', ({ headers, query }) => {
     const file = new URLSearchParams({ fileUrl: query.get('fileUrl') ?? '' });
     return `http://${headers.host}/community/community/filePrivate/aliyun/fileDownLoad?${file}`;
   });

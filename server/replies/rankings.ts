@@ -50,7 +50,7 @@ export function rankings(router: Router): void {
     '/game/room/userBrowse/onLineList',
     '/game/ranking/list/contribution',
   ]) {
-    router.on<Query>('community', path, answer());
+    router.reads.on<Query>('community', path, answer());
   }
   /** The same list including the users' data and the reader's own position. */
   const listed = (type: number, { world, me, body }: Call<Query>) => {
@@ -63,31 +63,31 @@ export function rankings(router: Router): void {
       });
     return { list, selfData: list.find(({ userInfo }) => userInfo.accountId === me.id) };
   };
-  router.on<Query>('community', '/mall/hof/getReceiveHOF/common', (call): SyncData => {
+  router.reads.on<Query>('community', '/mall/hof/getReceiveHOF/common', (call): SyncData => {
     return {
       ...answer()(call),
       hofInfo: { ...listed(STAR_RANKING.popularity.yesterday, call), time: call.world.now() },
     };
   });
-  router.on<Query>('community', '/mall/hof/getReceiveFirstHOF/common', (call): SyncData => {
+  router.reads.on<Query>('community', '/mall/hof/getReceiveFirstHOF/common', (call): SyncData => {
     return { ...answer()(call), firstHofInfo: { list: listed(STAR_RANKING.popularity.ever, call).list } };
   });
-  router.on<Query>('community', '/post/circle/rankingList/common', (call): SyncData => {
+  router.reads.on<Query>('community', '/post/circle/rankingList/common', (call): SyncData => {
     const type = Number(call.body.type ?? call.body.rankType ?? 0);
     return { ...answer()(call), rankListInfo: { ...listed(type, call), updateTime: call.world.now() } };
   });
-  router.on<Query>('community', '/post/guard/detail/common', (call): SyncData => {
+  router.reads.on<Query>('community', '/post/guard/detail/common', (call): SyncData => {
     const roleInfo = call.world.circles.game.role(call.body.roleId);
     return { ...answer(RANKING.guardians)(call), guardDetailInfo: { ...listed(RANKING.guardians, call), roleInfo } };
   });
-  router.on<Query>('community', '/post/guard/list/common', (call): SyncData => {
+  router.reads.on<Query>('community', '/post/guard/list/common', (call): SyncData => {
     const guarded = call.world.circles.game.ranked().map((roleInfo) => {
       const body = { ...call.body, roleId: roleInfo.roleId };
       return { roleInfo, guardians: listed(RANKING.guardians, { ...call, body }).list };
     });
     return { guardListInfo: { list: guarded } };
   });
-  router.on<Query>(
+  router.reads.on<Query>(
     'community',
     '/mall/tip/postList/common',
     (call): SyncData => ({

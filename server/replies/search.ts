@@ -113,11 +113,11 @@ function lookedFor(call: Search) {
 
 /** Searches and popular search terms. */
 export function search(router: Router): void {
-  const on = (path: string, run: (call: Search) => unknown) => router.on<Body>('community', `/post/${path}`, run);
+  const { reads } = router.under<Body>('/post/');
 
-  on('plaza/topSearch/list', popular);
-  on('plaza/topSearch/search/list', lookedFor);
-  on('search/common', (call) => {
+  reads('plaza/topSearch/list', popular);
+  reads('plaza/topSearch/search/list', lookedFor);
+  reads('search/common', (call) => {
     const { type = 0 } = call.body;
     const wants = (kind: number) => !type || type === kind || (type === KINDS.suggestions && kind !== KINDS.posts);
     /** Each type of result has its own pages. */

@@ -59,7 +59,7 @@ function setPassword({ world, headers }: Sent, account: Account, password: strin
 export function settings(router: Router): void {
   const proofs = new Proofs();
 
-  router.on('account', '/user/info/get', ({ me }) => ({
+  router.reads.on('account', '/user/info/get', ({ me }) => ({
     accChance: me.isRenamed ? 1 : 0,
     ...(me.phone && { areaCode: areaOf(me), phoneNum: numberOf(me) }),
   }));
@@ -88,7 +88,7 @@ export function settings(router: Router): void {
     return {};
   });
 
-  router.open<Phone>('account', '/user/reset/sense', ({ world, body: { phone = '', countryCode } }) => {
+  router.reads.open<Phone>('account', '/user/reset/sense', ({ world, body: { phone = '', countryCode } }) => {
     if (!world.findByPhone(phone, countryCode))
       throw new Refusal(phone.includes('@') ? ACCOUNT_REFUSAL.emailNotBound : ACCOUNT_REFUSAL.phoneNotBound);
     return {};
@@ -169,7 +169,7 @@ export function settings(router: Router): void {
     return {};
   });
 
-  router.on('account', '/account/logout/select/bind/game', () => [{ showName: 'Zirvol' }]);
+  router.reads.on('account', '/account/logout/select/bind/game', () => [{ showName: 'Zirvol' }]);
   router.on('account', '/account/logout/account', (call) => {
     const { world, me, headers } = call;
     // This phone explains it by itself.
@@ -180,7 +180,7 @@ export function settings(router: Router): void {
     return {};
   });
 
-  router.on('community', '/mall/treaty/getTreaty', ({ me, query }) => {
+  router.reads.on('community', '/mall/treaty/getTreaty', ({ me, query }) => {
     const agreements: Readonly<Record<string, Words<Agreement>>> = AGREEMENTS;
     const agreement = inLanguageOf(me, agreements[query.get('type') ?? ''] ?? AGREEMENTS.protocol);
     return { content: `<h2>${agreement.title}</h2>${textOf(agreement)}` };

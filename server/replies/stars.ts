@@ -4,7 +4,7 @@ import { languageRead } from '../community/reader';
 import { READY_WORDS, WHISPERS } from '../community/stars';
 import { walletTot } from '../community/wallet';
 import { inLanguageOf } from '../community/words';
-import type { Call, Router } from '../router';
+import type { Router } from '../router';
 
 interface Body {
   starContent?: string;
@@ -17,8 +17,7 @@ const GUIDES = 1;
 
 /** Messages to nobody in particular, called stars. */
 export function stars(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => SyncData) =>
-    router.on<Body>('community', `/game/starrySky/${path}`, run);
+  const { on, reads } = router.under<Body, SyncData>('/game/starrySky/');
 
   on('takeStar', ({ world, me, body }) => {
     world.stars.emit(me, String(body.starContent ?? ''));
@@ -36,7 +35,7 @@ export function stars(router: Router): void {
     if (body.type === STAR_ANSWER.thrownBack) world.stars.throwBack(me, Number(body.starlightId));
     return {};
   });
-  on('starList', ({ world, me, body }) => ({
+  reads('starList', ({ world, me, body }) => ({
     starrySky: {
       [body.starType === GUIDES ? 'guideStar' : 'universalStar']: inLanguageOf(
         me,
@@ -45,5 +44,5 @@ export function stars(router: Router): void {
       ...world.stars.counts(me),
     },
   }));
-  on('hasStarlight', ({ world, me }) => ({ starrySky: { hasStar: Number(world.stars.hasFor(me)) } }));
+  reads('hasStarlight', ({ world, me }) => ({ starrySky: { hasStar: Number(world.stars.hasFor(me)) } }));
 }

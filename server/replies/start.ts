@@ -23,9 +23,9 @@ function areaOf({ packageName, simCountryCode, networkCountryCode }: Phone): str
 
 /** What the app loads before the login: its configuration and the login methods. */
 export function start(router: Router): void {
-  router.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
-  router.open('account', '/user/config/query/json', () => ({}));
-  router.open<Phone>('sdk', '/pack/queryAppConfig', ({ headers, world, body }) => {
+  router.reads.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
+  router.reads.open('account', '/user/config/query/json', () => ({}));
+  router.reads.open<Phone>('sdk', '/pack/queryAppConfig', ({ headers, world, body }) => {
     const rnLang = world.language ?? appCode(body.language ?? 'en');
     const page = (name: string) => `http://${headers.host}/pages/${name}?lang=${rnLang}`;
     return {
@@ -44,10 +44,10 @@ export function start(router: Router): void {
       },
     };
   });
-  router.open('account', '/user/config/query/package/json', () => ({
+  router.reads.open('account', '/user/config/query/package/json', () => ({
     supportLoginTypes: [{ type: 99, icon: 'login_kesu', name: 'account' }],
   }));
-  router.open('account', '/user/config/query/ext/configType', () => ({ payTypes: [1, 2] }));
-  router.open('sdk', '/game/queryInitEventCode', () => ({ data: {} }));
-  for (const path of NOTED) router.open('sdk', `/game/${path}`, () => ({}));
+  router.reads.open('account', '/user/config/query/ext/configType', () => ({ payTypes: [1, 2] }));
+  router.reads.open('sdk', '/game/queryInitEventCode', () => ({ data: {} }));
+  for (const path of NOTED) router.reads.open('sdk', `/game/${path}`, () => ({}));
 }

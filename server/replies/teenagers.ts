@@ -72,11 +72,11 @@ export function teenagers(router: Router): void {
   /** When the guardian has last entered the password. */
   const checkedAt = new WeakMap<Account, number>();
   // There is only one page.
-  router.on<{ currentPage: number }>('community', '/user/teenager/selection/list', (call) =>
+  router.reads.on<{ currentPage: number }>('community', '/user/teenager/selection/list', (call) =>
     call.body.currentPage > 1 ? {} : readings(call),
   );
-  router.on('community', '/user/teenager/selection/detail', readings);
-  router.on(
+  router.reads.on('community', '/user/teenager/selection/detail', readings);
+  router.reads.on(
     'community',
     '/user/teenager/check/switch',
     ({ headers }): SyncData => ({

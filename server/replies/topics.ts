@@ -65,21 +65,20 @@ const hottestFirst = (call: Call<Body>) =>
 
 /** Topics across all circles. */
 export function topics(router: Router): void {
-  const on = (path: string, run: (call: Call<Body>) => unknown) =>
-    router.on<Body>('community', `/post/plaza/gambit/${path}`, run);
+  const { on, reads } = router.under<Body>('/post/plaza/gambit/');
 
-  on('category/list', () => TOPIC_KINDS.map(({ tag: _, ...kind }) => kind));
-  on('list', (call) => {
+  reads('category/list', () => TOPIC_KINDS.map(({ tag: _, ...kind }) => kind));
+  reads('list', (call) => {
     const { tag } = TOPIC_KINDS.find(({ id }) => id === Number(call.body.gambitCategoryId)) ?? {};
     const shown = hottestFirst(call).filter(({ gambitTypeName }) => !tag || gambitTypeName === tag);
     return pageOf(call, shown, ({ gambitId }) => gambitId);
   });
-  on('search', (call) =>
+  reads('search', (call) =>
     hottestFirst(call)
       .filter(({ gambitName }) => holds(gambitName, call.body.gambitName))
       .map((topic) => ({ ...topic, richText: topic.gambitName })),
   );
-  on('detail', (call) =>
+  reads('detail', (call) =>
     found(
       hottestFirst(call).find(({ gambitId }) => gambitId === Number(call.body.gambitId)),
       NO_TOPIC,
@@ -96,7 +95,7 @@ export function topics(router: Router): void {
     else followers.delete(me.id);
   });
   // The same for the data model
-  on('list/common', (call): SyncData => {
+  reads('list/common', (call): SyncData => {
     const shown = hottestFirst(call);
     const map = Object.fromEntries(shown.map((topic) => [topic.gambitId, topic]));
     return { gambitListTot: { list: shown.map(({ gambitId }) => gambitId), map } };

@@ -5,8 +5,8 @@ import { answers, ROOM } from './replies';
 
 /** Backgrounds of parties: some are free, others are rented. */
 export function backgrounds(router: Router): void {
-  const { on } = answers(router);
-  on('/mall/game/room/bgList/common', ({ me, world }) => ({
+  const { on, reads } = answers(router);
+  reads('/mall/game/room/bgList/common', ({ me, world }) => ({
     roomBgInfoTot: {
       list: BACKGROUNDS.map(([id], order) => {
         const endTime = me.belongings.find(({ itemId }) => itemId === id)?.endTime;
@@ -28,7 +28,7 @@ export function backgrounds(router: Router): void {
     if (room?.bg === id) world.parties.announceState(room);
     return { roomBgInfoTot: { list: [{ id, type: 1, wasBuy: 1, endTime }] }, walletTot: walletTot(me) };
   });
-  on(`${ROOM}/imageAud/common`, ({ me, world, body }) => ({
+  reads(`${ROOM}/imageAud/common`, ({ me, world, body }) => ({
     roomImageAud: { type: Number(body.type), ...world.partyPictures.stateOf(me) },
   }));
 }

@@ -49,9 +49,9 @@ const page = (key: (body: Body) => string, find: (call: Visit) => (Party | GameR
 
 /** Lists of parties, and the available topics and games. */
 export function lists(router: Router): void {
-  const { on } = answers(router);
+  const { reads } = answers(router);
   for (const path of [`${ROOM}/list/init/common`, `${ROOM}/list/new/common/init`]) {
-    on(path, (call) => {
+    reads(path, (call) => {
       const all = inLanguage(everything(call), call.me.lang).slice(0, ROOMS_PER_PAGE);
       const own = followed(call, true).slice(0, ROOMS_PER_PAGE);
       const ids = (list: { id: number }[]) => list.map(({ id }) => id);
@@ -61,7 +61,7 @@ export function lists(router: Router): void {
       });
     });
   }
-  on(
+  reads(
     `${ROOM}/list/pageRefresh/common`,
     page(
       ({ classificationId = '' }) => `${ROOM_LIST.parties}${classificationId}`,
@@ -72,14 +72,14 @@ export function lists(router: Router): void {
       },
     ),
   );
-  on(
+  reads(
     `${ROOM}/roomFollowList/common`,
     page(
       ({ status = '' }) => `${ROOM_LIST.followed}${status}`,
       (call) => followed(call, String(call.body.status) === OPEN),
     ),
   );
-  on(`${ROOM}/list/refresh/common`, (call) => {
+  reads(`${ROOM}/list/refresh/common`, (call) => {
     const lists = (call.body.allRoomIdsMap ?? {}) as Record<string, Id[]>;
     const games = gameRooms(call.world).map((room) => [room.id, room] as const);
     const rooms = new Map<number, Party | GameRoom>([...call.world.parties.rooms, ...games]);
@@ -98,7 +98,7 @@ export function lists(router: Router): void {
     for (const record of Object.values(reply.roomDetailTot.map)) record.lang = undefined;
     return reply;
   });
-  on(`${ROOM}/listNew/common`, (call) => ({
+  reads(`${ROOM}/listNew/common`, (call) => ({
     roomListInfoTot: {
       list: open(call).map((room) => ({
         id: room.id,
@@ -111,10 +111,10 @@ export function lists(router: Router): void {
     },
   }));
 
-  on('/game/trtc/roomClassification/list/common', () => ({
+  reads('/game/trtc/roomClassification/list/common', () => ({
     roomPlayWayTot: { list: TOPICS },
   }));
-  on('/game/sud/getGameTypeList', () => ({
+  reads('/game/sud/getGameTypeList', () => ({
     dataInfoTot: {
       gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => {
         // Games that this server doesn't have are hidden.

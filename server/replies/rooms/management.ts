@@ -28,7 +28,7 @@ const silence = (call: Visit, forbidTime: number): SyncData => {
 
 /** How owners change their parties, and how they and their helpers manage guests. */
 export function management(router: Router): void {
-  const { on, change } = answers(router);
+  const { on, reads, change } = answers(router);
   change(`${ROOM}/update/common`, by.owner, ({ body }, room) => {
     room.name = String(body.name ?? room.name);
   });
@@ -70,7 +70,7 @@ export function management(router: Router): void {
     world.parties.remove(room, me, target);
     room.dismissed.set(target, { nickname: me.nickname, isOwner: me.id === room.ownerId });
   });
-  on('/game/trtc/roomBlack/getBlackList/common', (call) => blacklist(by.owner(call), call.world));
+  reads('/game/trtc/roomBlack/getBlackList/common', (call) => blacklist(by.owner(call), call.world));
   on('/game/trtc/roomBlack/updateBlack/common', (call) => {
     const { world, me, body } = call;
     const room = by.owner(call);
@@ -83,7 +83,7 @@ export function management(router: Router): void {
     return blacklist(room, world);
   });
 
-  router.on<Body>('community', `${ROOM}/queryForbidSpeak`, ({ world, me, body }) => {
+  router.reads.on<Body>('community', `${ROOM}/queryForbidSpeak`, ({ world, me, body }) => {
     const until = world.parties.find(body.roomId).silenced.get(Number(body.forbidAccountId ?? me.id)) ?? 0;
     return { isForbid: Number(until > world.now()), forbidTime: until };
   });

@@ -35,9 +35,10 @@ export const mark = (set: Set<number>, id: unknown, isMarked: boolean): unknown 
 
 /** Helpers that register replies. */
 export function answers(router: Router) {
-  const on = (path: string, run: (call: Visit) => SyncData): void => router.on<Body>('community', path, run);
+  const { on, reads } = router.under<Body, SyncData>();
   return {
     on,
+    reads,
     /**
      * A request that changes a room: `find` checks the user's rights; everybody inside gets the new state, which is
      * also the answer.

@@ -28,8 +28,8 @@ function move({ world, me }: Visit, go: () => Party): Party {
 
 /** Joining and leaving, and the data of those inside. */
 export function visits(router: Router): void {
-  const { on } = answers(router);
-  on(`${ROOM}/enterCheck/common`, ({ world, me, body }) => {
+  const { on, reads } = answers(router);
+  reads(`${ROOM}/enterCheck/common`, ({ world, me, body }) => {
     world.parties.checkEntry(body.roomId, me);
     return {};
   });
@@ -49,7 +49,7 @@ export function visits(router: Router): void {
     return {};
   });
 
-  on(`${ROOM}/createRoomCheck/common`, ({ world, me }) => {
+  reads(`${ROOM}/createRoomCheck/common`, ({ world, me }) => {
     const own = world.parties.ownedBy(me.id);
     if (own) throw new Refusal(HAS_OWN_ROOM, { roomId: own.id });
     checkHost({ world, me });
@@ -101,7 +101,7 @@ export function visits(router: Router): void {
     return { roomDetailTot: { map: { [room.id]: record } } };
   });
 
-  on(`${ROOM}/getUserRoomStatus`, (call) => {
+  reads(`${ROOM}/getUserRoomStatus`, (call) => {
     const room = call.world.parties.withUser(call.me.id);
     return room ? roomsOf(call, [room]) : {};
   });
@@ -110,21 +110,21 @@ export function visits(router: Router): void {
     call.world.bonds.satTogether(call.me.id, room.seats);
     return { ...roomsOf(call, [room]), dataInfoTot: { syscRoomTime: call.world.now() } };
   });
-  on(`${ROOM}/refreshRoomInfo/common`, (call) => roomsOf(call, [call.world.parties.find(call.body.roomId)]));
-  on(`${ROOM}/getUserRoomInfo/common`, ({ world, me }) => {
+  reads(`${ROOM}/refreshRoomInfo/common`, (call) => roomsOf(call, [call.world.parties.find(call.body.roomId)]));
+  reads(`${ROOM}/getUserRoomInfo/common`, ({ world, me }) => {
     const last = world.parties.lastOf(me.id);
     return { userRoomInfo: { id: last?.id ?? '', code: last?.code ?? '' } };
   });
-  on(`${ROOM}/cumulativeView/common`, ({ world, body }) => {
+  reads(`${ROOM}/cumulativeView/common`, ({ world, body }) => {
     const { id, visitors } = world.parties.find(body.roomId);
     return { roomViewNum: { id, num: visitors.size } };
   });
-  on(`${ROOM}/getRoomReceivedGift/common`, ({ world, body }) => {
+  reads(`${ROOM}/getRoomReceivedGift/common`, ({ world, body }) => {
     const room = world.parties.recall(body.roomId);
     const owner = world.accounts.get(room.ownerId);
     return { roomReceivedGift: partyResult(world, room), common: owner ? { accountInfo: publicInfo(owner) } : {} };
   });
-  on(`${ROOM}/getUserInfo/common`, ({ world, me, body }) => {
+  reads(`${ROOM}/getUserInfo/common`, ({ world, me, body }) => {
     const id = Number(body.targetAccountId);
     const room = world.talks.hasBlocked(id, me.id) ? undefined : world.parties.withUser(id);
     const { charm = 0, wealth = 0 } = world.accounts.get(id) ?? {};
