@@ -21,17 +21,13 @@ export * from './published';
 export { initResModules } from './resourceModules';
 export { useAppFront, useHardWareBackPress, useNavState, usePageBlur, usePageFocus } from './screenHooks';
 export * from './soundState';
-export { compareVersion, getFileExtFromUri, maskEmail, maskPhoneNumber, shortenText } from './text';
-export { diffDay, formatSecond, getCurrentDate, getCurrentTimestamp, isToday, UT } from './time';
+export { getFileExtFromUri, maskEmail, maskPhoneNumber, shortenText } from './text';
+export { diffDay, formatSecond, isToday } from './time';
 export { ResFetcher };
 
 /** The app's only prefetcher. */
 export const resFetcher = new ResFetcher();
 
-export const RES = {
-  /** The address of a screen's picture. */
-  getPath: (name: string): string => ke.R.getCrc32Url(name, ke.R.getResItem(name), true),
-};
 /** Whether a web game is open in the party room. */
 export const isPartyGameModule = (): boolean => G.runningGame?.isGame() ?? false;
 

@@ -1,2 +1,11 @@
+import { ke } from '../../framework';
+
 /** Names by which code outside this repository reads this folder from `G`. */
 export { HEAD_LEADS_TO as CAccountHead_ON_PRESS_TYPE } from './names';
+export { compareVersion } from './text';
+export { getCurrentDate, getCurrentTimestamp, UT } from './time';
+
+export const RES = {
+  /** The address of a screen's picture. */
+  getPath: (name: string): string => ke.R.getCrc32Url(name, ke.R.getResItem(name), true),
+};

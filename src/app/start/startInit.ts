@@ -85,7 +85,7 @@ let stopWatch = (): void => {};
 /** Called by the main tabs, which watch the login from then on. */
 export const endStartWatch = (): void => stopWatch();
 
-const rememberGuide = (): Promise<void> => G.LocalStorage.setItem(CommCacheKey.GAME_GUIDE_SEEN, '1').catch(() => {});
+const rememberGuide = (): Promise<void> => G.LocalStorage.setItem(CommCacheKey.GAME_GUIDE_SEEN, '1');
 const toTabs = (): void => {
   if (!G.lastHome.enter()) G.moduleMgr.reset('MyHome');
 };

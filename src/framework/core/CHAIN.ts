@@ -170,7 +170,7 @@ export const UT = {
       attempt(
         state,
         once((error, result) => {
-          if (!isError(error) || state.isLast || state.no >= count) done(error, result);
+          if (!isError(error) || state.isLast) done(error, result);
           else if (delay) start(run, delay);
           else run();
         }),

@@ -179,10 +179,6 @@ export class AccCtrl extends recordCtrl('IAcc', {
     this.setData({ banTime, banType, banEndTimeStamp });
     done?.();
   }
-  /** Updates the account as well when the user's seat has changed. */
-  synVoiceRoomBehaveForSeat(accountId: Id, behave: Behave): void {
-    this.updateVoiceRoomBehave(accountId, behave);
-  }
   updateVoiceRoomBehave(accountId: Id, behave: Behave): void {
     if (!isSame(accountId, this.data.id)) return;
     this.setData({ voiceRoomBehave: behave });
@@ -206,6 +202,9 @@ export class AccCtrl extends recordCtrl('IAcc', {
 
   // For code outside this repository
 
+  synVoiceRoomBehaveForSeat(accountId: Id, behave: Behave): void {
+    this.updateVoiceRoomBehave(accountId, behave);
+  }
   /** The partner game that the user is in. */
   getGameUserBehaviorVo(): Game | undefined {
     return this.game;
