@@ -23,20 +23,20 @@ export function useDrag(
     let left = 0;
     let top = 0;
     const within = (y: number): number => Math.min(Math.max(y, -heights[0]), heights[1]);
+    const drop = (_event: unknown, { dx, dy }: { dx: number; dy: number }): void => {
+      left += dx;
+      top = within(top + dy);
+      if (!restAt) return;
+      left = restAt(left);
+      Animated.spring(moved.x, { toValue: left, useNativeDriver }).start();
+    };
     const pan = PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > SLACK,
-      onPanResponderGrant: () => {
-        moved.extractOffset();
-        onStart?.();
-      },
-      onPanResponderMove: (_event, { dx, dy }) => moved.setValue({ x: dx, y: within(top + dy) - top }),
-      onPanResponderRelease: (_event, { dx, dy }) => {
-        top = within(top + dy);
-        if (!restAt) return;
-        const rest = restAt(left + dx);
-        Animated.spring(moved.x, { toValue: rest - left, useNativeDriver }).start();
-        left = rest;
-      },
+      onPanResponderGrant: onStart,
+      onPanResponderMove: (_event, { dx, dy }) => moved.setValue({ x: left + dx, y: within(top + dy) }),
+      onPanResponderRelease: drop,
+      // Phones end a touch themselves, as for a call.
+      onPanResponderTerminate: drop,
     });
     return { ...pan.panHandlers, style: { transform: moved.getTranslateTransform() } };
   });
