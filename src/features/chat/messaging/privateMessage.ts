@@ -61,6 +61,8 @@ export function sendPrivateMessage(
   done?: (error?: unknown) => void,
 ): void {
   const { rec, chatSource } = message;
+  // The user has logged out meanwhile: the next one's list must not get this conversation.
+  if (room.destroyed) return done?.(ke.IM.IM_ERROR.disconnected);
   listConversation({ ...rec, chatSource: chatSource ?? 0 });
   room.send(buildMessage(message), done, undefined, message.earlierId);
 }

@@ -45,3 +45,29 @@ it('sends the next message although the statistics about the last one have faile
   expect(error).toHaveBeenCalledTimes(2);
   expect([outbox.isSending('1:11:0'), outbox.isSending('1:11:1')]).toEqual([false, false]);
 });
+
+it('leaves a picture whose upload ends after the logout out of the next login', async () => {
+  let arrive = (_address: string): void => {};
+  const addWaiting = vi.fn();
+  const setItem = vi.fn(async () => {});
+  const files = { exists: async () => true, remove: async () => {} };
+  fillG({
+    accCtrl: { data: { id: 1, uid: '11' } },
+    ImagePickerUtil: { uploadImage: () => new Promise((resolve) => (arrive = resolve)) },
+    UPLOAD: { ENUM_SCENE: {} },
+    StringUtil: { getFileExtFromUri: () => 'jpg' },
+    imMgr: { ws: { connected: true } },
+    chatListMgr: { addWaiting, updateServeChatlist: addWaiting },
+    LocalStorage: { setItem, removeItem: async () => {}, getAllKeys: async () => [] },
+  } as never);
+  ke.setHost({ files } as never);
+  const chat = conversation(() => {});
+  new Outbox(chat).sendFile({ kind: 'IMAGE', value: 'https://x/1.jpg', size: { width: 1, height: 1 } });
+  await vi.waitFor(() => expect(setItem).toHaveBeenCalledOnce());
+  Object.assign(chat.room, { destroyed: true });
+  arrive('https://x/2.jpg');
+  await new Promise((done) => setTimeout(done, 20));
+  expect([addWaiting.mock.calls.length, setItem.mock.calls.length, chat.room.send.mock.calls.length]).toEqual([
+    1, 1, 0,
+  ]);
+});
