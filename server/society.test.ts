@@ -106,6 +106,18 @@ it('shows both users who has blocked whom, and keeps deleted messages deleted', 
   expect(again[`1:${own},${rid}`]).toMatchObject({ recAccountId: 10004, nickname: 'Mika' });
 });
 
+it('counts nothing as unread in a conversation that its reader has emptied', () => {
+  const { messages, talks, guide } = world;
+  const reader = world.createAccount({ nickname: 'Mona' });
+  const unread = () => messages.newsFor(reader.uid).map(({ redCount }) => redCount);
+  for (const text of ['Hi', 'Are you there?']) talks.write(guide, reader, 'TEXT', text);
+  const [{ id = '' } = {}] = messages.newsFor(reader.uid);
+  messages.delete(reader.uid, id, [], [[1]]);
+  const before = unread();
+  messages.delete(reader.uid, id, [], [[2]]);
+  expect([before, unread()]).toEqual([[2], [0]]);
+});
+
 it('publishes a new circle after a review, under a unique name, and lets only its owner change it', () => {
   let time = 0;
   const { circles, guide, accounts, notes } = new World(() => time);

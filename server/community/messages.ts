@@ -230,6 +230,8 @@ export class Messages {
     this.deletions.set(key, deleted);
     for (const { id, idx } of this.messagesIn(roomId) ?? NONE)
       if (ids.includes(id) || isIn(sections, idx)) deleted.add(idx);
+    // What is gone can't be read any more.
+    if (!this.visibleTo(uid, roomId).length) this.unreadCounts.delete(key);
     this.announceState(uid, roomId);
     return rangesOf([...deleted].sort(ascending));
   }
