@@ -1,4 +1,4 @@
-import type { SyncData } from '../data/records';
+import type { RecordOf, SyncData } from '../data/records';
 import { G, ke } from '../framework';
 import { FAN_OUT } from './fanOut';
 import { HttpNet } from './gateway';
@@ -12,6 +12,8 @@ const DELIVERIES = ['gs.sdk.sendGoods', '/mall/order/sendItem/common'];
 export class GMgr extends ke.GMgr {
   static override __className = 'G.GMgr';
   private overtaken!: OutdatedAnswers;
+  /** The goods that were announced last. */
+  private announced?: string;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -32,7 +34,7 @@ export class GMgr extends ke.GMgr {
     super.onSyncData_b(iface, args, sync);
     emptyForReply(args);
   }
-  override onSyncData(iface: string | undefined, _args: object, sync: SyncData): void {
+  override onSyncData(iface: string | undefined, args: object, sync: SyncData): void {
     for (const [key, receiver, call = 'updateTot'] of FAN_OUT) {
       const owner: unknown = Reflect.get(this, receiver);
       // The owner's feature may not be loaded yet; then nobody reads its record either.
@@ -40,9 +42,18 @@ export class GMgr extends ke.GMgr {
       const method: unknown = Reflect.get(owner, call);
       if (typeof method === 'function') Reflect.apply(method, owner, [sync[key]]);
     }
-    const { orderGoods } = sync.orderInfo ?? {};
-    if (iface && DELIVERIES.includes(iface) && orderGoods && !ke.OBJ.isEmpty(orderGoods))
-      ke.send('ON_SEND_GOODS_ITEMS', orderGoods);
+    if (iface && DELIVERIES.includes(iface)) this.announceGoods(sync.orderInfo?.orderGoods ?? {}, args);
+  }
+  /** On a slow line the same request is sent several times before its first answer, and each answer has the same goods. */
+  private announceGoods(
+    goods: NonNullable<RecordOf<'IOrderInfo'>['orderGoods']>,
+    { onceId = ke.genUk() }: { onceId?: string },
+  ): void {
+    const orders = Object.keys(goods);
+    const delivery = [onceId, ...orders].join();
+    if (!orders.length || delivery === this.announced) return;
+    this.announced = delivery;
+    ke.send('ON_SEND_GOODS_ITEMS', goods);
   }
 
   // For code outside this repository

@@ -279,6 +279,18 @@ it('advertisements stay until the new ones of their place have arrived', () => {
   expect(titles()).toEqual(['Stars', 'Riddles']);
 });
 
+it('purchased goods are announced once, however many answers bring them', () => {
+  const goods = { '1-7-0': [{ itemId: 4, count: 60 }] };
+  login.answer = () => ({ orderInfo: { orderGoods: goods } });
+  const heard: unknown[] = [];
+  const stop = ke.hear({ ON_SEND_GOODS_ITEMS: (delivered) => heard.push(delivered) });
+  for (const onceId of ['a', 'a', 'b']) login.root.netMgr.requestWithErr('gs.sdk.sendGoods', { onceId });
+  login.answer = () => ({ orderInfo: { orderGoods: {} } });
+  login.root.netMgr.requestWithErr('gs.sdk.sendGoods', { onceId: 'c' });
+  stop();
+  expect(heard).toEqual([goods, goods]);
+});
+
 it('an older balance never replaces a newer one, whichever answer arrives first', () => {
   const server = { gold: 1000 };
   const answers: Record<string, () => void> = {};
