@@ -29,7 +29,8 @@ export function WebFrame(props: WebFrameProps): ReactNode {
       androidLayerType={isDrawnBySoftware ? 'software' : 'none'}
       style={{ backgroundColor: 'transparent' }}
       showsVerticalScrollIndicator={false}
-      // Other schemes would open other apps.
+      // The toolkit opens addresses outside this list in other apps, as payment needs; a stranger's page may open none.
+      originWhitelist={isForeign ? ['*'] : undefined}
       onShouldStartLoadWithRequest={(request) => /^(https?|about):/i.test(request.url)}
       onMessage={({ nativeEvent }) => {
         if (isForeign || siteOf(nativeEvent.url) !== site) return;
