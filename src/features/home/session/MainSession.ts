@@ -11,7 +11,7 @@ import { redDotMgr } from '../redDots/RedDotMgr';
 import { comeToFront, goToBack, storeListingTime } from './appState';
 import { followUnread, unreadCounter } from './badges';
 import { followDays } from './days';
-import { endExpiredLogin } from './expiry';
+import { watchLogin } from './expiry';
 import { onReturn } from './onReturn';
 import { prefetchAnimations } from './prefetch';
 import { loadStartData } from './startData';
@@ -42,7 +42,6 @@ export class MainSession {
   readonly endings: (() => void)[] = [];
   readonly prompts = new StartPrompts(this);
   private readonly countUnread = unreadCounter();
-  private hasExpired = false;
   private hasSharedOutside = false;
 
   /** Must be called before the first tab reports that it is in front. */
@@ -50,7 +49,7 @@ export class MainSession {
     this.prompts.listen();
     this.listenToTabs();
     this.listenToServer();
-    this.watchLogin();
+    watchLogin();
   }
 
   start(): void {
@@ -117,20 +116,6 @@ export class MainSession {
     const event = G.ChatListMgr?.ON_NEWMESSAGE ?? '';
     conversations?.on(event, this.countUnread);
     this.endings.push(stop, () => conversations?.off(event, this.countUnread));
-  }
-
-  /** The tabs stay mounted a little longer than their login, and must ignore the end of the next one. */
-  private watchLogin(): void {
-    G.endStartWatch();
-    const login = ke.getGMgr();
-    const stop = ke.hear({
-      LOGIN_EXPIRE: () => {
-        if (this.hasExpired || ke.getGMgr() !== login || !appStores.user.state.data.user.isLogin) return;
-        this.hasExpired = true;
-        endExpiredLogin();
-      },
-    });
-    this.endings.push(stop);
   }
 
   private follow(state: AppStateStatus): void {

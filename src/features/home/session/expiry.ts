@@ -3,8 +3,27 @@ import { appStores } from '../appContext/stores';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 import { clearIconBadge } from './badges';
 
-/** The login has expired: stops everything that belongs to it, then opens the login page. */
-export function endExpiredLogin(): void {
+let stopWatch = (): void => {};
+
+/**
+ * Opens the login page when this login expires, also after the main tabs have closed: the teenager mode has none. They
+ * stay mounted a little longer than their login, so the end of the next one is ignored.
+ */
+export function watchLogin(): void {
+  G.endStartWatch();
+  stopWatch();
+  const login = ke.getGMgr();
+  stopWatch = ke.hear({
+    LOGIN_EXPIRE() {
+      if (ke.getGMgr() !== login || !appStores.user.state.data.user.isLogin) return;
+      stopWatch();
+      endExpiredLogin();
+    },
+  });
+}
+
+/** Stops everything that belongs to the login. */
+function endExpiredLogin(): void {
   G.isMiniAppOpen = 0;
   if (!G.isZirvol) ke.send('hide_mini_container');
   ke.send('CMINIAPP_SUBSCRIBE');
