@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
+import { isEnd } from '../../../model/posts/deletedPosts';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { useAnswer } from '../../../ui';
 import { useReturn } from '../../../ui/pages/useReturn';
@@ -76,6 +77,9 @@ export function useSquareCircles() {
       if (isDelete) drop(postId);
     },
     POST_GONE: drop,
+    UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
+      if (isEnd(operation)) drop(item.id);
+    },
     WS_CIRCLE_CREATE: (notice) => {
       void askMine();
       if (notice) G.biCommunity.event('create_circle', { circle_name: notice.relName });

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
+import { isEnd } from '../../../model/posts/deletedPosts';
 import { getVideoPostList } from '../../../model/rest/services';
 import { postOf } from '../feed/postOf';
 import type { Post, PostRecord } from '../post';
@@ -40,8 +41,13 @@ export function useVideos(first: Post): { posts: readonly Post[]; reach: (index:
       });
   };
   useEffect(ask, []);
+  const drop = (gone?: Id): void =>
+    setPosts((known) => known.filter((post) => post === first || !isSame(post.id, gone)));
   useHear({
-    POST_GONE: (gone) => setPosts((known) => known.filter((post) => post === first || !isSame(post.id, gone))),
+    POST_GONE: drop,
+    UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
+      if (isEnd(operation)) drop(item.id);
+    },
   });
   return { posts, reach: (index) => index >= posts.length - AHEAD && ask() };
 }
