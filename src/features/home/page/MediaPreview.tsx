@@ -14,6 +14,7 @@ import {
   LABELS,
   openUser,
 } from '../../../ui';
+import { LightStatusBar } from '../../../ui/device/LightStatusBar';
 import type { ScreenProps } from '../../../ui/screen';
 
 type Media = NonNullable<AccountInfoCtrl['data']['selfiePhotoVideoList']>[number];
@@ -73,6 +74,7 @@ export default function MediaPreview({ route }: ScreenProps<Params>): ReactNode 
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
+      <LightStatusBar />
       <FlatList
         ref={list}
         horizontal

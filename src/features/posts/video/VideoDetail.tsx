@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { BackButton, Failed, getStatusBarHeight, Waiting } from '../../../ui';
+import { LightStatusBar } from '../../../ui/device/LightStatusBar';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
 import { heightIn } from '../../../ui/pages/heightIn';
 import type { ScreenProps } from '../../../ui/screen';
@@ -45,6 +46,7 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
   useEffect(() => turnUpright, []);
   return (
     <View style={{ flex: 1, justifyContent: 'center', backgroundColor: '#000' }}>
+      <LightStatusBar />
       {post ? <Videos key={post.id} first={post} /> : loading.hasFailed ? <Failed {...loading} /> : <Waiting />}
       <View style={{ position: 'absolute', top: isLandscape ? LANDSCAPE_TOP : getStatusBarHeight(), left: 0 }}>
         <BackButton icoColor="#FFF" onPress={isLandscape ? turnUpright : () => navigation.goBack()} />

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { StatusBar } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, screen, View } from '../../../framework/rx';
 import { du, getStatusBarHeight, Page } from '../../../ui';
 import { EVENING, LILAC_BACKGROUND } from '../../../ui/colours';
+import { LightStatusBar } from '../../../ui/device/LightStatusBar';
 import { topCorners } from '../../../ui/layout';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { CentreState } from './CentreState';
@@ -46,7 +46,7 @@ export function MineCentre(): ReactNode {
   useFresh(() => ke.whenPainted(renew));
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
-      {isFront && <StatusBar barStyle="light-content" />}
+      <LightStatusBar />
       <CentreContent ctrl={state} />
     </Page>
   );
