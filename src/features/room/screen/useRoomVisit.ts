@@ -3,6 +3,7 @@ import { EXIT } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { drawerTray as appDrawers, onBackPress, useHear } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
 import { keepAwake } from '../../../ui/device/keepAwake';
@@ -122,7 +123,9 @@ function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
   G.usePageFocus(() => {
     ke.send('ON_SOULCARD_CLOSE', { from: CARD_OF_ROOM });
     oper.setData({ isOnVoiceRoom: true });
-    if (!G.roomDetailMgr.getCurRoomCtrl()) return leaveScreen(room, oper, stay.end ?? EXIT.closed);
+    // By now the user may be in another party, which they have opened from a conversation above this screen.
+    const current = G.roomDetailMgr.getCurRoomCtrl();
+    if (!isSame(current?.id, room.id)) return leaveScreen(room, oper, stay.end ?? (current ? EXIT.own : EXIT.closed));
     ke.send('PARTY_HOME_PAGE_ACTIVE_STATE', { active: true });
     G.floatingRoomSwitch.close();
   });
