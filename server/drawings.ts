@@ -1,9 +1,8 @@
 import type { ServerResponse } from 'node:http';
 import { renderAsync } from '@resvg/resvg-js';
-import { send } from './http';
+import { A_MONTH_S, send } from './http';
 import { Recent } from './recent';
 
-const A_MONTH_S = 30 * 24 * 3600;
 /** As wide as any picture that is drawn; protects the server from requests for huge ones. */
 const WIDEST = 750;
 const drawn = new Recent<string, Promise<Uint8Array>>(500);

@@ -8,7 +8,7 @@ import { recordingOf } from './community/recordings';
 import { isPrivate, type Uploads } from './community/uploads';
 import type { World } from './community/world';
 import { askedWidth, sendPhotograph } from './drawings';
-import { addressOf, parseBody, readBody, send, sendUpload } from './http';
+import { A_MONTH_S, addressOf, parseBody, readBody, send, sendUpload } from './http';
 import { printOf } from './prints/print';
 import { drawReaction } from './reactions';
 import { Recent } from './recent';
@@ -24,7 +24,6 @@ const TYPES: Record<string, string> = {
   pag: 'application/json',
   mp3: 'audio/wav',
 };
-const A_MONTH_S = 30 * 24 * 3600;
 const STRANGER_WIDTH = 200;
 /** The app's own pictures, each under the checksum of its content. */
 export function serveResource(path: string, response: ServerResponse, log: (line: string) => void): void {

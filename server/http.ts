@@ -85,6 +85,9 @@ function partOf(range: string | undefined, size: number): readonly [first: numbe
   return first <= last ? [first, last] : undefined;
 }
 
+/** How long phones may keep what never changes. */
+export const A_MONTH_S = 30 * 24 * 3600;
+
 export function send(
   response: ServerResponse,
   status: number,

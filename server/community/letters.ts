@@ -1,5 +1,6 @@
 import { ITEMS } from '../../src/data/config/items';
 import { inAllLanguages } from '../../src/data/lang/wording';
+import type { Gift } from './gifts';
 import { ownFile, withOwnFiles } from './ownFiles';
 import { PRIVATE } from './talks';
 import { isSuspicious } from './words';
@@ -14,7 +15,7 @@ const LONGEST_TEXT = 5000;
 const LONGEST_CARD = 60_000;
 const OPENED = 'PICK_UP_GIFT';
 /** The state of a text with which the receiver's app warns of swindlers. */
-const SUSPICIOUS = 3;
+export const SUSPICIOUS = 3;
 /** The highest numbers that a phone may use for the state of its message, and for those who must not see it. */
 const HIGHEST = { SendStatus: 7, prohibit: 2 } as const;
 
@@ -64,16 +65,18 @@ function noticeOf(value: unknown, { world, from, to }: Pair): unknown {
 }
 
 const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
+/** What a message says about a gift; in an anonymous chat it names nobody. */
+export function aboutGift({ itemId, count: giftCount, isAnonymous }: Gift, from: Account, to: Account): object {
+  const { itemType, name } = ITEMS.rows[itemId] ?? {};
+  const people = !isAnonymous && { sendUser: face(from), recipientUsersArr: [face(to)] };
+  return { itemId, itemType, name, giftCount, ...people };
+}
 /** Phones tell of gifts for posts and from games, once each; what was given is known here. */
 function giftOf(value: unknown, { world, from, to, chatType }: Pair): unknown {
   const card = cardOf(value);
   // The message names both.
   const gift = card && chatType === PRIVATE ? world.gifts.takeUntold(from, to) : undefined;
-  if (!gift) return undefined;
-  const { itemId, count: giftCount } = gift;
-  const { itemType, name } = ITEMS.rows[itemId] ?? {};
-  const people = { sendUser: face(from), recipientUsersArr: [face(to)] };
-  return JSON.stringify({ ...JSON.parse(String(card)), itemId, itemType, name, giftCount, ...people });
+  return gift && JSON.stringify({ ...JSON.parse(String(card)), ...aboutGift(gift, from, to) });
 }
 
 /** The giver learns which of their gifts was opened. */

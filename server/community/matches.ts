@@ -1,5 +1,6 @@
+import { anyOf } from '../anyOf';
 import { Daily } from './daily';
-import { isPreferred, randomOf, speaking } from './preferences';
+import { isPreferred, speaking } from './preferences';
 import type { Account, World } from './world';
 
 const A_DAY = 20;
@@ -26,7 +27,7 @@ export class Matches {
   find(me: Account, preference: unknown, isAgain: boolean): { partner?: Account; among: number } {
     if (!this.left(me)) return { among: 0 };
     const found = this.strangersTo(me, preference);
-    const partner = randomOf(speaking(found, me.preferences, (other) => [other.signature, other]));
+    const partner = anyOf(speaking(found, me.preferences, (other) => [other.signature, other]));
     if (partner && (isAgain || found.length >= ENOUGH)) this.today.add(me.id, 'match');
     return { partner, among: found.length };
   }

@@ -68,6 +68,7 @@ const isAnswered = (data: unknown): boolean =>
   (data as { contents?: { type?: string }[] } | undefined)?.contents?.[0]?.type === 'STAR_MSG';
 
 const NONE: readonly Message[] = [];
+const EVERYTHING: readonly Range[] = [[0, Number.POSITIVE_INFINITY]];
 /** Not their number: a damaged file may have cost some. */
 const lastIndexOf = (messages = NONE): number => messages.at(-1)?.idx ?? 0;
 
@@ -220,7 +221,7 @@ export class Messages {
     }
   }
 
-  history(uid: string, roomId: string, sections: readonly Range[]): Message[] {
+  history(uid: string, roomId: string, sections: readonly Range[] = EVERYTHING): Message[] {
     return this.visibleTo(uid, roomId).filter(({ idx }) => isIn(sections, idx));
   }
   /** Deletes messages for this user only. */

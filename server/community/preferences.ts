@@ -25,5 +25,3 @@ export function speaking<One>(
   const same = found.filter((one) => languageOf(...said(one)) === likeLangType);
   return same.length ? same : found;
 }
-export const randomOf = <One>(found: readonly One[]): One | undefined =>
-  found[Math.floor(Math.random() * found.length)];

@@ -2,10 +2,11 @@ import { CURRENCY } from '../../src/data/config/currency';
 import { LIMITS } from '../../src/data/config/limits';
 import { STAR_SECRET } from '../../src/data/config/parties';
 import { CFG_ID } from '../../src/data/messages';
+import { anyOf } from '../anyOf';
 import { idAfter } from '../ids';
 import { DENIED, Refusal } from '../router';
 import { Daily } from './daily';
-import { isPreferred, randomOf, speaking } from './preferences';
+import { isPreferred, speaking } from './preferences';
 import { give } from './reader';
 import { pay } from './wallet';
 import { isRude, type Words } from './words';
@@ -162,7 +163,7 @@ export class Stars {
   pick(me: Account): Star {
     const waiting = this.waitingFor(me);
     const unread = waiting.filter(({ thrownBackBy }) => !thrownBackBy.has(me.id));
-    const star = randomOf(
+    const star = anyOf(
       speaking(unread.length ? unread : waiting, me.preferences, ({ content, from }) => [
         content,
         this.world.accounts.get(from),

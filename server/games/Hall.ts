@@ -1,3 +1,4 @@
+import { anyOf } from '../anyOf';
 import { every } from '../failures';
 import { guests, TRAITS } from './guests';
 
@@ -32,7 +33,6 @@ const ROBOT_MS = 9000;
 /** How many questions are answered: fewer in later nights. */
 const patienceOn = (night: number): number => (night < 3 ? 5 : night < 6 ? 4 : 3);
 const isQuestion = (place: number | null): place is number => place !== null;
-const anyOf = <Item>(items: readonly Item[]): Item => items[Math.floor(Math.random() * items.length)] as Item;
 
 /** One hall of the castle; all its players look for the same thief. */
 export class Hall {
@@ -132,7 +132,7 @@ export class Hall {
 
   private begin(): void {
     const left = patienceOn(this.night) + this.saved;
-    Object.assign(this, { thief: anyOf([...guests.keys()]), left, saved: 0, asked: [] });
+    Object.assign(this, { thief: anyOf([...guests.keys()]) ?? 0, left, saved: 0, asked: [] });
     this.said = { what: 'begun' };
     this.offer();
   }
@@ -188,10 +188,10 @@ export class Hall {
   }
 
   private askAsRobot(): void {
-    const robots = this.players.filter(({ isRobot }) => isRobot);
-    const questions = this.offered.filter(isQuestion);
-    if (!robots.length || !questions.length || !this.watchers.size || this.left < 2 || this.isOver) return;
-    this.ask(anyOf(robots), anyOf(questions));
+    const robot = anyOf(this.players.filter(({ isRobot }) => isRobot));
+    const question = anyOf(this.offered.filter(isQuestion));
+    if (!robot || question === undefined || !this.watchers.size || this.left < 2 || this.isOver) return;
+    this.ask(robot, question);
     this.tell();
   }
 }

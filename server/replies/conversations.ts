@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
-import { kindOf } from '../community/letters';
-import { type Range, roomIdOf } from '../community/messages';
+import { kindOf, SUSPICIOUS } from '../community/letters';
+import { roomIdOf } from '../community/messages';
 import { tagsOf } from '../community/profiles';
 import { languageRead } from '../community/reader';
 import { ANONYMOUS, PRIVATE, type Talk } from '../community/talks';
@@ -37,8 +37,6 @@ const FIXED_ROWS = ['100', '101', '102', '103', '104', '105', '106'];
 const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
 const REJECTED = 0;
 const PASSED = 1;
-/** Delivered with a warning to the receiver. */
-const SUSPICIOUS = 3;
 const IN_REVIEW = 4;
 const VIDEO = 3;
 const REVIEW_MS = 800;
@@ -106,11 +104,10 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
     chatType,
   };
 };
-const EVERYTHING: readonly Range[] = [[0, Number.POSITIVE_INFINITY]];
 /** The other user's latest message. */
 function lastWords({ world, me, body }: Call<Body>, { uid }: Account): string | undefined {
   const room = roomIdOf(`${body.isHide ? ANONYMOUS : PRIVATE}:${me.uid},${uid}`);
-  const theirs = world.messages.history(me.uid, room, EVERYTHING).filter(({ from }) => from === uid);
+  const theirs = world.messages.history(me.uid, room).filter(({ from }) => from === uid);
   const texts = theirs.flatMap(
     ({ data }) => (data as { contents?: { type: string; value: unknown }[] }).contents ?? [],
   );

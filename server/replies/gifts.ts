@@ -5,6 +5,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { ownRecord, publicInfo } from '../community/accountRecords';
 import { type Gift, isBlindBox, type Place } from '../community/gifts';
+import { aboutGift } from '../community/letters';
 import { announceLevels } from '../community/partyGifts';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
@@ -53,16 +54,12 @@ function receivers({ body: { target, postId, roleId, chatType }, world, me }: Ca
   return [...ids, ...(author ? [author] : [])].flatMap((id) => find(id) ?? []);
 }
 
-const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
 /** Adds a gift to the conversation, wrapped until the receiver opens it. */
 function sendGiftMessage(world: World, me: Account, friend: Account, given: Gift): void {
   world.gifts.tell(given);
-  const { itemId, count, isAnonymous } = given;
-  const { itemType, name } = ITEMS.rows[itemId] ?? {};
-  const gift = { itemId, itemType, name, giftCount: count, sendGiftType: 'chat', isPlayPag: 0 };
-  const people = !isAnonymous && { sendUser: face(me), recipientUsersArr: [face(friend)] };
-  const chatType = isAnonymous ? ANONYMOUS : PRIVATE;
-  world.talks.write(me, friend, 'GIFT', JSON.stringify({ ...gift, ...people }), chatType, { giftStatus: 0 });
+  const gift = { ...aboutGift(given, me, friend), sendGiftType: 'chat', isPlayPag: 0 };
+  const chatType = given.isAnonymous ? ANONYMOUS : PRIVATE;
+  world.talks.write(me, friend, 'GIFT', JSON.stringify(gift), chatType, { giftStatus: 0 });
 }
 
 /** Notifies the room, the post's author or the friend, depending on the place. */

@@ -1,6 +1,6 @@
 import { SECOND_MS } from '../../src/data/durations';
 import { anyOf } from '../anyOf';
-import { type Message, peopleOf, type Range, typeOf } from '../community/messages';
+import { type Message, peopleOf, typeOf } from '../community/messages';
 import { translate } from '../community/phrasebook';
 import { ANONYMOUS, REVEAL, REVEAL_STEP } from '../community/talks';
 import { inLanguageOf } from '../community/words';
@@ -14,7 +14,6 @@ const STAR_ANSWER = 'Your star landed right in front of me ✨ Tell me more?';
 
 /** Waits this long before answering, as users often write several messages in a row. */
 const PAUSE_MS = 4 * SECOND_MS;
-const EVERYTHING: readonly Range[] = [[0, Number.POSITIVE_INFINITY]];
 /** Notices in a conversation that need no answer. */
 const NOTICES = ['SYSTEM_Msg', 'GIFT_SYSTEM', 'STAR_MSG', 'HIDECHAT_ENTER'];
 const LINES = [
@@ -37,7 +36,7 @@ const inTheirLanguage = (line: string, reader: Account): string =>
 
 /** Answers a user's message. */
 function answer(world: World, peer: Account, user: Account, roomId: string): void {
-  const said = world.messages.history(user.uid, roomId, EVERYTHING).filter(isSaid);
+  const said = world.messages.history(user.uid, roomId).filter(isSaid);
   const last = said.at(-1);
   if (last?.from !== user.uid || last.isHidden || world.now() - last.sms < PAUSE_MS) return;
   const line = LINES[said.filter(({ from }) => from === peer.uid).length % LINES.length] ?? '';

@@ -316,7 +316,7 @@ export class InstantMessages {
       return { id: `${conversationOf(party)}:${randomUUID()}`, data, cms: saidAt, sms: saidAt };
     });
     const heard = this.messages
-      .history(uid, conversationOf(party), [[1, Number.POSITIVE_INFINITY]])
+      .history(uid, conversationOf(party))
       .filter(
         ({ from, data, sms }) => from && kindOf(data) === COMMENT && sms >= this.world.parties.cameAt(party, reader),
       )
