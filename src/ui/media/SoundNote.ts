@@ -114,7 +114,8 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
       await end();
     } catch (error) {
       G.log.warn('The recording was not kept', error);
-      return this.fail();
+      // Android reports an error for a recording that has hardly begun.
+      if (length >= LEAST_S) return this.fail();
     }
     // Its page has closed: the recording must not get into the next post.
     if (this.destroyed) return;

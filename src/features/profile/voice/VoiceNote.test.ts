@@ -51,6 +51,15 @@ it.each([
   expect([note.data, note.isEdited]).toMatchObject([data, isEdited]);
 });
 
+it('calls a recording too short although Android has failed to end it', async () => {
+  microphone.end.mockRejectedValueOnce(new Error('stop failed'));
+  const note = new VoiceNote();
+  await note.record();
+  note.press();
+  await settle();
+  expect([note.data.phase, told.mock.calls]).toEqual(['idle', [['short']]]);
+});
+
 it('stops recording after ten minutes, once', async () => {
   const note = new VoiceNote();
   await note.record();
