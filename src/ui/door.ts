@@ -16,6 +16,8 @@ export interface ShownModal {
   anywhere?: boolean;
   /** For dialogs that the user hasn't asked for: waits until nothing else is open. */
   waits?: boolean;
+  /** Gets the dialog's props when another one takes its place, which isn't reported as closing. */
+  replaced?: (props: never) => void;
 }
 /** A dialog that opens itself instead of using the shared host. */
 interface OwnModal {

@@ -48,6 +48,12 @@ function openUpdate(): void {
   if (address) void Linking.openURL(address);
 }
 
+/** The start of the app waits for an answer: it goes on if a purchase is delivered meanwhile, whose dialog comes instead. */
+export function endQuestion({ cb }: Pick<UpdateProps, 'cb'>): void {
+  G.bizInfoCtrl.setData({ isShowUpdateModal: 0 });
+  cb?.();
+}
+
 /** Asks the user to update the app. */
 export function UpdateModal({
   visible,
@@ -63,8 +69,7 @@ export function UpdateModal({
     // A mandatory update can be dismissed too, so that callers waiting for this dialog continue.
     return onBackPress(() => {
       onClose();
-      G.bizInfoCtrl.setData({ isShowUpdateModal: 0 });
-      cb?.();
+      endQuestion({ cb });
       return true;
     });
   }, [visible, onClose, cb]);

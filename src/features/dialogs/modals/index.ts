@@ -12,7 +12,7 @@ import {
   PokeModal,
 } from './notices';
 import { RewardsModal } from './RewardsModal';
-import { UpdateModal } from './UpdateModal';
+import { endQuestion, UpdateModal } from './UpdateModal';
 
 export { ModalHost } from './ModalHost';
 export { modal, registerModal } from './modal';
@@ -32,7 +32,7 @@ export const modals = {
     },
   },
   exchangeCode: { Comp: ExchangeCodeModal },
-  appUpdate: { Comp: UpdateModal, anywhere: true },
+  appUpdate: { Comp: UpdateModal, anywhere: true, replaced: endQuestion },
   evaluate: { Comp: EvaluateModal, hide: 'close', anywhere: true, waits: true },
   guide: { Comp: GuideModal, waits: true },
   taskRewards: { Comp: RewardsModal },

@@ -55,6 +55,18 @@ it('ignores a replaced modal that tries to close', () => {
   expect([host.data.name, host.data.visible]).toEqual(['cheer', true]);
 });
 
+it('tells a question on which the start of the app waits that another modal has taken its place', () => {
+  const replaced = vi.fn();
+  registerModal('appUpdate', { Comp, replaced });
+  const cb = () => {};
+  modal.show('appUpdate', { cb });
+  modal.close();
+  expect(replaced).not.toHaveBeenCalled();
+  modal.show('appUpdate', { cb });
+  modal.show('rechargeSuccess', {});
+  expect(replaced.mock.calls).toEqual([[{ cb }]]);
+});
+
 it('restarts a modal with the same name, and keeps one that refuses to close', () => {
   modal.show('appStartError');
   const { run = 0 } = host.data;

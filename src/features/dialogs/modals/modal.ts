@@ -84,7 +84,10 @@ export class ModalCtrl extends ke.Emitter<HostState> {
     if (visible) props?.onClose?.();
   }
   private put(name: string, props?: Given): void {
-    this.setData({ visible: true, name, props, run: (this.data.run ?? 0) + 1 });
+    const { visible, props: last = {}, run = 0 } = this.data;
+    const { replaced } = this.shown ?? {};
+    this.setData({ visible: true, name, props, run: run + 1 });
+    if (visible) replaced?.(last as never);
   }
   /** Waits until nothing else is open, and for the screen if there is one. */
   private wait(name: string, props?: Given, screen?: string): void {
