@@ -6,6 +6,8 @@ const report = (status: 'alive' | 'background'): void => ke.send('APP_STATE_CHAN
 /** The app has returned to the foreground: reloads data that may have changed, and reconnects the sockets. */
 export function comeToFront(): void {
   G.packageMgr.pullNewItems(undefined, ke.quietly);
+  // Notices are lost in the background: a photo may have been reviewed, or the teenager mode turned on elsewhere.
+  G.accCtrl.syscUserInfo(undefined, ke.quietly);
   // It may be a new day, with new matches.
   G.userMatchPlayCtrl.pullMatchCount(G.accCtrl.data.sex, () => {});
   ke.send('SEND_BI_LOGIN');
