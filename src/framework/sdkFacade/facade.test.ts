@@ -138,6 +138,18 @@ it('asks no more for goods that a notice has brought before the platform answere
   await logOut(sdk);
 });
 
+it('delivers a paid purchase whose payment seemed to fail', async () => {
+  const sdk = await logIn('a');
+  charge(() => {
+    Shop.paid.push(`n${Shop.orders}`);
+    return { code: 2107 };
+  });
+  expect(await pay(sdk)).toBe(3017);
+  await vi.advanceTimersByTimeAsync(HOURS);
+  expect(goods).toEqual([`n${Shop.orders}`]);
+  await logOut(sdk);
+});
+
 it('reports delivered goods although the answer with them was lost', async () => {
   const sdk = await logIn('a');
   Shop.lostDeliveries = 2;

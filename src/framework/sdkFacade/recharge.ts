@@ -26,7 +26,7 @@ const MESSAGES: Readonly<Record<number, number>> = {
 /** Codes that mean something else in the app: 1 is a failure in the SDK and "Success" in the app. */
 const OF_SDK_ALONE: readonly number[] = Object.values(COMMON);
 const messageOf = (code: number): number => MESSAGES[code] ?? (OF_SDK_ALONE.includes(code) ? PAY.pay_failure : code);
-/** After these failures the user may still have been charged, so the goods are requested again after the next login. */
+/** After these failures the user may still have been charged, so the goods are requested all the same. */
 const MAYBE_PAID: readonly unknown[] = [PAY.pay_failure, COMMON.timeout];
 
 export interface RechargeRequest {
@@ -71,7 +71,8 @@ export function recharge(sdk: Sdk, request: RechargeRequest, done: Done): void {
         hideLoading();
         if (isError(error)) {
           const code = (error as { code?: number }).code || PAY.pay_failure;
-          if (!MAYBE_PAID.includes(code)) sdk.delivery.close(orderNo);
+          if (MAYBE_PAID.includes(code)) sdk.startPolling(false, [orderNo]);
+          else sdk.delivery.close(orderNo);
           fail(messageOf(code));
         } else {
           sdk.startPolling(false, [orderNo]);
