@@ -125,4 +125,18 @@ describe('an upload', () => {
       await expect(refused).rejects.toMatchObject({ status: 4142 });
     }
   });
+
+  it('calls nobody back after a logout, so that the next user does not get the picture of the last', async () => {
+    const settled = vi.fn();
+    const file = 'data:image/png;base64,iVBORw0KGgo=';
+    ke.onGMgrBound({ destroy() {} } as never);
+    answer = () => {
+      ke.releaseGMgr();
+      return { status: 1, data: '/own.png' };
+    };
+    APIClient.uploadFile({ fileName: 'a.png', modelType: 'post_image_model' }, file, 1).then(settled, settled);
+    await expect.poll(() => asked).toHaveLength(1);
+    await new Promise((done) => setTimeout(done, 20));
+    expect(settled).not.toHaveBeenCalled();
+  });
 });

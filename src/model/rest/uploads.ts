@@ -133,8 +133,24 @@ async function upload(given: UploadRecord, path: string, scene: ENUM_SCENE, onTa
   return transcode(path, scene, onTask);
 }
 
+/**
+ * An upload ends with its login: the promise then never settles, as what follows would happen in the next user's name, who
+ * would get the last one's picture.
+ */
+function untilLogout<Answer>(upload: Promise<Answer>): Promise<Answer> {
+  const login = ke.getGMgr();
+  const isOver = (): boolean => ke.getGMgr() !== login;
+  return new Promise((resolve, reject) => {
+    upload.then(
+      (answer) => isOver() || resolve(answer),
+      (error) => isOver() || reject(error),
+    );
+  });
+}
+
 async function postImage<Data>(url: string, { uri }: { uri: string }, loading: boolean): Promise<Data> {
-  return post(url, await formOf({}, 'file', uri, `image.${getFileExtFromUri(uri)}`), loading);
+  const form = await formOf({}, 'file', uri, `image.${getFileExtFromUri(uri)}`);
+  return untilLogout(post<Data>(url, form, loading));
 }
 
 export const uploads = {
@@ -147,11 +163,8 @@ export const uploads = {
     onTask?: OnTask,
   ): Promise<{ key: Key }> {
     const hideLoading = loading ? ke.showOptionalLoading() : undefined;
-    try {
-      return { key: (await upload(given, path, scene, onTask)) as Key };
-    } finally {
-      hideLoading?.();
-    }
+    const key = await untilLogout(upload(given, path, scene, onTask).finally(hideLoading));
+    return { key: key as Key };
   },
   uploadChatFile: async (form: FormData): Promise<string> =>
     (await post<{ fileUrl?: string } | undefined>(Api.aliyunUploadChatFileUrl, form))?.fileUrl ?? '',

@@ -46,28 +46,32 @@ it('sends the next message although the statistics about the last one have faile
   expect([outbox.isSending('1:11:0'), outbox.isSending('1:11:1')]).toEqual([false, false]);
 });
 
-it('leaves a picture whose upload ends after the logout out of the next login', async () => {
-  let arrive = (_address: string): void => {};
-  const addWaiting = vi.fn();
-  const setItem = vi.fn(async () => {});
-  const files = { exists: async () => true, remove: async () => {} };
+it('keeps a message that is still being checked at the logout out of the next login', async () => {
+  let check = (_verdict: number): void => {};
+  const updateServeChatlist = vi.fn();
+  const removeItem = vi.fn();
   fillG({
+    log: { info() {} },
     accCtrl: { data: { id: 1, uid: '11' } },
-    ImagePickerUtil: { uploadImage: () => new Promise((resolve) => (arrive = resolve)) },
-    UPLOAD: { ENUM_SCENE: {} },
-    StringUtil: { getFileExtFromUri: () => 'jpg' },
+    appInfo: {},
+    APIClient: {
+      msgAudit: () =>
+        new Promise((done) => {
+          check = done;
+        }),
+    },
+    CheckRealNameAuthentication: () => true,
+    NetInfoUtil: { state: { isConnected: true } },
     imMgr: { ws: { connected: true } },
-    chatListMgr: { addWaiting, updateServeChatlist: addWaiting },
-    LocalStorage: { setItem, removeItem: async () => {}, getAllKeys: async () => [] },
+    chatListMgr: { addWaiting() {}, updateServeChatlist },
+    LocalStorage: { setItem: async () => {}, removeItem, getAllKeys: async () => [] },
   } as never);
-  ke.setHost({ files } as never);
   const chat = conversation(() => {});
-  new Outbox(chat).sendFile({ kind: 'IMAGE', value: 'https://x/1.jpg', size: { width: 1, height: 1 } });
-  await vi.waitFor(() => expect(setItem).toHaveBeenCalledOnce());
+  const outbox = new Outbox(chat);
+  outbox.write({ kind: 'TEXT', value: 'one' });
+  await new Promise((done) => setTimeout(done));
   Object.assign(chat.room, { destroyed: true });
-  arrive('https://x/2.jpg');
-  await new Promise((done) => setTimeout(done, 20));
-  expect([addWaiting.mock.calls.length, setItem.mock.calls.length, chat.room.send.mock.calls.length]).toEqual([
-    1, 1, 0,
-  ]);
+  check(1);
+  await outbox.resendWaiting();
+  expect([updateServeChatlist, chat.room.send, removeItem].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 0]);
 });

@@ -57,10 +57,6 @@ export class Outbox {
     ke.send('ONFRESH_SEND_CHAT_MSG');
   }
 
-  /** The user has logged out: what is still unsent waits for their next login, and must not reach another user's. */
-  private get isOver(): boolean {
-    return this.chat.room.destroyed;
-  }
   isSending(id: string): boolean {
     return this.queue.isSending(id);
   }
@@ -99,7 +95,6 @@ export class Outbox {
     upload(file).then(
       async (value) => {
         await isCopied;
-        if (this.isOver) return;
         // The user may have deleted the message meanwhile.
         if (!queue.get(id)) return void unsentFiles.forget(id);
         queue.put(id, { uploadedAt: Date.now() });
@@ -109,7 +104,7 @@ export class Outbox {
         G.log.info('A file was not uploaded', error);
         const isGone = await unsentFiles.isGone(fileIn(file.kind, file.value));
         const letter = queue.get(id);
-        if (!letter || this.isOver) return;
+        if (!letter) return;
         const isFirst = !letter.isReported;
         queue.put(id, { state: 'failed', isReported: true });
         if (isGone) void unsent.delete(id);
