@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Keyboard, Platform } from 'react-native';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { du, getBottomSpace } from '../../../ui';
-import { heightOf } from '../../../ui/inputPanel/keyboardSpace';
+import { useKeyboardSpace } from '../../../ui/inputPanel/keyboardSpace';
 import { CountField } from '../../../ui/inputs/CountField';
 import { countOf } from '../../../ui/inputs/quantity';
 import { row } from '../../../ui/layout';
@@ -28,14 +28,11 @@ export function CountChooser({ giving }: { giving: Giving }): ReactNode {
 /** The field for a custom quantity; closing the keyboard keeps the last one. */
 export function CountInput({ giving }: { giving: Giving }): ReactNode {
   const { typed = '' } = giving.data;
-  const [bottom, setBottom] = useState(0);
+  // On phones, the drawer itself makes room for the keyboard.
+  const bottom = useKeyboardSpace(0);
   useEffect(() => {
     const orders = [
-      Keyboard.addListener('keyboardDidShow', (keyboard) => {
-        // The bar moves above the keyboard itself.
-        G.NativeUtil.inputResize(0);
-        setBottom(heightOf(keyboard));
-      }),
+      Keyboard.addListener('keyboardDidShow', () => G.NativeUtil.inputResize(0)),
       Keyboard.addListener('keyboardDidHide', () => giving.setData({ overlay: undefined })),
     ];
     return () => {

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
-import { type Drawer, Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
 import { GREY_550, GREY_900, LILAC } from '../../../ui/colours';
 import { TabMark } from '../../../ui/headers/TabMark';
@@ -116,30 +116,28 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
   };
   const explain = () => G.moduleMgr.push('RechargeAgreement', { param: { type: 'exposure_intro' } });
   return (
-    <KeyboardAvoidingView behavior="padding">
-      <View role="dialog" aria-label={G.LANG.expand_exposure} style={SHEET}>
-        <View style={spread}>
-          <ButtonShell aria-label={LABELS.help} hitSlop={du(16)} onPress={explain}>
-            <Icon source="common_question_grey_dark" size={du(38)} />
-          </ButtonShell>
-          <Text style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>{G.LANG.expand_exposure}</Text>
-          <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => drawer.close()}>
-            <Icon source="common_close_grey" size={du(34)} />
-          </ButtonShell>
-        </View>
-        <Preview exposure={exposure} />
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-          style={{ maxHeight: du(640) }}
-          // The badge of the first offer stands above its tile.
-          contentContainerStyle={{ gap: du(20), paddingTop: du(16) }}
-        >
-          <Pages exposure={exposure} />
-        </ScrollView>
-        <Buy exposure={exposure} done={done} />
+    <View role="dialog" aria-label={G.LANG.expand_exposure} style={SHEET}>
+      <View style={spread}>
+        <ButtonShell aria-label={LABELS.help} hitSlop={du(16)} onPress={explain}>
+          <Icon source="common_question_grey_dark" size={du(38)} />
+        </ButtonShell>
+        <Text style={{ fontSize: du(34), fontWeight: '700', color: GREY_900 }}>{G.LANG.expand_exposure}</Text>
+        <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => drawer.close()}>
+          <Icon source="common_close_grey" size={du(34)} />
+        </ButtonShell>
       </View>
-    </KeyboardAvoidingView>
+      <Preview exposure={exposure} />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={{ maxHeight: du(640) }}
+        // The badge of the first offer stands above its tile.
+        contentContainerStyle={{ gap: du(20), paddingTop: du(16) }}
+      >
+        <Pages exposure={exposure} />
+      </ScrollView>
+      <Buy exposure={exposure} done={done} />
+    </View>
   );
 }
 export const ExposureShop = Object.assign(SuperExposure, {
