@@ -1,6 +1,6 @@
 import { POST_STATUS } from '../../data/config/posts';
 import { G, ke } from '../../framework';
-import { isSame } from '../../model/ids';
+import { type Id, isSame } from '../../model/ids';
 import { isEnd } from '../../model/posts/deletedPosts';
 import { type Post, type PostRecord, type Tips, tipsOf } from './post';
 
@@ -30,14 +30,15 @@ function addGift(post: Post, rewardNumber = 0): void {
   });
 }
 
+function showFollow(authorId: Id | undefined, isFollow: number | undefined): void {
+  for (const each of G.postListMgr.getShownPosts()) {
+    if (isSame(each.createAccountId, authorId)) each.learn({ isFollow });
+  }
+}
+
 function apply({ operation, item }: Change): void {
   const { id = '' } = item;
-  if (operation === 'follow') {
-    const { createAccountId, isFollow } = item;
-    for (const each of G.postListMgr.getShownPosts()) {
-      if (isSame(each.createAccountId, createAccountId)) each.learn({ isFollow });
-    }
-  }
+  if (operation === 'follow') showFollow(item.createAccountId, item.isFollow);
   if (isEnd(operation)) G.postListMgr.deletePostInfoItem(id);
   const post = G.postListMgr.getShownPost(id);
   // Likes of comments have their own count.
@@ -54,5 +55,10 @@ export const tell = (operation: string, item: Change['item']): void =>
 
 /** All lists share their posts, so a change shows everywhere. */
 export function followChanges(): void {
-  ke.hear({ UPDATE_POST_LIST_ITEM: apply });
+  ke.hear({
+    UPDATE_POST_LIST_ITEM: apply,
+    FOLLOW_CHANGED: ({ accountId, isFollowed }) => {
+      if (isFollowed !== undefined) showFollow(accountId, Number(isFollowed));
+    },
+  });
 }
