@@ -88,6 +88,8 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     if (ke.OBJ.isEmpty(room) || !room) return false;
     const recent = ke.withoutOld(this, room);
     const rest = { ...recent, ...this.seatsWith(recent) };
+    // Only the answer to the match says so: in all others it may be empty.
+    rest.isMatch ??= this.isMatch;
     if (rest.accountInfoMap) {
       AccountInfoCtrl.gocCtrls(withRemarks(rest.accountInfoMap), this.accountInfoCtrls, G.accCtrl);
       rest.accountInfoMap = {};

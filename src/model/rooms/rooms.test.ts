@@ -141,8 +141,10 @@ describe('going from room to room', () => {
     };
     login.answer = () => ({ code: ke.NO_ANSWER });
     expect(match()).toBe(5);
-    login.answer = () => ({ roomDetailTot: { map: { 6: room(6) } } });
+    login.answer = () => ({ roomDetailTot: { map: { 6: room(6, { isMatch: 1 }) } } });
     expect(match()).toBe(6);
+    bring(room(6, { isMatch: undefined }));
+    expect(G.roomDetailMgr.getCurRoomCtrl()?.isMatch).toBe(1);
   });
 
   it("opens a host's second party, neither the one that has ended nor a stranger's in the same answer", () => {
