@@ -36,8 +36,8 @@ const go =
 
 /** The circle and topics of a post. */
 export function Tags(props: TagsProps): ReactNode {
-  const { circleId } = props.data;
-  if (!circleId && !topicsOf(props.data).length) return null;
+  // Outside a circle its id may be 0 or "0".
+  if (!props.data.circleName && !topicsOf(props.data).length) return null;
   // Chips that don't fit run on to the edge of the card.
   const edge = du(props.isQuoted ? QUOTE_EDGE : 32);
   return (
