@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, Text, View } from '../../framework/rx';
+import { KeyboardAvoidingView, ScrollView, Text, View } from '../../framework/rx';
 import { Button, type ButtonProps, PageHeader, TextField, type TextFieldProps, TextTicker } from '../../ui';
 import { PaleGround } from '../../ui/kit/PaleGround';
 import { formStyles as S } from './sheets';
@@ -32,7 +32,9 @@ export const FormPage = ({ title, notice, onGoback, children }: FormPageProps): 
         ))}
       </TextTicker>
     </View>
-    <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
+    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
+      <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
+    </KeyboardAvoidingView>
   </View>
 );
 

@@ -3,7 +3,15 @@ import { Keyboard } from 'react-native';
 import { LIMITS } from '../../../data/config/limits';
 import { bracketed } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { ScrollView, Text, TouchableOpacity, useBackPress, useData, View } from '../../../framework/rx';
+import {
+  KeyboardAvoidingView,
+  ScrollView,
+  Text,
+  TouchableOpacity,
+  useBackPress,
+  useData,
+  View,
+} from '../../../framework/rx';
 import {
   Button,
   ButtonShell,
@@ -62,22 +70,25 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
       ) : (
         <NavHeader navigation={{ goBack: leave }} center={G.LANG.report} />
       )}
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingBottom: getBottomSpace() + du(60) }}
-      >
-        {subject && <Reminder {...subject} />}
-        <Section title={G.LANG.reason_choose} isRequired isFirst={!subject}>
-          <Reasons form={form} />
-        </Section>
-        <Pictures form={form} />
-        <Section title={G.LANG.text_description} isRequired>
-          <Description form={form} />
-        </Section>
-        <Submit form={form} onPress={submit} />
-      </ScrollView>
+      {/* On iPhones the scroll view makes room by itself. */}
+      <KeyboardAvoidingView behavior="padding" enabled={!ke.SYS.isIOS} style={{ flex: 1 }}>
+        <ScrollView
+          automaticallyAdjustKeyboardInsets
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={{ paddingBottom: getBottomSpace() + du(60) }}
+        >
+          {subject && <Reminder {...subject} />}
+          <Section title={G.LANG.reason_choose} isRequired isFirst={!subject}>
+            <Reasons form={form} />
+          </Section>
+          <Pictures form={form} />
+          <Section title={G.LANG.text_description} isRequired>
+            <Description form={form} />
+          </Section>
+          <Submit form={form} onPress={submit} />
+        </ScrollView>
+      </KeyboardAvoidingView>
     </View>
   );
 }

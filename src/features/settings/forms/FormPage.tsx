@@ -1,6 +1,6 @@
 import { Children, type ReactNode, useRef } from 'react';
 import { Keyboard, Pressable } from 'react-native';
-import { ScrollView, Text, View } from '../../../framework/rx';
+import { KeyboardAvoidingView, ScrollView, Text, View } from '../../../framework/rx';
 import { du, getBottomSpace, OnEnter, PageHeader } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
@@ -32,16 +32,18 @@ export const FormPage = ({ header, title, desc, highlightTextInDesc, children }:
 /** Touching the background closes the keyboard; the content scrolls if there isn't enough space. */
 export const FormBody = ({ children }: { children: ReactNode }): ReactNode => (
   <OnEnter value={useRef(undefined)}>
-    <ScrollView
-      style={{ flex: 1 }}
-      contentContainerStyle={{ flexGrow: 1 }}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-    >
-      <Pressable accessible={false} tabIndex={-1} style={FORM} onPress={Keyboard.dismiss}>
-        {children}
-      </Pressable>
-    </ScrollView>
+    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
+      <ScrollView
+        style={{ flex: 1 }}
+        contentContainerStyle={{ flexGrow: 1 }}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        <Pressable accessible={false} tabIndex={-1} style={FORM} onPress={Keyboard.dismiss}>
+          {children}
+        </Pressable>
+      </ScrollView>
+    </KeyboardAvoidingView>
   </OnEnter>
 );
 
