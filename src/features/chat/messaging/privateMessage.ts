@@ -55,6 +55,12 @@ export function buildMessage(given: PrivateMessageParams): ke.IM.MessagePayload 
   };
 }
 
+/** Whether the server doesn't want a message; after any other failure it can be sent again. */
+export function isRefusal(error: unknown): boolean {
+  const { timeout, disconnected } = ke.IM.IM_ERROR;
+  return typeof error !== 'object' && error !== timeout && error !== disconnected;
+}
+
 export function sendPrivateMessage(
   room: ke.IM.RoomCtrl,
   message: PrivateMessageParams,

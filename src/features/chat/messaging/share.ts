@@ -4,7 +4,7 @@ import { conversationWith } from '../conversations/lookup';
 import { HIDDEN_FROM, MediaAuditRes, type MessageKind, SendStatus, Sensitive } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
 import { moderate } from './moderation';
-import { writeToRoom } from './withOpenRoom';
+import { tryToWrite } from './withOpenRoom';
 
 /** Content that is shared with a friend: a text, or a card as JSON text. */
 export interface Share {
@@ -27,7 +27,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(peer.accountId);
   if (isShielded(shieldStatus)) {
     ke.MSG.show(G.LANG.chat_shield);
-    await writeToRoom(room, {
+    await tryToWrite(room, {
       rec,
       msgType: 'SYSTEM_Msg',
       msgValue: G.LANG.shield_cant_send_msg_tips,
@@ -45,7 +45,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const attempt = JSON.stringify([room.roomId, kind, msgValue]);
   const earlierId = failed.get(attempt) ?? room.mgr?.$genMsgId(room.roomType, room.rid);
   if (earlierId) failed.set(attempt, earlierId);
-  await writeToRoom(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive, earlierId });
+  await tryToWrite(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive, earlierId });
   failed.delete(attempt);
   if (isWithheld) ke.MSG.show(G.LANG.post_shareType_state_fail);
   return !isWithheld;

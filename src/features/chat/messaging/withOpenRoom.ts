@@ -1,6 +1,6 @@
-import type { ke } from '../../../framework';
+import { ke } from '../../../framework';
 import { isShown } from '../session/current';
-import { type PrivateMessageParams, sendPrivateMessage } from './privateMessage';
+import { isRefusal, type PrivateMessageParams, sendPrivateMessage } from './privateMessage';
 
 const VISIT = '1';
 
@@ -28,8 +28,25 @@ export async function withOpenRoom(room: ke.IM.RoomCtrl, write: () => Promise<vo
     }
   }
 }
-export const writeToRoom = (room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> =>
+/** For callers that tell the user of a failure. */
+export const tryToWrite = (room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> =>
   withOpenRoom(
     room,
     () => new Promise((sent, fail) => sendPrivateMessage(room, message, (error) => (error ? fail(error) : sent()))),
   );
+
+/**
+ * For messages that features write by themselves, such as a greeting: the user has been told that it is sent, so a lost
+ * connection only delays it.
+ */
+export async function writeToRoom(room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> {
+  const { mgr: client, roomType, rid } = room;
+  const earlierId = client?.$genMsgId(roomType, rid);
+  try {
+    await tryToWrite(room, { earlierId, ...message });
+  } catch (error) {
+    if (!client || isRefusal(error)) throw error;
+    await new Promise<void>((done) => client.once(ke.IM.IMMgr.ON_LOGIN_READY, () => done()));
+    await writeToRoom(room, { earlierId, ...message });
+  }
+}

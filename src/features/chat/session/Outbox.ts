@@ -8,7 +8,7 @@ import { isUploadOld } from '../../../ui/media/uploadAge';
 import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { warnOfOutage } from '../messaging/outage';
-import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
+import { buildMessage, isRefusal, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { sendUnsentSoon, unsent } from '../messaging/unsent';
 import { fileIn, isCopy, isHere, unsentFiles } from '../messaging/unsentFiles';
 import { HIDDEN_FROM, MediaAuditRes, type MessageKind, Sensitive } from '../vocabulary/enums';
@@ -304,14 +304,13 @@ export class Outbox {
   /** The message stays in the conversation, marked as failed, and can be sent again. */
   private handleFailure(letter: Ready, error: unknown): Outcome {
     G.log.info('A message was not sent', error);
-    const { timeout, disconnected } = ke.IM.IM_ERROR;
-    const isRefused = typeof error !== 'object' && error !== timeout && error !== disconnected;
+    const isRefused = isRefusal(error);
     if (error === USER_NOT_EXIST) ke.MSG.show(error);
     if (isRefused) void unsent.delete(letter.id);
     // While offline, failures don't count.
     else if (G.imMgr?.ws.connected) letter.failures++;
     // A connection without any answer is dead.
-    if (error === timeout) G.imMgr?.ws.close();
+    if (error === ke.IM.IM_ERROR.timeout) G.imMgr?.ws.close();
     return isRefused ? 'refused' : 'failed';
   }
   /** The message is on the server: whatever fails from now on, it isn't sent again. */
