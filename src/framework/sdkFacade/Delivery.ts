@@ -1,4 +1,14 @@
-import { type AsyncStorage, clearTimeout, genUk, isError, LOG, type NetMgr, setTimeout, type Timer } from '../core';
+import {
+  type AsyncStorage,
+  clearTimeout,
+  genUk,
+  isError,
+  LOG,
+  type NetMgr,
+  NO_ANSWER,
+  setTimeout,
+  type Timer,
+} from '../core';
 import { TOOL } from '../publishingSdk';
 
 const log = LOG.create('ke.SDK');
@@ -84,7 +94,11 @@ export class Delivery {
         if (orders.length) this.onGoods(reply);
         done(orders.length > 0 && this.pending.size === 0);
       },
-      (error) => log.warn('sendGoods', error),
+      (error) => {
+        log.warn('sendGoods', error);
+        // A refusal is an answer too.
+        if (Number(error.code) < NO_ANSWER) done(false);
+      },
     );
   }
 

@@ -206,6 +206,19 @@ it("requests goods that were paid before the app was closed, after the buyer's n
   }
 });
 
+it('asks a server once that refuses to deliver what it has announced', async () => {
+  const sdk = await logIn('d');
+  const refusal = vi.spyOn(Shop.prototype, 'send').mockImplementation((iface, _arg, done) => {
+    Shop.asked.push(iface);
+    done({ errMsg: { code: 4 } });
+  });
+  sdk.fetchGoods();
+  await vi.advanceTimersByTimeAsync(HOURS);
+  refusal.mockRestore();
+  expect(deliveries()).toBe(1);
+  await logOut(sdk);
+});
+
 it('stops requesting goods after the last retry', async () => {
   const sdk = await logIn('a');
   Shop.isClosed = true;
