@@ -1,38 +1,26 @@
 import { createCipheriv, createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { CFG_ID } from '../src/data/messages';
 import { LOCAL_KEYS } from '../src/host/browser/keys';
-import { createCommunity } from '.';
 import { addressOf } from './community/numbers';
 import { World } from './community/world';
+import { openCommunity } from './testing';
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 const signOf = (text: string) => md5(md5(text)).toUpperCase();
 
-const community = createCommunity({ strict: true });
-let base: string;
-let close: () => void;
-beforeAll(async () => {
-  ({ url: base, close } = await community.listen());
-});
-afterAll(() => close());
+const { world, request, post } = openCommunity();
 
-async function ask(path: string, body: object = {}, headers: Record<string, string> = {}) {
-  const reply = await fetch(base + path, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', deviceId: 'd1', ...headers },
-    body: JSON.stringify(body),
-  });
-  return reply.json();
-}
+const ask = (path: string, body: object = {}, headers: Record<string, string> = {}) =>
+  post(path, body, { deviceId: 'd1', ...headers });
 
 /** Solves the captcha like a person, who reads the sum. */
 async function askCode(phone: string, answer?: string) {
   const { data } = await ask('/account/user/sms/valid/code', { phone, sign: signOf(`${phone}d1`) });
   const { sign } = data.data;
-  const right = community.world.codes.lastCaptchaAnswer(phone);
+  const right = world.codes.lastCaptchaAnswer(phone);
   return ask('/account/user/sms/send/v2', {
     name: phone,
     code: answer ?? right,
@@ -43,7 +31,7 @@ async function askCode(phone: string, answer?: string) {
 
 async function logIn(phone: string, deviceId = 'd1') {
   await askCode(phone);
-  const code = community.world.codes.last(phone);
+  const code = world.codes.last(phone);
   const login = await ask('/account/account/login/phone', { name: phone, code }, { deviceId });
   const { data: proof } = await ask('/account/account/login/byAppId', {}, { token: login.data.token, deviceId });
   const { url } = await ask('/sdk/game/login/kscl/c459/ksgid/121', proof);
@@ -58,7 +46,7 @@ describe('login', () => {
   it('accepts a used code again from the same phone, as its answer may have been lost', async () => {
     const phone = '13900000021';
     await logIn(phone);
-    const code = community.world.codes.last(phone);
+    const code = world.codes.last(phone);
     const again = (deviceId: string) => ask('/account/account/login/phone', { name: phone, code }, { deviceId });
     expect([(await again('d2')).status, (await again('d1')).status]).toEqual([704, 0]);
   });
@@ -85,7 +73,6 @@ describe('login', () => {
   });
 
   it('distinguishes the same digits in different countries', async () => {
-    const { world } = community;
     const [phone, password] = ['5551234567', 'bmV3'];
     const codeFor = (countryCode: string) => {
       world.codes.send(countryCode + phone);
@@ -110,7 +97,6 @@ describe('login', () => {
   });
 
   it('knows a number again that was typed with the 0 in front, also when it was stored so', async () => {
-    const { world } = community;
     const stored = world.createAccount({ phone: '01512345678', countryCode: '49' });
     for (const name of ['1512345678', '01512345678']) {
       world.codes.send(addressOf(name, '49'));
@@ -120,16 +106,16 @@ describe('login', () => {
   });
 
   it('sends no code after a wrong captcha or for an unsigned request', async () => {
-    const before = community.world.codes.inbox.length;
+    const before = world.codes.inbox.length;
     expect((await askCode('13900000002', 'x')).status).toBe(710);
     expect((await ask('/account/user/sms/valid/code', { phone: '13900000002', sign: 'x' })).status).not.toBe(0);
-    expect(community.world.codes.inbox).toHaveLength(before);
+    expect(world.codes.inbox).toHaveLength(before);
   });
 
   it('accepts a code once, and none after five wrong attempts', async () => {
     const phone = '13900000003';
     await askCode(phone);
-    const code = community.world.codes.last(phone);
+    const code = world.codes.last(phone);
     for (let guess = 0; guess < 5; guess++) await ask('/account/account/login/phone', { name: phone, code: 'no' });
     expect((await ask('/account/account/login/phone', { name: phone, code })).status).toBe(704);
   });
@@ -152,7 +138,6 @@ describe('login', () => {
     expect((await ask(login, { accessToken: 'anything' })).status).toBe(4002);
     const proof = { accessToken: `${LOCAL_KEYS.providerProof}ann` };
     const { data } = await ask(login, proof);
-    const { world } = community;
     const user = world.accounts.get(data.userId)!;
     const party = world.parties.open(user, { name: 'My last party' });
     const token = world.logins.start(user, 'community');
@@ -172,7 +157,6 @@ describe('login', () => {
     const { token } = await logIn('13900000022');
     const bind = () => ask('/account/user/bind/oneClickLogin', { accessToken }, { token });
     const { data } = await ask('/account/account/login/OneClickLogin', { accessToken });
-    const { world } = community;
     expect([data.userId, (await bind()).status]).toEqual([world.findByPhone('13900000021')?.id, 708]);
     world.accounts.get(data.userId)!.phone = undefined;
     expect((await bind()).status).toBe(0);
@@ -190,42 +174,35 @@ describe('login', () => {
       );
     const prove = async () => {
       await askCode(phone);
-      return ask(
-        '/account/user/code/verify',
-        { name: `86${phone}`, code: community.world.codes.last(phone) },
-        { token },
-      );
+      return ask('/account/user/code/verify', { name: `86${phone}`, code: world.codes.last(phone) }, { token });
     };
     const answers = [await change(), await prove(), await change('d2'), await change(), await change()];
     answers.push(await change('d1', 'b3RoZXI='));
     expect(answers.map(({ status }) => status)).toEqual([704, 0, 704, 0, 0, 704]);
     // The change itself names no login, but this phone keeps its own.
-    expect(community.world.logins.whoHas(token, 'community')).toBeDefined();
+    expect(world.logins.whoHas(token, 'community')).toBeDefined();
   });
 
   it('accepts a new password after the user has linked a number, too', async () => {
-    const { world } = community;
     const user = world.createAccount({ username: 'forgetful', password: world.seal('b2xk') });
     const name = '13900000031';
     world.codes.send(`86${name}`);
     // Unlike the others, this request has the phone's id only in its body.
-    const linked = await fetch(`${base}/account/user/bind/phone`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json', token: world.logins.start(user, 'community') },
-      body: JSON.stringify({ name, code: world.codes.last(name), isChange: 0, deviceId: 'd1' }),
-    });
+    const link = { name, code: world.codes.last(name), isChange: 0, deviceId: 'd1' };
+    const token = world.logins.start(user, 'community');
+    const linked = await post('/account/user/bind/phone', link, { token });
     const changed = await ask('/account/user/phone/set/password', {
       phone: `86${name}`,
       code: LOCAL_KEYS.provedCode,
       password: 'bmV3',
     });
-    expect([(await linked.json()).status, changed.status]).toEqual([0, 0]);
+    expect([linked.status, changed.status]).toEqual([0, 0]);
   });
 
   it('keeps a number linked while it is the only way to log in', async () => {
     const phone = '13900000013';
     const { token } = await logIn(phone);
-    const { codes } = community.world;
+    const { codes } = world;
     const unbind = () => {
       codes.send(`86${phone}`);
       return ask(
@@ -235,12 +212,11 @@ describe('login', () => {
       );
     };
     expect((await unbind()).status).toBe(713);
-    Object.assign(community.world.findByPhone(phone) ?? {}, { email: 'mia@example.com' });
+    Object.assign(world.findByPhone(phone) ?? {}, { email: 'mia@example.com' });
     expect((await unbind()).status).toBe(0);
   });
 
   it('knows an e-mail address whatever its capitals', async () => {
-    const { world } = community;
     const { token } = await logIn('13900000016');
     world.codes.send('Ana@Example.com');
     const code = world.codes.last('ana@example.com');
@@ -251,16 +227,16 @@ describe('login', () => {
   it('accepts a code only for the number that got it, and only for some minutes', async () => {
     const [own, other] = ['13900000011', '13900000012'];
     const { token } = await logIn(own);
-    const { codes } = community.world;
+    const { codes } = world;
     for (const phone of [own, other]) codes.send(`86${phone}`);
     const verify = (phone: string) =>
       ask('/account/user/code/verify', { name: `86${phone}`, code: codes.last(phone) }, { token });
     expect([(await verify(other)).status, (await verify(own)).status]).toEqual([704, 0]);
     let time = 0;
-    const world = new World(() => time);
-    world.codes.send(`86${own}`);
+    const old = new World(() => time).codes;
+    old.send(`86${own}`);
     time = 5 * 60_000;
-    expect(world.codes.take(`86${own}`, world.codes.last(own) ?? '', '')).toBe(false);
+    expect(old.take(`86${own}`, old.last(own) ?? '', '')).toBe(false);
   });
 
   it('tells a phone only which users have logged in there', async () => {
@@ -277,15 +253,14 @@ describe('login', () => {
 
   it('logs out on one phone only', async () => {
     const { token } = await logIn('13900000014');
-    const account = community.world.logins.whoHas(token, 'community')!;
-    const elsewhere = community.world.logins.start(account, 'community', 'd2');
+    const account = world.logins.whoHas(token, 'community')!;
+    const elsewhere = world.logins.start(account, 'community', 'd2');
     await ask('/community/user/login/exit', {}, { token });
-    const users = [token, elsewhere].map((one) => community.world.logins.whoHas(one, 'community')?.id);
+    const users = [token, elsewhere].map((one) => world.logins.whoHas(one, 'community')?.id);
     expect(users).toEqual([undefined, account.id]);
   });
 
   it('shows banned users the reason, also with another account on the same phone', async () => {
-    const { world } = community;
     const keeper = world.findByName('keeper')!;
     const answerOn = async (phone: string, deviceId: string) => {
       const { token } = await logIn(phone, deviceId);
@@ -307,7 +282,6 @@ describe('login', () => {
 });
 
 it('accepts an identity card for one account only, however its last letter is typed', async () => {
-  const { world } = community;
   const [one, other] = ['one', 'other'].map((username) =>
     world.logins.start(world.createAccount({ username }), 'community'),
   );
@@ -329,12 +303,12 @@ it('accepts an identity card for one account only, however its last letter is ty
 });
 
 it('continues after an invalid request', async () => {
-  expect((await fetch(`${base}/test/notice?phone=13800000001&data={`, { method: 'POST' })).status).toBe(400);
-  expect((await fetch(`${base}/test/sms`)).status).toBe(200);
+  expect((await request(`/test/notice?phone=13800000001&data={`, { method: 'POST' })).status).toBe(400);
+  expect((await request(`/test/sms`)).status).toBe(200);
 });
 
 it('has a text of its own for each agreement and explanation that the app opens', async () => {
-  const token = community.world.logins.start(community.world.guide, 'community');
+  const token = world.logins.start(world.guide, 'community');
   const types = ['recharge', 'voice_room_user_norm', 'earnings_intro', 'exposure_intro', 'logout_intro', 'protocol'];
   const texts = types.map(async (type) => {
     const { data } = await ask(`/community/mall/treaty/getTreaty?type=${type}`, {}, { token });
@@ -344,26 +318,25 @@ it('has a text of its own for each agreement and explanation that the app opens'
 });
 
 it('fails for unknown paths', async () => {
-  expect((await fetch(`${base}/community/not/built`, { method: 'POST' })).status).toBe(501);
+  expect((await request(`/community/not/built`, { method: 'POST' })).status).toBe(501);
 });
 
 it('extracts the cover of a video, and supports range requests', async () => {
-  const { world } = community;
   const token = world.logins.start(world.guide, 'community');
   const film = readFileSync(join(import.meta.dirname, 'album/evening.webm'));
   const { key, signature } = world.uploads.permit('mine.webm', 360, 640);
   await world.uploads.store(signature, new Blob([film]), { address: '' });
   const body = new FormData();
   body.append('videoUrl', key);
-  const url = `${base}/community/video/video/frame/video/format`;
-  const { data } = await (await fetch(url, { method: 'POST', headers: { token }, body })).json();
+  const url = '/community/video/video/frame/video/format';
+  const { data } = await (await request(url, { method: 'POST', headers: { token }, body })).json();
   expect(data).toMatchObject({ videoUrl: key, coverPhotoUrl: key.replace('webm', 'webp') });
   const cover = world.uploads.find(data.coverPhotoUrl);
   expect([cover?.type, cover?.data.readUInt16LE(26), cover?.data.readUInt16LE(28)]).toEqual(['image/webp', 720, 1280]);
-  expect((await fetch(`${base}/files/resized-${data.coverPhotoUrl}`)).status).toBe(200);
+  expect((await request(`/files/resized-${data.coverPhotoUrl}`)).status).toBe(200);
 
   const ask = async (range: string) => {
-    const reply = await fetch(`${base}/files/${key}`, { headers: { range } });
+    const reply = await request(`/files/${key}`, { headers: { range } });
     const part = Buffer.from(await reply.arrayBuffer());
     return [reply.status, reply.headers.get('content-range'), part.equals(film.subarray(-part.length))];
   };

@@ -1,21 +1,12 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { createCommunity } from '.';
+import { expect, it } from 'vitest';
+import { openCommunity } from './testing';
 
-const community = createCommunity({ strict: true });
-const { world } = community;
-let base: string;
-let close: () => void;
-beforeAll(async () => {
-  ({ url: base, close } = await community.listen());
-});
-afterAll(() => close());
+const { world, post } = openCommunity();
 
 /** The answer for a user whose app is in that language. */
 async function read(lang: string, path: string, body: object = {}, id = 10001) {
   const token = world.logins.start(world.accounts.get(id) ?? world.guide, 'community');
-  const headers = { 'content-type': 'application/json', token, lang, packagechannelname: 'web' };
-  const reply = await fetch(`${base}/community${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
-  return (await reply.json()).data;
+  return (await post(`/community${path}`, body, { token, lang, packagechannelname: 'web' })).data;
 }
 
 /** Names of users are not translated, identifiers of topic types neither, and cities only by the app. */

@@ -1,27 +1,18 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { FIRST_TOP_UP } from '../src/data/config/items';
-import { createCommunity } from '.';
 import { publicInfo } from './community/accountRecords';
+import { openCommunity } from './testing';
 
-const community = createCommunity({ strict: true });
-let base: string;
-let close: () => void;
-beforeAll(async () => {
-  ({ url: base, close } = await community.listen());
-});
-afterAll(() => close());
+const { world, post } = openCommunity();
 
 /** Part of the bonus for a first purchase. */
 const PACK_FRAME = 20_004;
 
 it('charges once and delivers once, to the buyer only', async () => {
-  const [buyer, other] = [...community.world.accounts.values()];
+  const [buyer, other] = [...world.accounts.values()];
   if (!buyer || !other) throw new Error('nobody lives here');
-  const tokens = new Map([buyer, other].map((one) => [one, community.world.logins.start(one, 'community')]));
-  const ask = async (path: string, body: object = {}, who = buyer) => {
-    const headers = { token: tokens.get(who) ?? '' };
-    return (await fetch(base + path, { method: 'POST', headers, body: JSON.stringify(body) })).json();
-  };
+  const tokens = new Map([buyer, other].map((one) => [one, world.logins.start(one, 'community')]));
+  const ask = (path: string, body: object = {}, who = buyer) => post(path, body, { token: tokens.get(who) ?? '' });
   const deliver = async (who = buyer) => (await ask('/community/mall/order/sendItem/common', {}, who)).data;
   const before = buyer.wallet.dmd;
 

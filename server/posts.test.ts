@@ -1,28 +1,16 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { PostType } from '../src/data/config/posts';
-import { createCommunity } from '.';
 import type { Post } from './community/posts';
 import type { Account } from './community/world';
+import { openCommunity } from './testing';
 
-const community = createCommunity({ strict: true });
-const { world } = community;
-let base: string;
-let close: () => void;
-beforeAll(async () => {
-  ({ url: base, close } = await community.listen());
-});
-afterAll(() => close());
+const { world, post } = openCommunity();
 
 const tokens = new Map<Account, string>();
 async function ask(who: Account, path: string, body: object = {}) {
   const token = tokens.get(who) ?? world.logins.start(who, 'community');
   tokens.set(who, token);
-  const reply = await fetch(`${base}/community/post/${path}`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', token },
-    body: JSON.stringify(body),
-  });
-  return (await reply.json()).data;
+  return (await post(`/community/post/${path}`, body, { token })).data;
 }
 
 interface Row {

@@ -1,26 +1,17 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { POST_STATUS } from '../src/data/config/posts';
 import { CFG_ID } from '../src/data/messages';
-import { createCommunity } from '.';
 import { GAME_CIRCLE } from './community/gameCircle';
 import type { Account } from './community/world';
 import { DENIED } from './router';
+import { openCommunity } from './testing';
 
-const community = createCommunity({ strict: true });
-const { world } = community;
-let base: string;
-let close: () => void;
-beforeAll(async () => {
-  ({ url: base, close } = await community.listen());
-});
-afterAll(() => close());
+const { world, post } = openCommunity();
 
 const person = (nickname: string): Account => world.createAccount({ nickname, sex: 1 });
 /** The community's answer to that user's app, or the error code. */
 async function ask(who: Account, path: string, body: object = {}) {
-  const headers = { 'content-type': 'application/json', token: world.logins.start(who, 'community') };
-  const reply = await fetch(`${base}/community${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
-  const { data, msg } = await reply.json();
+  const { data, msg } = await post(`/community${path}`, body, { token: world.logins.start(who, 'community') });
   return msg?.code ?? data;
 }
 
@@ -99,8 +90,7 @@ it('a new password ends all other logins, whatever phone they name', async () =>
   const user = person('Dora');
   user.password = world.seal('b2xk');
   const [own, other] = ['mine', 'mine'].map((phone) => world.logins.start(user, 'community', phone));
-  const headers = { 'content-type': 'application/json', token: own ?? '', deviceid: 'mine' };
-  const body = JSON.stringify({ username: user.username, oldPassword: 'b2xk', newPassword: 'bmV3' });
-  await fetch(`${base}/account/user/password/update`, { method: 'POST', headers, body });
+  const change = { username: user.username, oldPassword: 'b2xk', newPassword: 'bmV3' };
+  await post('/account/user/password/update', change, { token: own ?? '', deviceid: 'mine' });
   expect([own, other].map((token) => world.logins.whoHas(token, 'community'))).toEqual([user, undefined]);
 });

@@ -1,17 +1,10 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { createCommunity } from '.';
+import { expect, it, vi } from 'vitest';
 import { partyRecord } from './community/partyRecords';
 import { packageTot } from './community/wallet';
 import { DENIED } from './router';
+import { openCommunity } from './testing';
 
-const community = createCommunity({ strict: true });
-const { world } = community;
-let base: string;
-let close: () => void;
-beforeAll(async () => {
-  ({ url: base, close } = await community.listen());
-});
-afterAll(() => close());
+const { world, post } = openCommunity();
 
 const [GUIDE, OWNER, HELPER, SINGER, GUEST] = [10001, 10002, 10003, 10009, 10012];
 const room = world.parties.ownedBy(OWNER)!;
@@ -22,10 +15,7 @@ const [BARRED, CLOSED, TAKEN, NO_RIGHT, MUTED] = [4003, 4009, 4010, 4090, 4213];
 /** The error code of that user's request about the room; undefined if it succeeds. */
 async function ask(id: number, path: string, body: object = {}): Promise<number | undefined> {
   const token = world.logins.start(world.accounts.get(id)!, 'community');
-  const headers = { 'content-type': 'application/json', token };
-  const given = { method: 'POST', headers, body: JSON.stringify({ roomId: room.id, ...body }) };
-  const reply = await fetch(`${base}/community${path}`, given);
-  return (await reply.json()).msg?.code;
+  return (await post(`/community${path}`, { roomId: room.id, ...body }, { token })).msg?.code;
 }
 const sit = (id: number, index: number) => ask(id, `${ROOM}/setMicrophone/common`, { index, type: 1 });
 const enter = (id: number) => ask(id, `${ROOM}/enter/common`);

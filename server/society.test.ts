@@ -1,30 +1,21 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import type { WebSocket } from 'ws';
 import { FIRST_TOP_UP } from '../src/data/config/items';
 import { CFG_ID } from '../src/data/messages';
-import { createCommunity } from '.';
 import { ownRecord, publicInfo } from './community/accountRecords';
 import { speakingTo } from './community/reader';
 import { receive, walletTot } from './community/wallet';
 import { World } from './community/world';
 import { DENIED } from './router';
+import { openCommunity } from './testing';
 
-const community = createCommunity({ strict: true });
-const { world } = community;
-let base: string;
-let close: () => void;
-beforeAll(async () => {
-  ({ url: base, close } = await community.listen());
-});
-afterAll(() => close());
+const { community, world, request, post } = openCommunity();
 
 /** The community's answers to that user's app. */
 function as(id: number) {
   const token = world.logins.start(world.accounts.get(id) ?? world.guide, 'community');
   return async (path: string, body: object = {}) => {
-    const headers = { 'content-type': 'application/json', token };
-    const reply = await fetch(`${base}/community${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
-    const { data, msg } = await reply.json();
+    const { data, msg } = await post(`/community${path}`, body, { token });
     return msg?.code ?? data;
   };
 }
@@ -401,7 +392,7 @@ it('hides users whose account was deleted for good, with their posts and convers
 it('leads those who follow an invitation to the partner game into the hall of the player who has sent it', async () => {
   const player = 10_020;
   const { key } = await as(player)('/post/postShareCreate', { postId: 'gameroom', type: 2 });
-  const page = await (await fetch(`${base}/pages/share/?${key}`)).text();
+  const page = await (await request(`/pages/share/?${key}`)).text();
   const [, code = ''] = page.match(/'H5JoinGame:([^']+)'/) ?? [];
   expect(JSON.parse(JSON.parse(code).ext)).toEqual({ roomId: world.games.castle.hallOf(player)?.id });
 });
