@@ -42,7 +42,7 @@ function garland(width: number, { from, sag, count, most, least, opacity }: Rope
   return `<g opacity="${opacity}"><path d="M0 ${from}Q${width / 2} ${from + 2 * sag} ${width} ${from}" fill="none" stroke="${CANDLE}" stroke-opacity=".6" stroke-width="2"/>${hanging}</g>`;
 }
 
-/** Hills beyond the town, and lanterns that rise there, far away. */
+/** Hills beyond the town, whose edge passes between the title and its line, and lanterns that rise there, far away. */
 function hills(width: number, y: number): string {
   const w = (share: number): number => width * share;
   const rising = many(15, (at) => {
@@ -52,7 +52,7 @@ function hills(width: number, y: number): string {
     const top = y + 20 - up;
     return `<circle cx="${x}" cy="${top}" r="${size * 4}" fill="url(#glow)"/><rect x="${x - size}" y="${top - size}" width="${size * 2}" height="${size * 2.5}" rx="${size * 0.7}" fill="#FFE0A0" opacity="${0.55 + (at % 3) * 0.2}"/>`;
   });
-  return `<path d="M0 ${y + 14}C${w(0.1)} ${y - 44} ${w(0.2)} ${y - 50} ${w(0.3)} ${y}S${w(0.46)} ${y + 50} ${w(0.58)} ${y + 16} ${w(0.76)} ${y - 66} ${w(0.86)} ${y - 44} ${w(0.97)} ${y - 6} ${width} ${y - 14}V${y + 320}H0Z" fill="#6A3274" opacity=".75"/><path d="M0 ${y + 26}C${w(0.14)} ${y + 6} ${w(0.24)} ${y + 44} ${w(0.38)} ${y + 62}S${w(0.68)} ${y + 66} ${w(0.8)} ${y + 30} ${w(0.94)} ${y + 16} ${width} ${y + 30}V${y + 320}H0Z" fill="#3F1D62"/>${rising}`;
+  return `<path d="M0 ${y + 14}C${w(0.1)} ${y - 44} ${w(0.2)} ${y - 50} ${w(0.3)} ${y}S${w(0.46)} ${y + 50} ${w(0.58)} ${y + 16} ${w(0.76)} ${y - 66} ${w(0.86)} ${y - 44} ${w(0.97)} ${y - 6} ${width} ${y - 14}V${y + 320}H0Z" fill="#6A3274" opacity=".75"/><path d="M0 ${y + 26}C${w(0.14)} ${y + 6} ${w(0.24)} ${y + 30} ${w(0.38)} ${y + 38}S${w(0.68)} ${y + 42} ${w(0.8)} ${y + 30} ${w(0.94)} ${y + 16} ${width} ${y + 30}V${y + 320}H0Z" fill="#3F1D62"/>${rising}`;
 }
 
 export type Draw = (lines: readonly string[], width: number, height: number) => string;
