@@ -68,7 +68,8 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
   useFocus(room, oper, stay);
   useHear({
     VISIT_ENDED(reason) {
-      stay.end = reason;
+      // Later visits to other parties end while this screen is still below theirs.
+      stay.end ??= reason;
       if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, reason);
     },
   });
@@ -126,6 +127,7 @@ function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
     // By now the user may be in another party, which they have opened from a conversation above this screen.
     const current = G.roomDetailMgr.getCurRoomCtrl();
     if (!isSame(current?.id, room.id)) return leaveScreen(room, oper, stay.end ?? (current ? EXIT.own : EXIT.closed));
+    stay.end = undefined;
     ke.send('PARTY_HOME_PAGE_ACTIVE_STATE', { active: true });
     G.floatingRoomSwitch.close();
   });
