@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { Platform } from 'react-native';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { Loop } from '../motion/Loop';
 
@@ -80,7 +81,15 @@ export function TextTicker({
 const FADE = 8;
 const FADE_MS = 150;
 const WINDOW = { flexGrow: 1, flexShrink: 1, flexDirection: 'row', overflow: 'hidden' } as const;
-const BEHIND_FADE = { flexGrow: 1, flexShrink: 1, flexDirection: 'row', marginLeft: -FADE, paddingLeft: FADE } as const;
+const BEHIND_FADE = {
+  flexGrow: 1,
+  flexShrink: 1,
+  flexDirection: 'row',
+  marginLeft: -FADE,
+  paddingLeft: FADE,
+  // Elsewhere, phones make no line longer than its place: it would be cut off instead of passing.
+  ...(Platform.OS !== 'web' && { overflow: 'scroll' }),
+} as const;
 /** Supported by browsers only; phones cut the text off. */
 const FADING_START = { maskImage: `linear-gradient(to right, transparent, black ${FADE}px)` } as object;
 const FADING_END = { maskImage: `linear-gradient(to left, transparent, black ${FADE}px)` } as object;
