@@ -248,7 +248,7 @@ export class RoomCtrl extends Emitter<RoomData> {
       ...(passport && { passport }),
     });
     if (!Object.keys(reply).length) throw new Failure(IM_ERROR.refused);
-    this.isLetIn = true;
+    this.isLetIn = this.isInRoom;
     const { maxIndex = 0, sections = [], delSections = [] } = reply;
     this.pass = reply.passport;
     this.messages.highest = Math.max(this.messages.highest, maxIndex);

@@ -68,6 +68,12 @@ it('leaves messages unread when the user goes back while the conversation is sti
   await opened;
   await send(here, 'one');
   await soon(() => [shown(there), there.data.redCount], [['one'], 1]);
+
+  // Or before the server has answered.
+  await enter(there);
+  there.exitNoDeleteData();
+  await send(here, 'two');
+  await soon(() => [shown(there).at(-1), there.data.redCount, there.isLetIn], ['two', 1, false]);
 });
 
 it('leaves messages unread when the user only sends something, such as a gift from a post', async () => {
