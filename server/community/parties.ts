@@ -417,9 +417,11 @@ export class Parties {
   changeType(room: Party, gameType: number): void {
     const size = PARTY_TYPES.rows[gameType]?.partySeatMax;
     if (!size) throw new Refusal(NOT_ALLOWED);
+    // They may be in another party now.
+    const host = this.isInside(room, room.ownerId) ? room.ownerId : FREE;
     for (const guest of room.seats.slice(1)) if (guest > 0) room.audiences.add(guest);
     Object.assign(room, { gameType, gameTypeStatus: GAME_STATUS.idle });
-    room.seats = [room.ownerId, ...Array.from({ length: size - 1 }, () => FREE)];
+    room.seats = [host, ...Array.from({ length: size - 1 }, () => FREE)];
     room.audiences.delete(room.ownerId);
     this.world.games.clearTable(room);
     this.tell(room, 'CHANGE_ROOM_TYPE', { seatInfoMap: {}, data: { roomId: room.id, gameType } });
