@@ -100,15 +100,15 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   }
 
   /**
-   * The server only reports occupied seats, so the records of all others are removed. It may send texts, but a free seat
-   * must be 0, as "0" would be somebody's id.
+   * The server only reports occupied seats, so the records of all others are removed. A free seat becomes 0: servers also
+   * send "0", which would be somebody's id, or nothing.
    */
   private seatsWith({ seats, seatInfoMap, ownerId = this.ownerId }: Room): Pick<Room, 'seats' | 'seatInfoMap'> {
     if (!seats) return {};
     const here = new Set([ownerId, ...seats].map(String));
     const gone = Object.keys(this.seatCtrls).filter((id) => !here.has(id));
     return {
-      seats: seats.map(Number),
+      seats: seats.map((id) => Number(id || 0)),
       seatInfoMap: { ...seatInfoMap, ...Object.fromEntries(gone.map((id) => [id, null])) },
     };
   }

@@ -36,11 +36,11 @@ describe('a room', () => {
     expect(party.peopleHere).toBe(6);
     const changed = vi.fn();
     party.on('ON_ADD_OR_DEL_seatInfoMap', changed);
-    // Some servers send texts.
-    bring({ id: 5, seats: ['5', '0', '0', '-1'], seatInfoMap: { 9: { accountId: 9 } } });
+    // As other servers write it.
+    bring({ id: 5, seats: ['5', '0', '', '-1'], seatInfoMap: { 9: { accountId: 9 } } });
     expect(changed.mock.calls).toEqual([[{ dels: ['7'] }]]);
     expect(seats[2]?.destroyed).toBe(true);
-    expect([party.freeSeat(), party.getOnlineNum()]).toEqual([1, 4]);
+    expect([party.freeSeat(), party.freeSeat([1]), party.getOnlineNum()]).toEqual([1, 2, 4]);
   });
 
   it('ignores older answers about something that has changed', () => {
