@@ -550,6 +550,27 @@ it("late messages of an ended party don't reach a guest who is in the next one",
   expect(faults).toEqual([]);
 });
 
+it("listeners are asked to follow the owner, but not while they use the party's menu", async () => {
+  const { world } = stage.community;
+  const room = roomAt(1);
+  const { page, context } = await stage.enter(world.accounts.get(10001));
+  await page.getByRole('tab', { name: 'Party' }).click();
+  await page.evaluate((minutes) => {
+    G.dataInfoCtrl.setData({ leadAttention: { lead_attention_time: minutes } });
+  }, 0.05);
+  const party = page.getByRole('button', { name: room.name }).first();
+  const question = page.getByText('Follow the owner to get alerts when they go live');
+  await party.click();
+  await press(page, 'More');
+  await page.waitForTimeout(4000);
+  expect(await question.count()).toBe(0);
+  await press(page, 'Close');
+  await press(page, 'Back');
+  await party.click();
+  await question.waitFor();
+  await context.close();
+});
+
 it('a shortened notice beside a game unfolds below its first words', async () => {
   const { page } = await enter(10001, 'Beat me if you can');
   const notice = page

@@ -54,7 +54,7 @@ const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[]
   ['Recorded rain on a tin roof. It is the whole track.', [], 4, 2],
   [
     'Two days, one night, one backpack and a beach without a plan.',
-    ['parasol', 'swim', 'iceCream', 'palms', 'shells', 'beachFire'],
+    ['palms', 'swim', 'iceCream', 'parasol', 'shells', 'beachFire'],
     5,
     1,
   ],

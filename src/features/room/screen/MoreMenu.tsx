@@ -9,6 +9,7 @@ import { ButtonShell, du, LABELS, usePull } from '../../../ui';
 import { NIGHT } from '../../../ui/colours';
 import { askPlayer } from '../../../ui/community/askPlayer';
 import { openReport } from '../../../ui/community/report';
+import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { fill, noRing } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
 import { leaveParty } from '../entry/visit';
@@ -123,6 +124,7 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
   useData(oper, ['isChatRoom']);
   const box = useRef<Box>(null);
   useFocusTrap(box);
+  usePartyPause();
   const [top] = useState(() => new Animated.Value(ABOVE));
   const isClosing = useRef(false);
   const [close] = useState(() => (then?: () => void) => {
