@@ -1,7 +1,9 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { FromServer, ToServer } from '../src/host/browser/voice/protocol';
 import { createCommunity } from '.';
+import { World } from './community/world';
+import { Voices } from './sockets/voices';
 
 /** With a relay, and a media server that is down. */
 const voices = { mediaServer: 'ws://127.0.0.1:1', iceServers: [{ urls: 'turn:relay.example' }] };
@@ -118,6 +120,34 @@ it('reports at once who may be heard', async () => {
   const again = await connect(GUEST);
   parties.dismiss(room.id, owner);
   await expect.poll(() => again.last('ended')).toEqual({ type: 'ended', reason: 2 });
+});
+
+it("keeps the session of a device that is back while the user's other device had taken over", () => {
+  vi.useFakeTimers();
+  const quiet = new World();
+  const voices = new Voices(quiet);
+  const { guide, parties, stages, logins } = quiet;
+  const [party] = parties.rooms.values();
+  parties.enter(party!.id, guide);
+  const userSig = stages.sign(logins.start(guide, 'community'));
+  const told: FromServer[] = [];
+  const open = (id: string) => {
+    const socket = { send: (text: string) => told.push(JSON.parse(text)), terminate() {} } as unknown as WebSocket;
+    const phone = voices.accept(socket);
+    phone.hear({ type: 'enter', id, userId: String(guide.id), userSig, roomId: party!.code });
+    return phone;
+  };
+  open('phone').leave();
+  open('tablet');
+  open('phone');
+  vi.advanceTimersByTime(10_000);
+  told.length = 0;
+  parties.standUp(party!, guide.id);
+  parties.sit(party!, guide.id, party!.seats.indexOf(0, 1));
+  parties.announceState(party!);
+  vi.advanceTimersByTime(0);
+  expect(told).toMatchObject([{ type: 'members', members: [{ id: 'phone', isSeated: true }] }]);
+  vi.useRealTimers();
 });
 
 it('asks large groups to wait for the media server, and connects small ones directly', async () => {

@@ -148,17 +148,18 @@ export class Voices {
   }
   private end(guest: Guest, reason: number): void {
     this.tell(guest, { type: 'ended', reason });
-    this.forget(guest.id);
+    this.forget(guest);
   }
   /** A game that is closed doesn't say goodbye; its user may have returned on another device meanwhile. */
-  private leave({ id, accountId, code }: Guest): void {
-    this.forget(id);
+  private leave(guest: Guest): void {
+    const { accountId, code } = guest;
+    this.forget(guest);
     const isBack = [...this.guests.values()].some((other) => other.accountId === accountId && other.code === code);
     if (this.world.groups.withCode(code) && !isBack) this.world.groups.leave(accountId);
   }
-  private forget(id: string): void {
-    const guest = this.guests.get(id);
-    if (!guest) return;
+  private forget(guest: Guest): void {
+    // The device may have begun another session under the same id.
+    if (this.guests.get(guest.id) !== guest) return;
     this.drop(guest);
     this.refresh(guest.code);
   }
