@@ -16,28 +16,26 @@ interface Invitation {
 interface Found {
   accountId: Id;
 }
-const PAUSE_MS = 3000;
+const TOGETHER_MS = 500;
 
 /** Finds out which hosts of visible invitations are in a room now, with a single request for all of them. */
 class Hosts extends ke.Emitter<{ inRoom: readonly string[] }> {
   static override __className = 'G.InvitingHosts';
   private seen!: Set<string>;
-  private isAsking!: boolean;
+  private wait?: ke.Timer;
 
   override ctor_b(): void {
     super.ctor_b();
     this.seen = new Set();
-    this.isAsking = false;
   }
-  async look(host: Id): Promise<void> {
+  look(host: Id): void {
     this.seen.add(String(host));
-    if (this.isAsking) return;
-    this.isAsking = true;
+    this.wait ??= ke.setTimeout(() => void this.ask(), TOGETHER_MS);
+  }
+  private async ask(): Promise<void> {
+    this.wait = undefined;
     const rooms = await G.APIClient.getUserRoomInfo<Found[]>({ accountIds: [...this.seen] }).catch(ke.quietly);
     if (rooms) this.setData({ inRoom: rooms.map(({ accountId }) => String(accountId)) });
-    ke.setTimeout(() => {
-      this.isAsking = false;
-    }, PAUSE_MS);
   }
 }
 const hosts = new Hosts();
@@ -49,7 +47,7 @@ export function RoomCard(props: BubbleProps): ReactNode {
   const host = room_owner?.id;
   useData(hosts, ['inRoom']);
   useEffect(() => {
-    if (host !== undefined) void hosts.look(host);
+    if (host !== undefined) hosts.look(host);
   }, [host]);
   const isThere = hosts.data.inRoom?.includes(String(host));
   const onEntered = () =>

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { isSame } from '../../../model/ids';
+import { oneAtATime } from '../../../model/oneAtATime';
 import { IMChatType } from '../vocabulary/enums';
 
 interface Found {
@@ -11,13 +12,8 @@ interface Found {
 }
 
 /** Updates in which rooms the users of the list are; there is no event for that. */
-export function findFriendsInRooms(): Promise<void> {
-  looking ??= look().finally(() => {
-    looking = undefined;
-  });
-  return looking;
-}
-let looking: Promise<void> | undefined;
+export const findFriendsInRooms = (): Promise<void> => once('all', look);
+const once = oneAtATime();
 async function look(): Promise<void> {
   const list = G.chatListMgr;
   const users = (list?.roomIdList ?? [])
