@@ -56,7 +56,7 @@ export async function fetchComments(query: CommentQuery): Promise<CommentPage> {
     ...query,
     pageSize: COMMENTS_PAGE,
   });
-  return { list: [], ...data };
+  return { ...data, list: data?.list ?? [] };
 }
 
 export const mentionsIn = ({ inviteAccountInfos }: Comment): readonly Mention[] =>
