@@ -4,6 +4,7 @@ import type { ScreenTable } from '../../ui/screen';
 import { chatArchive } from './archive/ChatArchive';
 import { gameNoticeSheet } from './games/sheet';
 import { MessagesPage } from './list/ChatList';
+import { playing } from './list/playing';
 import { conversationListSheet } from './list/sheet';
 import { roomIn } from './messaging/chatParams';
 import { goPage, openRanking } from './notices/goPage';
@@ -80,4 +81,6 @@ export const screens = {
 
 export function install(): void {
   ke.MSG.register('LevelUp', (msg) => new LevelUp(msg));
+  // On a slow line the next user would see the friends of this one.
+  ke.hear({ ON_BEFORE_LOGOUT: () => playing.setData({ users: [] }) });
 }
