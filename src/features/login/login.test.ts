@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { Host } from '../../host/contract';
 import { accountHistory, LoginRequest } from './account';
+import { rememberLogin } from './account/history';
 import { bindByPhone } from './binding/bind';
 import { handOverLogin, startLogin } from './login';
 import { answerNativeLogin } from './session/sdk';
@@ -132,6 +133,14 @@ it('moves passwords from the account list to the secret store', async () => {
     false,
     'c2VjcmV0',
   ]);
+});
+
+it('no longer offers the old password after the user has set a new one by a code', async () => {
+  store.set('login_account_list', JSON.stringify([{ username: 'ann', account: 'account' }]));
+  await rememberLogin({ username: 'ann', password: 'b2xk' });
+  expect(accountHistory.passwordOf('ann')).toBe('b2xk');
+  await rememberLogin({ username: 'ann' });
+  expect([accountHistory.passwordOf('ann'), secrets.has('ann')]).toEqual([undefined, false]);
 });
 
 it("asks before it moves a phone number from another account, and reports the server's errors", () => {

@@ -64,6 +64,8 @@ export async function rememberLogin({ username, password }: LoginRecord): Promis
   const list = await read();
   if (!list) return;
   if (password) remember(username, password);
+  // The user has just set a new one by a code.
+  else accountHistory.forget(username);
   if (!list.some((account) => account.username === username)) list.push({ username, account: 'account' });
   await write(list);
 }
