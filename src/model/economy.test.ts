@@ -240,7 +240,7 @@ describe('rankings', () => {
     expect(login.asked).toHaveLength(2);
   });
 
-  it('of a room stay visible', () => {
+  it('of a room are dropped when the user enters another', () => {
     login.receive(list(800, undefined, 0, 5));
     login.receive({ roomDetailTot: { map: { 3: { id: 3 } } } });
     G.roomDetailMgr.enter({ roomId: 3 });

@@ -54,7 +54,7 @@ it('continues with recommended posts unless the user has chosen something else',
   player.ended();
   player.start(voice(9));
   recommend([voice(4)]);
-  await Promise.resolve();
+  await new Promise((done) => setTimeout(done));
   expect(state()).toEqual([9, 'loading']);
 });
 
