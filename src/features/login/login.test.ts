@@ -163,6 +163,13 @@ it("asks before it moves a phone number from another account, and reports the se
   expect(done).toHaveBeenLastCalledWith({ status: 712 });
 });
 
+it('confirms a binding also if the connection is lost right after it', () => {
+  G.accCtrl.syscUserInfo = (_done, onError) => onError?.({ code: ke.NO_ANSWER });
+  const done = vi.fn();
+  bindByPhone(null, '139', '1', '86', false, done);
+  expect([done.mock.lastCall, told.mock.lastCall]).toEqual([[], ['bound']]);
+});
+
 it.each([
   ['two refusals', [500, 500, 0], 3, undefined],
   ['refusals without end', Array(20).fill(500), 11, 500],

@@ -1,5 +1,6 @@
 import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
+import { tellChanged } from '../../../model/account/own';
 import { refusalOf } from '../../../model/account/refusals';
 import type { Answer } from '../../../model/account/server';
 import { LoginRequest } from '../account';
@@ -52,7 +53,7 @@ function bind(binding: Binding, isChange?: boolean): void {
   }, isChange);
 }
 
-const showBound = (): void => G.accCtrl.syscUserInfo(() => void ke.MSG.show(G.LANG.party_bind_success));
+const showBound = (): void => tellChanged(G.LANG.party_bind_success);
 
 export function bindByPhone(
   panel: Panel,

@@ -1,6 +1,7 @@
 import { worded } from '../../../data';
 import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
+import { tellChanged } from '../../../model/account/own';
 
 const { taken: TAKEN, movable: MOVABLE } = ACCOUNT_REFUSAL;
 const DRAWER_DELAY_MS = 500;
@@ -20,7 +21,7 @@ function bindAtOnce(accessToken: string, isChange?: boolean): void {
     const { status, data = {} } = reply;
     if (status === 0) {
       G.biCommunity.event('finish_authentication', { finish_way: '一键绑定' });
-      G.accCtrl.syscUserInfo(() => void ke.MSG.show(G.LANG.party_bind_success));
+      tellChanged(G.LANG.party_bind_success);
     } else if (status === TAKEN || status === MOVABLE) {
       const onChangeBind = () => bindAtOnce(data.accessToken ?? accessToken, true);
       ke.MSG.show(

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { tellChanged } from '../../../model/account/own';
 import { CodeField } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { bindingApi, userApi } from '../accountService/users';
@@ -48,7 +49,7 @@ const verified =
 async function unbind({ by, address, code }: Proof): Promise<void> {
   const { status } = await bindingApi.cancleBindPhone({ phone: address, code: code.text }, by.type, code.refuse);
   if (status !== 0) return;
-  G.accCtrl.syscUserInfo(() => void ke.MSG.show(SUCCESSFULLY_LIFTED_BIND));
+  tellChanged(SUCCESSFULLY_LIFTED_BIND);
   goBackSoon(code, by.forget);
 }
 
