@@ -3,11 +3,11 @@ import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../../data/durations';
 import { fillG } from '../../../framework/testing';
 import { followDays } from './days';
 
-beforeEach(() => void vi.useFakeTimers({ now: 23 * HOUR_MS }));
+beforeEach(() => void vi.useFakeTimers({ now: 23 * HOUR_MS - MINUTE_MS }));
 afterEach(() => void vi.useRealTimers());
 
-it('renews the daily limits when the day ends while the app is open, and tries again without an answer', () => {
-  const dataInfoCtrl = { data: { dlyUpateTime: DAY_MS } };
+it("renews the daily limits when the server's day ends, if it says when, and tries again without an answer", () => {
+  const dataInfoCtrl = { data: { dlyUpateTime: 0 } };
   let isOnline = false;
   const asked: string[] = [];
   const ask = (name: string) => () => {
@@ -24,6 +24,9 @@ it('renews the daily limits when the day ends while the app is open, and tries a
     UserInfoService: { updateUserInfo: ask('rewards') },
   });
   const stop = followDays();
+  vi.advanceTimersByTime(MINUTE_MS);
+  expect(asked).toEqual([]);
+  dataInfoCtrl.data.dlyUpateTime = DAY_MS;
   const all = ['tasks', 'boxes', 'matches', 'stars', 'rewards'];
   vi.advanceTimersByTime(HOUR_MS - 1);
   expect(asked).toEqual([]);

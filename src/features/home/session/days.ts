@@ -20,7 +20,8 @@ export function followDays(): () => void {
     timer = ke.setTimeout(look, left > 0 ? Math.min(left, MINUTE_MS) : MINUTE_MS);
   };
   const look = (): void => {
-    if (leftOfDay() <= 0) renewDay();
+    // Some servers don't say when their day ends: it would seem over for ever.
+    if (G.dataInfoCtrl.data.dlyUpateTime && leftOfDay() <= 0) renewDay();
     wait();
   };
   wait();
