@@ -166,6 +166,8 @@ export class PhoneLogin {
   }
 
   private tryOneKeyLogin(): void {
+    // The user may have logged in by another method meanwhile.
+    if (this.state.destroyed) return;
     if (hasAdapter('oneclick')) return this.oneKeyLogin(false);
     const loginTypeList = without(this.state.data.loginTypeList ?? [], LOGIN_TYPE.QUICK);
     this.state.setData({ disShowOneKey: true, loginTypeList });

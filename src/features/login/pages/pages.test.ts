@@ -3,7 +3,7 @@ import { countryCode } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host } from '../../../host/contract';
-import { accountHistory } from '../account';
+import { accountHistory, LoginRequest } from '../account';
 import { AccountLogin } from './AccountLogin';
 import { PhoneLogin } from './PhoneLogin';
 
@@ -83,6 +83,23 @@ it('keeps the known login methods when they can not be loaded again', async () =
   expect(page.state.data.loginTypeList).toBe(known);
   expect(known).toHaveLength(4);
   page.close();
+});
+
+it("does not open the carrier's login after the page has closed", async () => {
+  G.LocalStorage.getItem = async () => '1';
+  const late: (() => void)[] = [];
+  G.postSdkAc = (_path, _body, done) =>
+    late.push(() => done?.(undefined, { status: 0, data: { supportLoginTypes: OFFERED } } as never));
+  vi.spyOn(ke.AB.mgr, 'getPlugin').mockReturnValue({ isAdapterHas: () => true } as never);
+  const logIn = vi.spyOn(LoginRequest, 'loginByOneKey').mockReturnValue();
+  for (const isClosed of [false, true]) {
+    const page = new PhoneLogin(true, true);
+    await page.open();
+    if (isClosed) page.close();
+    for (const answer of late.splice(0)) answer();
+    page.close();
+  }
+  expect(logIn).toHaveBeenCalledOnce();
 });
 
 it.each([
