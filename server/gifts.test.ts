@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { FIRST_TOP_UP } from '../src/data/config/items';
+import { STAR_RANKING } from '../src/data/config/rankings';
 import { DAY_MS } from '../src/data/durations';
 import { createCommunity } from '.';
 import { ANONYMOUS } from './community/talks';
@@ -39,6 +40,15 @@ it("adds an avatar frame to the receiver's backpack for the time that was paid",
   const owned = ({ belongings }: typeof giver) => belongings.filter(({ itemId }) => itemId === MINT_BREEZE);
   expect([owned(giver), owned(receiver)]).toEqual([[], [expect.objectContaining({ count: 1, endTime })]]);
   expect(told).toContainEqual([receiver.id, 'G_PVT_CHAT_PACKAGE_NEW']);
+});
+
+it.each(['00:01', '12:00', '23:59'])('a community that starts at %s knows the stars of yesterday', (time) => {
+  const world = new World(() => Date.parse(`2024-05-16T${time}Z`));
+  for (const list of [STAR_RANKING.popularity, STAR_RANKING.wealth]) {
+    const [[, rows] = []] = world.rankings.lists(list.yesterday, world.guide, {});
+    const stars = rows?.filter(({ value }) => value >= 100) ?? [];
+    expect(stars.length).toBeGreaterThanOrEqual(3);
+  }
 });
 
 it('marks a gift on the wall as new until its owner has seen it, and not when it is given again', () => {

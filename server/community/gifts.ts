@@ -148,8 +148,9 @@ export class Gifts {
   remember(from: Account, to: Account, itemId: number, count: number, daysAgo: number, place?: Place): void {
     const worth = countIn(ITEMS.rows[itemId]?.receiveGiftObtain, CURRENCY.charm) * count;
     const id = (this.all.at(-1)?.id ?? 0) + 1;
-    // On earlier days, at different times of the day.
-    const time = this.world.now() - daysAgo * DAY_MS - (daysAgo && (id * APART_MS) % (DAY_MS / 2));
+    const now = this.world.now();
+    // On earlier days, at different times of that day: the rankings of a day must have somebody whenever the community starts.
+    const time = daysAgo ? now - (now % DAY_MS) - daysAgo * DAY_MS + ((id * APART_MS) % DAY_MS) : now;
     // Those who are in a party got their gifts there.
     const room = place ? undefined : this.world.parties.withUser(to.id);
     if (room && !daysAgo) this.world.parties.addHearts(room, [{ to: to.id, worth }]);
