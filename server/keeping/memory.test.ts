@@ -12,7 +12,8 @@ import type { MessagePayload } from '../../src/framework/im/types';
 import { speakingTo } from '../community/reader';
 import { World } from '../community/world';
 import { createCommunity } from '../index';
-import { NOTHING_STORED } from '../router';
+import { REPLIES } from '../replies';
+import { type Call, NOTHING_STORED, Router } from '../router';
 import { ACTIONS, type ActionName, perform } from '../simulation';
 import { Database } from './Database';
 import { Ledger } from './Ledger';
@@ -197,6 +198,52 @@ it('refuses changes while nothing can be written, and loses none that it has con
   expect(stored).toEqual(expect.arrayContaining(confirmed));
   expect(confirmed).toEqual(['before', 'after']);
   await again?.close();
+});
+
+/** What replies that only read may note: who has looked at what, and what is new since then. */
+const LOOKS = ['gifts.looks', 'payouts.looks', 'notes.lists', 'gameMessages.readAt', 'parties.rooms', 'remembered'];
+/** The list of conversations takes over what only the phone knows, and a game's keys are made when they are first read. */
+const ON_THE_WAY = ['talks.lists', 'games.castle.appKeys.byLogin'];
+
+it('tells nobody anything that is not stored yet, as replies that only read change nothing else', async () => {
+  const world = new World();
+  const { guide, accounts, posts, parties } = world;
+  const ledger = new Ledger(world, console.error);
+  const changed = () =>
+    speakingTo({}, () => [...ledger.changes()].map(([kind, ...row]) => row[kind === 'part' ? 2 : 1]));
+  const router = new Router(world.remembered);
+  for (const reply of REPLIES) reply(router);
+  const token = world.logins.start(guide, 'community');
+  changed();
+  const [, id] = accounts.keys();
+  const people = {
+    userId: id,
+    accountId: id,
+    targetAccountId: id,
+    otherAccountId: id,
+    anotherId: id,
+    accountIds: [id],
+  };
+  const things = {
+    postId: posts.all[0]?.id,
+    circleId: 1,
+    roomId: [...parties.rooms.keys()][0],
+    gambitId: 1,
+    musicId: 'm1',
+  };
+  const body = { ...people, ...things, currentPage: 1, needAdd: 1, friends: [{ rid: accounts.get(id ?? 0)?.uid }] };
+  const faults: string[] = [];
+  for (const [role, path, run] of router.all) {
+    if (router.find(role, path)?.effect !== 'reads') continue;
+    const call = { world, path, body, query: new URLSearchParams(), headers: { token }, address: '', me: guide };
+    // Some refuse such a request.
+    await speakingTo(guide, async () => run(call as unknown as Call<never>)).catch(() => {});
+    const names = changed().filter(
+      (name) => typeof name === 'string' && ![...LOOKS, ...ON_THE_WAY].some((one) => name.startsWith(one)),
+    );
+    if (names.length) faults.push(`${path} changes ${names}`);
+  }
+  expect(faults).toEqual([]);
 });
 
 /** Overwrites what follows a text, wherever that stands in the file. */
