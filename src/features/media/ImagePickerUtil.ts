@@ -2,6 +2,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { formPart } from '../../model/rest/formPart';
 import type { ENUM_SCENE, UploadRecord, UploadTask } from '../../model/rest/uploads';
+import { openAppSettings } from '../../ui/device/permissions';
 import type { PickedFile } from '../../ui/media/pickedFile';
 import { isOverSize } from '../../ui/media/pictureSize';
 import { openHostPicker } from './hostPicker';
@@ -74,7 +75,7 @@ const offerSettings = (): void =>
     content: G.LANG.photo_permission_request_alert,
     yesText: G.LANG.goto_open,
     noText: G.LANG.next_time,
-    confirm: () => void G.NativeUtil.findEvent('toSetting').catch(() => ke.MSG.show(G.LANG.please_open_manual)),
+    confirm: openAppSettings,
   });
 
 /** iOS asks by itself; on Android the picker opens after the user has granted both permissions. */

@@ -1,5 +1,6 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { openAppSettings } from '../../../ui/device/permissions';
 import { type Card, ownCard } from '../account';
 import { countAnswer } from '../events';
 import { FaceCheckConsent } from './FaceCheckConsent';
@@ -83,9 +84,7 @@ function withCamera(goOn: () => void): void {
   const camera = { name: 'camera' };
   ke.AC.sdk.run('checkPermission', camera, (error) => {
     if (!ke.isError(error)) return goOn();
-    if (codeOf(error) !== NOT_ASKED_YET) {
-      return void ke.MSG.show(CAMERA_PERMISSION_APPLICATION, () => G.NativeUtil.callNative('toSetting'));
-    }
+    if (codeOf(error) !== NOT_ASKED_YET) return void ke.MSG.show(CAMERA_PERMISSION_APPLICATION, openAppSettings);
     ke.AC.sdk.run('requestPermission', camera, (refused, answer) => {
       const isOpen = (answer as { status?: number } | undefined)?.status === UNDECIDED;
       if (!ke.isError(refused) && !isOpen) goOn();
