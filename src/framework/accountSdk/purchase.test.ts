@@ -24,8 +24,8 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-/** A phone with the shop that the browser build has, and a store that outlives the app. */
-function openPhone(launch: LaunchProperties): void {
+/** A phone with the shop that the browser build has, and a store that outlives the app; returns what the shop can do. */
+function openPhone(launch: LaunchProperties) {
   const kept = new Map<string, string>();
   const store = {
     getItem: async (key: string) => kept.get(key) ?? null,
@@ -39,6 +39,7 @@ function openPhone(launch: LaunchProperties): void {
     run: async (adapter, api, data) => adapters[adapter ?? '']?.[api]?.(data as never),
   };
   setHost({ launch, plugin: (name: string) => (name === 'pay' ? pay : undefined) } as Host);
+  return adapters;
 }
 
 async function startApp(adapterName: string): Promise<Sdk> {
@@ -64,7 +65,8 @@ it.each([
 ] as const)(
   'brings what the shop of %s sold, though the app was closed before the delivery',
   async (platform, way, delivery) => {
-    openPhone({ platform } as LaunchProperties);
+    const [shop] = Object.values(openPhone({ platform } as LaunchProperties));
+    const unconfirmed = async () => shop?.queryPurchases?.({} as never);
     const [buyer] = community.world.accounts.values();
     if (!buyer) throw new Error('nobody lives here');
     const order = community.world.orders.open(buyer.id, 2, {});
@@ -74,14 +76,14 @@ it.each([
     lost = [delivery];
     expect(await pay(await startApp(way))).toMatchObject({ code: 2107 });
     expect(community.world.orders.deliver(buyer.id)).toEqual([]);
+    expect(await unconfirmed()).toEqual({ data: [expect.anything()] });
 
     lost = [];
     const restarted = await startApp(way);
     restarted.setBaseConfig({ token: community.world.logins.start(buyer, 'account') });
     await expect.poll(() => order?.state).toBe('paid');
     expect(community.world.orders.deliver(buyer.id)).toEqual([order]);
-    restarted.setBaseConfig({});
-    await new Promise((later) => setTimeout(later, 50));
-    expect(community.world.orders.deliver(buyer.id)).toEqual([]);
+    // Otherwise the shop would bring it again at every login.
+    await expect.poll(unconfirmed).toEqual({ data: [] });
   },
 );

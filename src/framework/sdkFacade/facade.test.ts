@@ -90,6 +90,7 @@ function charge(platform: (answer: (error?: object) => void) => unknown): void {
   account.sdk = { run, isEnabled: () => true } as unknown as typeof accountSdk;
 }
 
+/** Orders that are never delivered stay stored for their buyer: a test that leaves some has a buyer of its own. */
 async function logIn(openId: string, outcome: string | undefined = undefined): Promise<Sdk> {
   const sdk = create();
   const net = new NetMgr();
@@ -119,7 +120,7 @@ it('delivers a purchase once, even if the platform answers twice', async () => {
   charge((answer) => answer());
   expect(await pay(sdk)).toBeUndefined();
   await vi.advanceTimersByTimeAsync(HOURS);
-  expect([goods, deliveries()]).toEqual([['n1'], 1]);
+  expect([goods, deliveries()]).toEqual([[`n${Shop.orders}`], 1]);
   await logOut(sdk);
 });
 
@@ -160,7 +161,7 @@ it('reports delivered goods although the answer with them was lost', async () =>
 });
 
 it('always answers, and the next payment works', async () => {
-  const sdk = await logIn('a');
+  const sdk = await logIn('f');
   Shop.isLost = true;
   expect(await pay(sdk)).toBe(NO_ANSWER);
   Shop.isLost = false;
@@ -220,7 +221,7 @@ it('asks a server once that refuses to deliver what it has announced', async () 
 });
 
 it('stops requesting goods after the last retry', async () => {
-  const sdk = await logIn('a');
+  const sdk = await logIn('e');
   Shop.isClosed = true;
   await pay(sdk);
   await vi.advanceTimersByTimeAsync(HOURS);
