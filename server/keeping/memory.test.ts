@@ -209,8 +209,9 @@ it('tells nobody anything that is not stored yet, as replies that only read chan
   const world = new World();
   const { guide, accounts, posts, parties } = world;
   const ledger = new Ledger(world, console.error);
+  const isName = (value: unknown): value is string => typeof value === 'string';
   const changed = () =>
-    speakingTo({}, () => [...ledger.changes()].map(([kind, ...row]) => row[kind === 'part' ? 2 : 1]));
+    speakingTo({}, () => [...ledger.changes()].flatMap(([, ...row]: readonly unknown[]) => row.find(isName) ?? []));
   const router = new Router(world.remembered);
   for (const reply of REPLIES) reply(router);
   const token = world.logins.start(guide, 'community');
@@ -238,9 +239,7 @@ it('tells nobody anything that is not stored yet, as replies that only read chan
     const call = { world, path, body, query: new URLSearchParams(), headers: { token }, address: '', me: guide };
     // Some refuse such a request.
     await speakingTo(guide, async () => run(call as unknown as Call<never>)).catch(() => {});
-    const names = changed().filter(
-      (name) => typeof name === 'string' && ![...LOOKS, ...ON_THE_WAY].some((one) => name.startsWith(one)),
-    );
+    const names = changed().filter((name) => ![...LOOKS, ...ON_THE_WAY].some((one) => name.startsWith(one)));
     if (names.length) faults.push(`${path} changes ${names}`);
   }
   expect(faults).toEqual([]);
