@@ -4,6 +4,7 @@ import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
+import { isSame } from '../../../model/ids';
 import { du } from '../../../ui';
 import { BlindBoxLine, GiftLine } from './gifts';
 import { AdminOrKickLine, FollowLine, SilencedLine } from './management';
@@ -16,7 +17,7 @@ const UNSEEN = ['ROOM_ADD_BLACK', 'BLIND_BOX_GIFT_FLOATING_SCREEN'];
 
 const LevelTip = ({ itemCtrl, usrInfoCtrl }: ItemProps): ReactNode => {
   const { itemId, grade = 0 } = itemCtrl.data.msgContent ?? {};
-  return <LevelLine isWealth={itemId === CURRENCY.wealth} level={grade} accountInfoCtrl={usrInfoCtrl} />;
+  return <LevelLine isWealth={isSame(itemId, CURRENCY.wealth)} level={grade} accountInfoCtrl={usrInfoCtrl} />;
 };
 const Fingers = (line: ItemProps): ReactNode => <ThrowLine {...line} playType={1} />;
 const Dice = (line: ItemProps): ReactNode => <ThrowLine {...line} playType={2} />;
