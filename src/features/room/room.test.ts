@@ -3,6 +3,7 @@ import { EXIT } from '../../data/config/rooms';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
+import { TestLogin } from '../../model/testing';
 import { fitPicture } from '../../ui/media/fitPicture';
 import { PartyMgr } from './entry/PartyMgr';
 import { endVisit, leaveParty, removalIn } from './entry/visit';
@@ -141,6 +142,18 @@ it('keeps every log entry until the server has accepted it', async () => {
   reportOperations();
   await expect.poll(() => partyIMLog).toHaveBeenCalledTimes(2);
   expect(partyIMLog.mock.calls.map(([batch]) => batch.map(({ type }) => type).join(''))).toEqual(['ab', 'abc']);
+});
+
+it('reports the log also after a login that has expired during a report', async () => {
+  const partyIMLog = vi.fn(() => new Promise(() => {}));
+  fillG({ LocalStorage, APIClient: { partyIMLog: partyIMLog as never } });
+  for (const times of [1, 2]) {
+    new TestLogin();
+    saveOperation({ type: 'a' });
+    reportOperations();
+    await expect.poll(() => partyIMLog).toHaveBeenCalledTimes(times);
+  }
+  ke.releaseGMgr();
 });
 
 it('adds only missed messages from the history, none about things that are over, and none to the next party', async () => {

@@ -20,7 +20,11 @@ const ENTRIES = 'PARTY_OPERATION_LOG_MINUTES_ARR';
 
 /** Changes run one after another, as each depends on what the last one has stored. */
 let queue: Promise<unknown> = Promise.resolve();
+let login: unknown;
 function inTurn(run: () => Promise<void>): Promise<void> {
+  // A report whose login has expired never gets an answer.
+  if (login !== ke.getGMgr()) queue = Promise.resolve();
+  login = ke.getGMgr();
   const done = queue.then(run);
   queue = done.catch((error: unknown) => G.log.warn('The log of the party is incomplete', error));
   return done;
