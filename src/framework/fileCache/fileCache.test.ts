@@ -5,10 +5,11 @@ import { FILE, fileDownloader } from '.';
 
 const FIRST = 'https://a.example/';
 const SECOND = 'https://b.example/';
-/** What the network has, what the phone holds, and every download that began. */
+/** What the network has, what the phone holds, every download that began, and the most that ran at the same time. */
 let network: Record<string, string>;
 let held: Map<string, string>;
 let downloads: string[];
+let most: number;
 
 const files: Partial<FileStore> = {
   exists: async (path) => held.has(path),
@@ -21,6 +22,7 @@ const files: Partial<FileStore> = {
   async download(url, path) {
     downloads.push(url);
     held.set(path, 'half');
+    most = Math.max(most, [...held.values()].filter((content) => content === 'half').length);
     await new Promise((later) => setTimeout(later, 5));
     const content = network[url];
     if (!content) throw { originCode: 404 };
@@ -31,7 +33,7 @@ const cache = (remoteUrl: string) =>
   new Promise<string | undefined>((done) => FILE.cache({ remoteUrl }, (_error, file) => done(file?.filePath)));
 
 beforeEach(() => {
-  [network, held, downloads] = [{}, new Map(), []];
+  [network, held, downloads, most] = [{}, new Map(), [], 0];
   R.cdnList = [FIRST, SECOND];
   fileDownloader.canBlobModeWhenAndroid = true;
   fileDownloader.taskMgr.limit = 20;
@@ -68,13 +70,8 @@ it.each([
 
 it('limits the number of simultaneous downloads', async () => {
   fileDownloader.taskMgr.limit = 2;
-  let most = 0;
   const names = Array.from({ length: 9 }, (_, index) => `/n/${index}.png`);
   for (const name of names) network[FIRST + name.slice(1)] = 'x';
-  const watch = setInterval(() => {
-    most = Math.max(most, [...held.values()].filter((content) => content === 'half').length);
-  }, 1);
   await Promise.all(names.map(cache));
-  clearInterval(watch);
   expect([most, held.size]).toEqual([2, 9]);
 });

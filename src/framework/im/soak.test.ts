@@ -82,10 +82,9 @@ it('ignores invalid and incomplete frames', async () => {
   const pack: Record<string, unknown> = { type: '1', id: '1:10002,10001:k', idx: 7, cms: 5, sms: 6, encodeType: '1' };
   const whole = JSON.stringify({ ...pack, data: { contents: [{ value: 'safe' }] } });
   socket.onmessage?.(whole);
-  await pause(50);
   const stored = () => sql(`SELECT id, idx, cms, sms, contents FROM "im_${MD5.encode('10001')}_msg_1"`);
+  await expect.poll(stored).toHaveLength(1);
   const before = stored();
-  expect(before).toHaveLength(1);
 
   LOG.setLvl('ke.IM', 0);
   const junk = [null, '', 0, -1, 1.5, 'x', '1', [], {}, { pong: 'pong' }, true, '__proto__', '1:', '%'];
@@ -103,8 +102,9 @@ it('ignores invalid and incomplete frames', async () => {
     );
     if (at % 500 === 0) await pause(0);
   }
-  await pause(50);
-  expect(stored()).toEqual(before);
+  const last = { id: '1:10002,10001:last', idx: 8 };
+  socket.onmessage?.(JSON.stringify({ ...pack, ...last, data: { contents: [{ value: 'safe, too' }] } }));
+  await expect.poll(stored).toEqual([...before, expect.objectContaining(last)]);
   client.destroy();
   host().openSocket = open;
 }, 600_000);
