@@ -47,6 +47,13 @@ beforeEach(() => {
 });
 afterAll(() => server.close());
 
+/** Waits until the app has handled the answers to so many requests: that to a later one comes after them. */
+async function untilHandled(requests: number): Promise<void> {
+  await expect.poll(() => asked).toHaveLength(requests);
+  answer = () => ({ status: 1 });
+  await post('/later');
+}
+
 describe('a request by a screen', () => {
   it('contains the stored login, and returns the data of the reply', async () => {
     await expect(APIClient.joinCircle(7)).resolves.toBe('fine');
@@ -102,8 +109,7 @@ describe('a request by a screen', () => {
     } as never);
     const settled = vi.fn();
     for (const loading of [true, false]) post('/any', {}, loading).then(settled, settled);
-    await expect.poll(() => asked).toHaveLength(2);
-    await new Promise((done) => setTimeout(done, 20));
+    await untilHandled(2);
     expect([shown.mock.calls, open.size, settled.mock.calls.length]).toEqual([[[10]], 0, 0]);
   });
 });
@@ -135,8 +141,7 @@ describe('an upload', () => {
       return { status: 1, data: '/own.png' };
     };
     APIClient.uploadFile({ fileName: 'a.png', modelType: 'post_image_model' }, file, 1).then(settled, settled);
-    await expect.poll(() => asked).toHaveLength(1);
-    await new Promise((done) => setTimeout(done, 20));
+    await untilHandled(1);
     expect(settled).not.toHaveBeenCalled();
   });
 });
