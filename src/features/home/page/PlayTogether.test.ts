@@ -11,12 +11,32 @@ class User extends ke.Emitter<{ accountId: string; roomId?: string }> {
   }
 }
 
+const listed = (accountId: string): User => {
+  const user = new User();
+  user.setData({ accountId, roomId: 'old' });
+  return user;
+};
+
+it('adds a late page to the list as it is after a refresh', () => {
+  let answer = (): void => {};
+  fillG({
+    userListFriendCtrl: { getAccountInfoList: () => [] },
+    userListPlayCtrl: {
+      getAccountInfoList: () => [listed('3')],
+      initPlayTogether: (_page: number, _size: number, take: () => void) => (answer = take),
+    },
+    biCommunity: { event() {} },
+  } as never);
+  const list = new PlayTogether();
+  list.setData({ userList: [listed('1')] as never });
+  list.more();
+  list.setData({ userList: [listed('2')] as never });
+  answer();
+  expect(list.data.userList?.map(({ accountId }) => accountId)).toEqual(['2', '3']);
+});
+
 it('keeps what the server tells while the parties of the users are looked up', async () => {
-  const users = ['1', '2'].map((accountId) => {
-    const user = new User();
-    user.setData({ accountId, roomId: 'old' });
-    return user;
-  });
+  const users = ['1', '2'].map(listed);
   let answer = (_places: object[]): void => {};
   fillG({
     userListFriendCtrl: { getAccountInfoList: () => [] },

@@ -133,11 +133,12 @@ export class PlayTogether extends ke.Emitter<Feed> {
   }
 
   more(): void {
-    const { userList = [], hasData } = this.data;
-    if (!hasData || this.isLoadingPage || !userList.length) return;
+    if (!this.data.hasData || this.isLoadingPage || !this.data.userList?.length) return;
     this.isLoadingPage = true;
     const take = () => {
       this.isLoadingPage = false;
+      // The list may have been refreshed meanwhile.
+      const { userList = [] } = this.data;
       const page = this.page();
       const all = joined(userList, page);
       // When everybody is in the list, pages bring nobody new.
