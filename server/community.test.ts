@@ -147,8 +147,13 @@ describe('login', () => {
     const refused = await ask(login, proof, { deviceId: 'd2' });
     expect(refused).toMatchObject({ status: 4012, data: { accountId: data.userId, logoutTime: expect.any(Number) } });
     const back = '/account/account/logout/account/active';
-    expect((await ask(back, refused.data)).status).toBe(10);
-    expect((await ask(back, refused.data, { deviceId: 'd2' })).status).toBe(0);
+    const restore = async (deviceId: string) => (await ask(back, refused.data, { deviceId })).status;
+    const until = user.leavesAt;
+    expect(await restore('d1')).toBe(10);
+    user.leavesAt = world.now();
+    expect(await restore('d2')).toBe(10);
+    user.leavesAt = until;
+    expect(await restore('d2')).toBe(0);
     expect((await ask(login, proof)).data.userId).toBe(data.userId);
   });
 

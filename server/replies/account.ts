@@ -140,7 +140,8 @@ export function account(router: Router): void {
   });
 
   router.open<{ accountId: number }>('account', '/account/logout/account/active', (call) => {
-    const account = call.world.accounts.get(Number(call.body.accountId));
+    // The question may have stayed open until the account was deleted for good.
+    const [account] = call.world.whoOf([Number(call.body.accountId)]);
     if (!account || returning.get(account) !== deviceOf(call)) throw new Refusal(NEED_LOGIN, 'Please log in again');
     returning.delete(account);
     account.leavesAt = undefined;
