@@ -118,9 +118,9 @@ export class DbOper extends Class {
     }
   }
 
-  /** The newest message that the server knows. */
+  /** The newest message that the server knows. Its time is no measure: it comes from the clock of its writer. */
   findLastMsg(roomId: string, done?: Answered<MessageRow | undefined>): Promise<MessageRow | undefined> {
-    const newest = { orderBy: [{ name: 'cms', type: 'desc' }], limit: 1 } as const;
+    const newest = { orderBy: [{ name: 'idx', type: 'desc' }], limit: 1 } as const;
     return both(
       this.find(roomId, { idx: { $gte: 0 } }, newest).then(([last]) => last),
       done,

@@ -50,6 +50,14 @@ it('sorts and limits the results, and refuses invalid names', async () => {
   await expect(store.find(TABLE, { 'idx" OR 1 --': 1 })).rejects.toThrow('no name');
 });
 
+it('finds the latest message, also when the clock of the phone that wrote an earlier one is ahead', async () => {
+  const own = new DbOper();
+  own.mgr = { userId: 'a' };
+  await own.saveMsg({ id: '1:b,a:early', roomId: '1:a,b', idx: 1, cms: 90 }, true);
+  await own.saveMsg({ id: '1:a,b:late', roomId: '1:a,b', idx: 2, cms: 50 }, true);
+  expect((await own.findLastMsg('1:a,b'))?.idx).toBe(2);
+});
+
 it("deletes one user's messages only", async () => {
   for (const table of ['im_a_msg_1', 'im_a_msg_7', 'im_ab_msg_1']) await store.create(table, { id: 'VARCHAR' });
   await store.dropAll('im_a_msg_');
