@@ -36,21 +36,28 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
   const [hasLoaded, setLoaded] = useState(false);
   const [failure, setFailure] = useState<ke.NetError>();
   const loading = useRef(false);
+  /** The user has asked for a reload while another page was loading: it follows. */
+  const isAwaited = useRef(false);
   const lang = useRef(ownLanguage());
   useEvents(roomDetailMgr, ['ON_ADD_OR_DEL_MB']);
 
   const load = (isFirst: boolean, isAsked = false): void => {
-    if (loading.current) return;
+    if (isAsked) setRefreshing(true);
+    if (loading.current) {
+      isAwaited.current ||= isAsked;
+      return;
+    }
     loading.current = true;
-    setRefreshing(isAsked);
     const searchLang = lang.current;
     const end = (error?: ke.NetError): void => {
       loading.current = false;
       setRefreshing(false);
       setLoaded(true);
       setFailure(error);
-      // Another language was selected meanwhile.
-      if (lang.current !== searchLang) load(true);
+      const isNext = isAwaited.current;
+      isAwaited.current = false;
+      // Another language may have been selected meanwhile.
+      if (isNext || lang.current !== searchLang) load(true, isNext);
     };
     const begin = (): void => {
       loadedAt[key] = Date.now();
