@@ -8,6 +8,8 @@ export function comeToFront(): void {
   G.packageMgr.pullNewItems(undefined, ke.quietly);
   // Notices are lost in the background: a photo may have been reviewed, or the teenager mode turned on elsewhere.
   G.accCtrl.syscUserInfo(undefined, ke.quietly);
+  // The names that the user has given to others on another phone.
+  G.dataInfoCtrl.getNicknameRemark(undefined, ke.quietly);
   // It may be a new day, with new matches.
   G.userMatchPlayCtrl.pullMatchCount(G.accCtrl.data.sex, () => {});
   ke.send('SEND_BI_LOGIN');
