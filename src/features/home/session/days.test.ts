@@ -22,12 +22,13 @@ it("renews the daily limits when the server's day ends, if it says when, and tri
     userMatchPlayCtrl: { getMatchCount: ask('matches') },
     starrySkyCtrl: { starList: ask('stars') },
     UserInfoService: { updateUserInfo: ask('rewards') },
+    resetIntimacyTaskDetailCache: ask('tasks with friends'),
   });
   const stop = followDays();
   vi.advanceTimersByTime(MINUTE_MS);
   expect(asked).toEqual([]);
   dataInfoCtrl.data.dlyUpateTime = DAY_MS;
-  const all = ['tasks', 'boxes', 'matches', 'stars', 'rewards'];
+  const all = ['tasks', 'boxes', 'matches', 'stars', 'rewards', 'tasks with friends'];
   vi.advanceTimersByTime(HOUR_MS - 1);
   expect(asked).toEqual([]);
   vi.advanceTimersByTime(1);

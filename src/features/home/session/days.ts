@@ -9,6 +9,8 @@ function renewDay(): void {
   G.userMatchPlayCtrl.getMatchCount(G.accCtrl.data.sex);
   G.starrySkyCtrl.starList({ starType: 0 }, undefined, ke.quietly);
   G.UserInfoService.updateUserInfo();
+  // Messages in a conversation that stays open count for today's task, however many were written yesterday.
+  G.resetIntimacyTaskDetailCache();
 }
 
 /** Begins a new day in an app that stays open over the end of the server's. Returns a function that stops it. */
