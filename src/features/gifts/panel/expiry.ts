@@ -1,4 +1,4 @@
-import { DAY_MS, HOUR_MS } from '../../../data/durations';
+import { DAY_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { daysLeft, isOver, msLeft } from '../../../model/wallet/expiry';
 import { isFrame } from '../summary';
@@ -28,11 +28,9 @@ export function expiryOf(item: Item): { text: string; isSoon: boolean } {
   const { LANG } = G;
   const endTime = endOf(item);
   if (!endTime) return { text: LANG.forever, isSoon: false };
-  const left = msLeft(endTime);
-  if (left >= HOUR_MS && left < DAY_MS) {
+  if (msLeft(endTime) < DAY_MS) {
     const isPart = Number(Reflect.get(item.data, 'count')) > 1;
     return { text: isPart ? LANG.gift_maturity_part_comingsoon : LANG.gift_maturity_comingsoon, isSoon: true };
   }
-  const num = Math.max(0, daysLeft(endTime));
-  return { text: placeholder(LANG.gift_maturity_comingsoon_inday, { num }), isSoon: false };
+  return { text: placeholder(LANG.gift_maturity_comingsoon_inday, { num: daysLeft(endTime) }), isSoon: false };
 }
