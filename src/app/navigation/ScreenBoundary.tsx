@@ -23,7 +23,7 @@ export class ScreenBoundary extends Component<Props, { hasFailed: boolean }> {
     if (!this.state.hasFailed) return this.props.children;
     return (
       <Notice
-        text="This page could not be shown. Please try again."
+        text={G.LANG.page_failed}
         action={G.LANG.retry}
         onPress={() => this.setState({ hasFailed: false })}
         onLeave={this.props.onLeave}

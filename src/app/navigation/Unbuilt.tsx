@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { G } from '../../framework';
 import { Notice } from './Notice';
 
 interface UnbuiltProps {
@@ -8,5 +9,5 @@ interface UnbuiltProps {
 
 /** Placeholder for screens that no feature has registered. */
 export const Unbuilt = ({ route, navigation }: UnbuiltProps): ReactNode => (
-  <Notice title={route.params.name} text="This page is not open yet." onLeave={navigation.goBack} />
+  <Notice title={route.params.name} text={G.LANG.page_not_open} onLeave={navigation.goBack} />
 );

@@ -11,4 +11,6 @@ export const errors: Translation<'errors'> = {
   top_success: '已置顶',
   top_cancel: '已取消置顶',
   api_error_code_311: '你已退出该圈子',
+  page_failed: '页面无法显示，请重试。',
+  page_not_open: '该页面暂未开放。',
 };

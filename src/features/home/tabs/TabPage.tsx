@@ -22,7 +22,9 @@ export function TabPage({ tab, ...screen }: { tab: Tab } & ScreenProps): ReactNo
     <View style={ROOT}>
       <Image source="logo" resizeMode="contain" style={PICTURE} />
       <Text style={TITLE}>{G.LANG[tab.title]}</Text>
-      <Text style={SENTENCE}>This page is not open yet. {G.LANG.stay_tuned}</Text>
+      <Text style={SENTENCE}>
+        {G.LANG.page_not_open} {G.LANG.stay_tuned}
+      </Text>
     </View>
   );
 }
