@@ -40,7 +40,7 @@ const PAGES: Record<string, Words<PageWords>> = {
   },
   '/levels/treasurerank/': {
     en: ['Reward ranking', 'Every gift that you give counts. Friends can cheer you once a day and once a week.'],
-    zh: ['打赏榜', '你送出的每份礼物都算数。好友每天、每周各可以为你助威一次。'],
+    zh: ['壕气榜', '你送出的每份礼物都算数。好友每天、每周各可以为你助威一次。'],
   },
   '/levels/popularityrank/': {
     en: ['Popularity ranking', 'Every gift that you are given counts, wherever you are.'],

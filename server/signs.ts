@@ -30,7 +30,7 @@ const NIGHT = ['#3A1F7A', '#A5487A'] as const;
 const NO_WORDS = { en: [], zh: [] };
 const LANTERNS: Picture = ['702x160', 'lanterns'];
 /** As the app calls its two rankings. */
-const SIDES = { en: ['Reward Rank', 'Popularity Rank'], zh: ['打赏榜', '人气榜'] };
+const SIDES = { en: ['Reward Rank', 'Popularity Rank'], zh: ['壕气榜', '人气榜'] };
 const small = (name: string, ...colours: readonly [string, string]): Sign => ({
   words: NO_WORDS,
   thing: name,

@@ -82,6 +82,7 @@ export const rankings = {
     'Party value soared. Congrats on place ${num} in the Party Weekly Rank, please pay attention to the dynamic changes of the ranking',
   notify_party_list_yesterday_1: "Top ${num} in yesterday's Party Rank",
   notify_party_list_yesterday_2: "Party Daily Rank is out. Congrats on place ${num} in yesterday's Party Daily Rank.",
+  notify_party_list_last_week_1: "Top ${num} in last week's Party Rank",
   notify_party_list_last_week_2: "Party Weekly Rank is out. Congrats on place ${num} in last week's Party Weekly Rank.",
   notify_rich_list_1: 'You are on the Reward Daily Rank',
   notify_rich_list_2:
@@ -91,6 +92,7 @@ export const rankings = {
     'Reward value soared! Congrats on place ${num} in the Reward Weekly Rank, please pay attention to the dynamic changes of the ranking',
   notify_rich_list_yesterday_1: "Top ${num} in yesterday's Reward Rank",
   notify_rich_list_yesterday_2: "Reward Daily Rank is out. Congrats on place ${num} in yesterday's Reward Rank",
+  notify_rich_list_last_week_1: "Top ${num} in last week's Reward Rank",
   notify_rich_list_last_week_2: "Reward Weekly Rank is out. Congrats on place ${num} in last week's Reward Weekly Rank",
   notify_popularity_list_1: 'You are on the Popularity Daily Rank',
   notify_popularity_list_2:
@@ -101,6 +103,7 @@ export const rankings = {
   notify_popularity_list_yesterday_1: "Top ${num} in yesterday's Popularity Rank",
   notify_popularity_list_yesterday_2:
     "Popularity Daily Rank is out. Congrats on place ${num} in yesterday's Popularity Rank",
+  notify_popularity_list_last_week_1: "Top ${num} in last week's Popularity Rank",
   notify_popularity_list_last_week_2:
     "Popularity Weekly Rank is out. Congrats on place ${num} in last week's Popularity Weekly Rank",
   notify_party_list_both_1: '恭喜登上派对榜',
@@ -114,7 +117,7 @@ export const rankings = {
     '人气火热！！恭喜你登上派对人气榜日榜第 ${num1} 位，周榜第 ${num2} 位，名次动态变化中请及时关注',
   notify_rich_like_2: '土豪贴贴~${nickname}刚刚在派对壕气榜中贴贴了你~点击前往',
   notify_rich_like_yesterday_2:
-    '${num} players XOXOed you in the Reward Rank. They all like you. Click here to check the rank',
+    'Players who XOXOed you in the Reward Rank: ${num}. They all like you. Click here to check the rank',
   notify_rich_like_1: '有人贴贴了你',
   notify_rich_like_yesterday_1: 'Someone XOXOed you',
   talent_empty_replay: 'No one has replied yet',

@@ -81,6 +81,8 @@ it('fills placeholders by name, in any order', () => {
     .join('');
   expect(text).toContain('in 【NAME】 Circle this week - week Influence Ranking. You are ranked 3');
   expect(systemTitle(25, { listOrder: 3 })).toBe('No. 【3】 on the Popularity List yesterday');
+  // A weekly ranking isn't yesterday's.
+  expect([46, 50, 54].map((status) => systemTitle(status)).filter((title) => !title.includes('last week'))).toEqual([]);
   expect([systemTitle(20), partsOf({ status: 20 })]).toEqual([LANG.sys_notify_empty, []]);
 });
 

@@ -295,7 +295,7 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
   [SYSTEM_NOTICE.partyRichYesterday]: ranking('notify_rich_list_yesterday_1', 'notify_rich_list_yesterday_2', true),
   [SYSTEM_NOTICE.partyRichToday]: ranking('notify_rich_list_1', 'notify_rich_list_2'),
   [SYSTEM_NOTICE.partyRichThisWeek]: ranking('notify_rich_list_week_1', 'notify_rich_list_week_2'),
-  [SYSTEM_NOTICE.partyRichLastWeek]: ranking('notify_rich_list_yesterday_1', 'notify_rich_list_last_week_2', true),
+  [SYSTEM_NOTICE.partyRichLastWeek]: ranking('notify_rich_list_last_week_1', 'notify_rich_list_last_week_2', true),
   [SYSTEM_NOTICE.partyPopularYesterday]: ranking(
     'notify_popularity_list_yesterday_1',
     'notify_popularity_list_yesterday_2',
@@ -304,14 +304,14 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
   [SYSTEM_NOTICE.partyPopularToday]: ranking('notify_popularity_list_1', 'notify_popularity_list_2'),
   [SYSTEM_NOTICE.partyPopularThisWeek]: ranking('notify_popularity_list_week_1', 'notify_popularity_list_week_2'),
   [SYSTEM_NOTICE.partyPopularLastWeek]: ranking(
-    'notify_popularity_list_yesterday_1',
+    'notify_popularity_list_last_week_1',
     'notify_popularity_list_last_week_2',
     true,
   ),
   [SYSTEM_NOTICE.partyYesterday]: ranking('notify_party_list_yesterday_1', 'notify_party_list_yesterday_2', true),
   [SYSTEM_NOTICE.partyToday]: ranking('notify_party_list_1', 'notify_party_list_2'),
   [SYSTEM_NOTICE.partyThisWeek]: ranking('notify_party_list_week_1', 'notify_party_list_week_2'),
-  [SYSTEM_NOTICE.partyLastWeek]: ranking('notify_party_list_yesterday_1', 'notify_party_list_last_week_2', true),
+  [SYSTEM_NOTICE.partyLastWeek]: ranking('notify_party_list_last_week_1', 'notify_party_list_last_week_2', true),
   [SYSTEM_NOTICE.likedInRanking]: {
     title: 'notify_rich_like_1',
     body: 'notify_rich_like_2',
