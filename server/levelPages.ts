@@ -37,7 +37,7 @@ const LADDERS: Readonly<Record<string, Ladder>> = {
   vostanesslevel: {
     words: {
       en: {
-        title: 'Charm level',
+        title: 'Vostaness level',
         rule: 'Every gift that others give you lifts this level, wherever you are.',
         sum: (points) => `${points} worth of gifts received`,
       },

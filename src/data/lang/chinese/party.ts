@@ -62,6 +62,7 @@ export const party: Translation<'party'> = {
   find_party: '找个派对',
   party_solicitation_revise: '修改',
   party_search_num_people: '${num}人',
+  party_search_one: '1人',
   party_friend: '好友',
   party_friend_title: '派对邀请',
   report_party_title: '举报语音房 ',

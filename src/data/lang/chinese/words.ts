@@ -58,5 +58,6 @@ export const words: Translation<'words'> = {
   user_exception: '用户异常',
   go: '前往',
   minute: '分钟',
+  second: '秒',
   login_expire: '登录已过期，请重新登录。',
 };

@@ -36,6 +36,11 @@ function Name({ room: { name, highLightName }, isGame }: { room: FoundRoom; isGa
   );
 }
 
+function peopleIn({ roomUserNum: num = 0 }: FoundRoom): string {
+  const { party_search_one, party_search_num_people } = G.LANG;
+  return Number(num) === 1 ? party_search_one : ke.STR.placeholder(party_search_num_people, { num });
+}
+
 interface RowProps {
   room: FoundRoom;
   onOpen: () => void;
@@ -73,9 +78,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
           </>
         )}
       </View>
-      {!isGame && (
-        <Text style={NOTE}>{ke.STR.placeholder(G.LANG.party_search_num_people, { num: room.roomUserNum ?? 0 })}</Text>
-      )}
+      {!isGame && <Text style={NOTE}>{peopleIn(room)}</Text>}
       {isGame && room.status === WAITING && (
         <Button title={G.LANG.join_the_game} style={{ height: du(56), paddingHorizontal: du(20) }} onPress={open} />
       )}
