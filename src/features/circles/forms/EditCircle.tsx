@@ -15,7 +15,7 @@ import { useDraft } from './useDraft';
 const { CIRCLE_EXIST_CHECKINFO_NOTPASS, CIRCLE_EXIST_CHECKINFO_REJECT } = CFG_ID.c_msgCode;
 
 /** Whoever has left the page meanwhile reads it in a short note. */
-function explain(refusal: { title: string; content: string; btnTitle: string }): void {
+function explain(refusal: { title: string; content: string }): void {
   if (ke.isPageLeft()) ke.MSG.show(refusal.content);
   else G.modal.show('createCircle', refusal);
 }
@@ -25,11 +25,9 @@ function showOutcome(onClose: () => void, status?: number): void {
     const done = { title: LANG.submit_success, content: LANG.submit_circle_success_apply_tips };
     G.modal.show('createCircle', { ...done, onClose });
   } else if (status === CIRCLE_EXIST_CHECKINFO_NOTPASS) {
-    const same = { title: LANG.submit_again, content: LANG.submit_same_content_tips };
-    explain({ ...same, btnTitle: LANG.resubmit });
+    explain({ title: LANG.submit_again, content: LANG.submit_same_content_tips });
   } else if (status === CIRCLE_EXIST_CHECKINFO_REJECT) {
-    const same = { title: LANG.resubmit, content: LANG.submit_same_content_not_pass_tips };
-    explain({ ...same, btnTitle: LANG.know });
+    explain({ title: LANG.resubmit, content: LANG.submit_same_content_not_pass_tips });
   }
 }
 
