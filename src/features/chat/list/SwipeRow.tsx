@@ -45,13 +45,16 @@ class Swipe {
     onPanResponderGrant: () => this.onUncover(true),
     onPanResponderMove: (_event, { dx }) => this.shift.setValue(Math.max(-this.width, Math.min(0, this.from + dx))),
     onPanResponderTerminationRequest: () => false,
-    onPanResponderRelease: (_event, { dx }) => {
-      const isOpening = this.from + dx < -this.width * OPEN_SHARE;
-      if (isOpening) this.row.take(this.shut);
-      else this.row.forget(this.shut);
-      this.settle(isOpening ? -this.width : 0);
-    },
+    onPanResponderRelease: (_event, { dx }) => this.rest(this.from + dx < -this.width * OPEN_SHARE),
+    // Android takes over a swipe that begins at the edge of the screen.
+    onPanResponderTerminate: () => this.rest(this.from < 0),
   });
+
+  private rest(isOpen: boolean): void {
+    if (isOpen) this.row.take(this.shut);
+    else this.row.forget(this.shut);
+    this.settle(isOpen ? -this.width : 0);
+  }
 
   private settle(to: number): void {
     this.from = to;
