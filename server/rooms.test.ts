@@ -19,6 +19,8 @@ async function ask(id: number, path: string, body: object = {}): Promise<number 
 }
 const sit = (id: number, index: number) => ask(id, `${ROOM}/setMicrophone/common`, { index, type: 1 });
 const enter = (id: number) => ask(id, `${ROOM}/enter/common`);
+const remove = (id: number) => ask(OWNER, `${ROOM}/kickOutRoomUser/common`, { targetAccountId: id });
+const ban = (id: number) => ask(OWNER, '/game/trtc/roomBlack/updateBlack/common', { targetAccountId: id, type: 1 });
 
 it('gives a seat to one person, who must be in the room and allowed to speak', async () => {
   expect(await sit(GUIDE, 5)).toBe(CLOSED);
@@ -130,10 +132,12 @@ it('lets helpers manage guests, but neither the owner nor each other', async () 
 });
 
 it('tells removed users the reason at their next request, and keeps them and banned users out', async () => {
+  await enter(GUIDE);
+  await remove(GUIDE);
   expect([await ask(GUIDE, `${ROOM}/syncRoomStatus`), await enter(GUIDE)]).toEqual([CLOSED, BARRED]);
   expect(await enter(GUEST)).toBe(OK);
   await ask(OWNER, `${ROOM}/houseOwnerSetAdmin/common`, { accountId: GUEST, checkHandle: 1 });
-  await ask(OWNER, '/game/trtc/roomBlack/updateBlack/common', { targetAccountId: GUEST, type: 1 });
+  await ban(GUEST);
   expect([await ask(GUEST, `${ROOM}/syncRoomStatus`), await enter(GUEST)]).toEqual([CLOSED, BARRED]);
   expect(await ask(GUEST, `${ROOM}/forbidSpeak`, { forbidAccountId: GUIDE, forbidTime: 5 })).toBe(NO_RIGHT);
 });
@@ -165,6 +169,9 @@ it('shows a rented background for the time that was paid', async () => {
 
 it('lets guests leave a party that has ended, and keeps only banned users out of the next one', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] });
+  await enter(GUIDE);
+  await remove(GUIDE);
+  await ban(GUEST);
   const topic = { enableStatus: 1, name: 'Stories' };
   await ask(OWNER, `${ROOM}/openPlay/common`, { ...topic, bg: 'lake.jpg' });
   await ask(OWNER, `${ROOM}/userLeaveRoom`);
