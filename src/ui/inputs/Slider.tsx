@@ -49,7 +49,11 @@ export function Slider({
       onStartShouldSetResponder={() => true}
       // Otherwise the tabs around it would take over the finger and change the page.
       onResponderTerminationRequest={() => false}
-      onResponderGrant={(event) => setHeld(under(event))}
+      onResponderGrant={(event) => {
+        setHeld(under(event));
+        // Android's lists ask nobody: this keeps them from taking over.
+        return true;
+      }}
       onResponderMove={(event) => setHeld(under(event))}
       onResponderRelease={(event) => {
         setHeld(undefined);
