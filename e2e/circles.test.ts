@@ -349,7 +349,8 @@ it('keeps the place in a circle that is opened again from one of its posts', asy
   await reachTabs(page);
   await page.evaluate(() => G.moduleMgr.push('CircleDetail', { param: { circleId: 5 } }));
   const post = page.getByText('Missed the last bus, found the best view of the city.').last();
-  await post.scrollIntoViewIfNeeded();
+  // Waits until the page has come in.
+  await post.hover();
   const place = await post.boundingBox();
   await post.click();
   await page.getByRole('heading', { name: 'Details' }).waitFor();
