@@ -253,7 +253,7 @@ it('marks messages as read on all phones of a user while the conversation is ope
   other.exit();
   await send(here, 'b');
   await soon(() => shown(there), ['a', 'b']);
-  await soon(() => [there.data.redCount, other.data.redCount], [0, 0]);
+  await soon(() => [shown(other), other.data.redCount, there.data.redCount], [['b'], 0, 0]);
   expect(town.community.world.messages.of(bob.userId)[0]?.redCount).toBe(0);
 });
 
