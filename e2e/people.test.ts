@@ -32,12 +32,13 @@ it('keeps the tags of people on one line, however many they have', async () => {
 it("opens a person's page from the first tab, where the user can follow them and write to them", async () => {
   const { page, faults } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
-  const [leo] = [...stage.community.world.accounts.values()].filter(({ nickname }) => nickname === 'Leo');
+  const { accounts, follows } = stage.community.world;
+  const idOf = (name: string) => [...accounts.values()].find(({ nickname }) => nickname === name)?.id ?? 0;
   await page.getByRole('button', { name: 'Leo', exact: true }).first().click();
   await page.getByRole('heading', { name: 'Leo' }).last().waitFor();
   await button('Follow').click();
   await button('Followed').waitFor();
-  expect(stage.community.world.follows.fansOf(leo?.id ?? 0).length).toBeGreaterThan(0);
+  await expect.poll(() => follows.has(idOf('Anna'), idOf('Leo'))).toBe(true);
   await button('Chat').click();
   await page.getByPlaceholder('Write a message').waitFor();
   await button('Back').click();
