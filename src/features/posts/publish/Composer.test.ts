@@ -12,7 +12,8 @@ vi.mock('../../../ui', () => import('../../../ui/media/SoundNote'));
 const VOICE = { path: 'documents/post_audio_1.aac', duration: 3 };
 const store = new Map<string, string>();
 const removed: string[] = [];
-let sendVoice: () => void;
+/** Ends the upload that is waiting. */
+let sendVoice: (() => void) | undefined;
 
 const open = async (kind: Kind): Promise<Composer> => {
   const composer = new Composer();
@@ -23,6 +24,7 @@ const open = async (kind: Kind): Promise<Composer> => {
 beforeEach(() => {
   store.clear();
   removed.length = 0;
+  sendVoice = undefined;
   ke.setHost({
     files: { url: async (path: string) => path, remove: async (path: string) => void removed.push(path) },
   } as never);
@@ -47,7 +49,10 @@ beforeEach(() => {
     APIClient: {
       uploadFile: () =>
         new Promise((done) => {
-          sendVoice = () => done({ key: 'there' });
+          sendVoice = () => {
+            sendVoice = undefined;
+            done({ key: 'there' });
+          };
         }),
       postCreate: async () => ({}),
       userInfoExt: async () => ({}),
@@ -127,7 +132,7 @@ it('separates a post that is being sent from the next one of the same type', asy
   expect(removed).toEqual([]);
   next.writing.begin('Second');
   next.saveDraft();
-  sendVoice();
+  sendVoice?.();
   await expect.poll(() => publisher.job).toBeNull();
   expect((await open('image')).writing.text).toBe('Second');
 });
@@ -144,7 +149,7 @@ it('publishes a restored draft once, although the answer was lost', async () => 
   await first.publish();
   for (const _try of 'ab') {
     await expect.poll(() => sendVoice).toBeDefined();
-    sendVoice();
+    sendVoice?.();
     await expect.poll(() => publisher.job?.status).toBe('fail');
     await publisher.saveAsDraft();
     await (await open('image')).publish();
