@@ -1,6 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import type { WebSocket } from 'ws';
 import { FIRST_TOP_UP } from '../src/data/config/items';
+import { MINUTE_MS } from '../src/data/durations';
 import { CFG_ID } from '../src/data/messages';
 import { ownRecord, publicInfo } from './community/accountRecords';
 import { speakingTo } from './community/reader';
@@ -278,7 +279,12 @@ it('shows new pictures and a new voice to others only after their review', async
     const { headImage, background, voiceSign: voice } = publicInfo(world.guide);
     return [headImage, background, voice?.voiceUrl];
   };
-  world.reviewMs = 50;
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  world.reviewMs = MINUTE_MS;
+  onTestFinished(() => {
+    world.reviewMs = 0;
+    vi.useRealTimers();
+  });
   const { accTot } = await mia('/user/info/update/common/new', {
     headImage: 'new.jpg',
     background: 'sea.jpg',
@@ -291,7 +297,8 @@ it('shows new pictures and a new voice to others only after their review', async
     newVoiceSign: voiceSign,
   });
   for (const media of ['sea.jpg', voiceSign.voiceUrl]) expect(seen()).not.toContain(media);
-  await expect.poll(seen).toEqual(['new.jpg', 'sea.jpg', voiceSign.voiceUrl]);
+  vi.advanceTimersByTime(MINUTE_MS);
+  expect(seen()).toEqual(['new.jpg', 'sea.jpg', voiceSign.voiceUrl]);
   expect(ownRecord(world.guide)).toMatchObject({ newHeadImage: '', newBackground: '', newVoiceSign: {} });
   // An unchanged photo needs no review.
   await mia('/user/info/update/common/new', { headImage: 'new.jpg' });
@@ -299,11 +306,10 @@ it('shows new pictures and a new voice to others only after their review', async
   // A removed recording doesn't come back.
   await mia('/user/info/update/common/new', { voiceSign: { ...voiceSign } });
   await mia('/user/info/update/common/new', { voiceSign: { voiceUrl: null } });
-  await new Promise((done) => setTimeout(done, 100));
+  vi.advanceTimersByTime(MINUTE_MS);
   expect(seen()).toEqual(['new.jpg', 'sea.jpg', undefined]);
   // Phones that know it only forget it if the record says so.
   expect(publicInfo(world.guide)).toMatchObject({ voiceSign: {} });
-  world.reviewMs = 0;
 });
 
 it('counts every action that a task needs', async () => {
