@@ -112,7 +112,7 @@ describe('login', () => {
     expect(world.codes.inbox).toHaveLength(before);
   });
 
-  it('accepts a code once, and none after five wrong attempts', async () => {
+  it('accepts no code after five wrong attempts', async () => {
     const phone = '13900000003';
     await askCode(phone);
     const code = world.codes.last(phone);

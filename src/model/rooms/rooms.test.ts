@@ -82,7 +82,7 @@ describe('a room', () => {
     vi.useRealTimers();
   });
 
-  it('tells the owner once that the background has expired, and shows the default one', () => {
+  it('tells the owner once that the background expires soon, and then shows the default one', () => {
     vi.useFakeTimers();
     const appendItem = vi.fn();
     Object.assign(G, { chatMgr0: { getMb: () => ({ appendItem }), removeChat: () => {} } });
