@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StatusBar } from 'react-native';
-import { useInFront } from '../motion/useInFront';
+import { G } from '../../framework';
 
-/** For dark pages: while such a page is visible, the phone's clock and battery are white. */
-export const LightStatusBar = (): ReactNode => useInFront() && <StatusBar barStyle="light-content" />;
+/** For dark pages: while such a page is in front, the phone's clock and battery are white. */
+export const LightStatusBar = (): ReactNode => G.useNavState() && <StatusBar barStyle="light-content" />;
