@@ -1,3 +1,5 @@
+import { EXIF, isTurned } from './withoutPlace';
+
 type Size = readonly [width: number, height: number];
 
 /** The head of a WebP picture says how it is compressed, and so where its size stands. */
@@ -12,11 +14,16 @@ function sizeOfWebP(data: Buffer): Size | undefined {
   }
   return undefined;
 }
+/** Phones hold upright photographs as wide ones that are to be turned: the size is that of the picture people see. */
 function sizeOfJpeg(data: Buffer): Size | undefined {
+  let isOnItsSide = false;
   for (let at = 2; at + 9 < data.length; at += 2 + data.readUInt16BE(at + 2)) {
     const marker = data[at + 1] ?? 0;
+    if (data.toString('latin1', at + 4, at + 10) === EXIF) isOnItsSide = isTurned(data.subarray(at + 10));
     const isFrame = marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker);
-    if (isFrame) return [data.readUInt16BE(at + 7), data.readUInt16BE(at + 5)];
+    if (!isFrame) continue;
+    const [height, width] = [data.readUInt16BE(at + 5), data.readUInt16BE(at + 7)];
+    return isOnItsSide ? [height, width] : [width, height];
   }
   return undefined;
 }

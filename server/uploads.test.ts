@@ -59,3 +59,15 @@ it('refuses small files with huge pictures, whatever their format', async () => 
     );
   }
 });
+
+it('knows an upright photograph by the size that people see, as phones store it lying on its side', async () => {
+  const { uploads } = new World();
+  const photograph = (orientation: number) => {
+    const notes = `Exif\0\0MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0${String.fromCharCode(orientation)}\0\0`;
+    const frame = '\xff\xc0\0\x11\x08\x0b\xd0\x0f\xc0';
+    const content = `\xff\xd8\xff\xe1\0${String.fromCharCode(notes.length + 2)}${notes}${frame}${'\0'.repeat(20)}`;
+    return new File([new Uint8Array(Buffer.from(content, 'latin1'))], 'a.jpg');
+  };
+  expect(await uploads.take(photograph(1), { address: 'a' })).toContain('/4032x3024/');
+  expect(await uploads.take(photograph(6), { address: 'a' })).toContain('/3024x4032/');
+});

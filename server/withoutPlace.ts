@@ -28,6 +28,15 @@ function orientationIn(notes: Buffer): number {
   }
   return UPRIGHT;
 }
+/** From this orientation on, the picture is shown turned by a quarter. */
+const TURNED = 5;
+export function isTurned(notes: Buffer): boolean {
+  try {
+    return orientationIn(notes) >= TURNED;
+  } catch {
+    return false;
+  }
+}
 /** The notes with nothing but the orientation, without which the picture would lie on its side. */
 function shortened(notes: Buffer): Buffer | undefined {
   const orientation = orientationIn(notes);
@@ -41,7 +50,7 @@ const MARK = 0xff;
 const JPEG = { firstRestart: 0xd0, lastRestart: 0xd7, end: 0xd9, pixels: 0xda, comment: 0xfe } as const;
 /** Parts that programs have added: JPEG's own head, notes and colour profiles. */
 const ADDED = { first: 0xe0, exif: 0xe1, profile: 0xe2, colours: 0xee, last: 0xef } as const;
-const EXIF = 'Exif\0\0';
+export const EXIF = 'Exif\0\0';
 /** Escaped bytes and restart marks belong to the pixels. */
 const isPixel = (next: number): boolean =>
   next === 0 || next === MARK || (next >= JPEG.firstRestart && next <= JPEG.lastRestart);
