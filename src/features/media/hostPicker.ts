@@ -27,7 +27,13 @@ async function cut(picture: ImageBitmap, part: Part, quality: number): Promise<B
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(width * scale);
   canvas.height = Math.round(height * scale);
-  canvas.getContext('2d')?.drawImage(picture, left, top, width, height, 0, 0, canvas.width, canvas.height);
+  const paper = canvas.getContext('2d');
+  if (paper) {
+    // A JPEG has no transparent parts: without a ground they would be black.
+    paper.fillStyle = '#FFF';
+    paper.fillRect(0, 0, canvas.width, canvas.height);
+    paper.drawImage(picture, left, top, width, height, 0, 0, canvas.width, canvas.height);
+  }
   picture.close();
   return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
 }
