@@ -3,8 +3,11 @@ import { wordsOf } from './failures';
 import { LARGEST } from './largest';
 
 const MB = 2 ** 20;
-/** The largest bodies, in bytes: only films that the phone has announced are larger than its pictures. */
-const LONGEST = { words: MB / 4, picture: 21 * MB, film: 60 * MB } as const;
+/**
+ * The largest bodies, in bytes: only films that the phone has announced are larger than its pictures. In chats the app
+ * takes films of up to 100 MB.
+ */
+const LONGEST = { words: MB / 4, picture: 21 * MB, film: 101 * MB } as const;
 /** All bodies that are just arriving, together. */
 const MOST_ARRIVING = 400 * MB;
 let arriving = 0;
