@@ -74,9 +74,25 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     });
     return copy.innerHTML;
   }
+  // Takes back what is too much. The cursor stays where it was: the text behind it is the same as before.
+  function takeBack() {
+    var behind = document.createRange();
+    behind.selectNodeContents(text);
+    var selection = getSelection();
+    if (text.contains(selection.focusNode)) behind.setStart(selection.focusNode, selection.focusOffset);
+    var left = behind.toString().length;
+    text.innerHTML = accepted;
+    var walker = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
+    while (walker.nextNode());
+    while (left > walker.currentNode.length) {
+      left -= walker.currentNode.length;
+      if (!walker.previousNode()) break;
+    }
+    selection.collapse(walker.currentNode, Math.max(0, (walker.currentNode.length || 0) - left));
+  }
   function changed() {
     var length = text.innerText.trim().length;
-    if (length > ${longest}) text.innerHTML = accepted;
+    if (length > ${longest}) takeBack();
     accepted = text.innerHTML;
     var pictures = text.querySelectorAll('img').length;
     text.classList.toggle('empty', !length && !pictures);
