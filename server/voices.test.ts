@@ -150,6 +150,28 @@ it("keeps the session of a device that is back while the user's other device had
   vi.useRealTimers();
 });
 
+it('keeps a player in the voice chat of the next game after they have left the last one', () => {
+  vi.useFakeTimers();
+  const quiet = new World();
+  const voices = new Voices(quiet);
+  const { guide, groups, stages, logins } = quiet;
+  const userSig = stages.sign(logins.start(guide, 'community'));
+  const play = (groupId: string) => {
+    const { code } = groups.enter(groupId, guide.id);
+    const phone = voices.accept({ send() {}, terminate() {} } as unknown as WebSocket);
+    phone.hear({ type: 'enter', id: groupId, userId: String(guide.id), userSig, roomId: code });
+    return phone;
+  };
+  play('first').leave();
+  const next = play('next');
+  vi.advanceTimersByTime(10_000);
+  expect([...groups.find('next').members]).toEqual([guide.id]);
+  next.leave();
+  vi.advanceTimersByTime(10_000);
+  expect([...groups.find('next').members]).toEqual([]);
+  vi.useRealTimers();
+});
+
 it('asks large groups to wait for the media server, and connects small ones directly', async () => {
   const newcomer = () => world.createAccount({ nickname: 'Eve', sex: 2 }).id;
   const others = [otherRoom.ownerId, ...Array.from({ length: 19 }, newcomer)];

@@ -150,12 +150,16 @@ export class Voices {
     this.tell(guest, { type: 'ended', reason });
     this.forget(guest);
   }
-  /** A game that is closed doesn't say goodbye; its user may have returned on another device meanwhile. */
+  /**
+   * A game that is closed doesn't say goodbye; its user may have returned on another device meanwhile, or have joined
+   * another group.
+   */
   private leave(guest: Guest): void {
     const { accountId, code } = guest;
     this.forget(guest);
     const isBack = [...this.guests.values()].some((other) => other.accountId === accountId && other.code === code);
-    if (this.world.groups.withCode(code) && !isBack) this.world.groups.leave(accountId);
+    const isMember = this.world.groups.withCode(code)?.members.has(accountId);
+    if (isMember && !isBack) this.world.groups.leave(accountId);
   }
   private forget(guest: Guest): void {
     // The device may have begun another session under the same id.
