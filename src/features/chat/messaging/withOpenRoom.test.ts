@@ -5,21 +5,27 @@ import { writeToRoom } from './withOpenRoom';
 
 vi.mock('../conversations/ChatListMgr', () => ({ listConversation() {} }));
 
-it('sends a greeting again, as the same message, when the lost connection is back', async () => {
+const { disconnected, timeout } = ke.IM.IM_ERROR;
+
+it.each([
+  ['has been lost', disconnected, 0],
+  ['no longer answers, and is closed', timeout, 1],
+])('sends a greeting again, as the same message, after a connection that %s', async (_what, failure, closed) => {
   fillG({ accCtrl: { data: { id: 1, uid: 'u1' } } } as never);
   const sent: (string | undefined)[] = [];
-  const mgr = Object.assign(new ke.Emitter(), { $genMsgId: () => `id ${sent.length}` });
+  const ws = { close: vi.fn() };
+  const mgr = Object.assign(new ke.Emitter(), { ws, $genMsgId: () => `id ${sent.length}` });
   const room = {
     isInRoom: true,
     mgr,
     send(_payload: object, done: (error?: unknown) => void, _context: unknown, id?: string) {
       sent.push(id);
-      done(sent.length === 1 ? ke.IM.IM_ERROR.disconnected : null);
+      done(sent.length === 1 ? failure : null);
     },
   };
   const written = writeToRoom(room as never, { rec: { uid: 'u2', accountId: 2 }, msgValue: 'Hi' });
   await new Promise((done) => setTimeout(done));
-  expect(sent).toEqual(['id 0']);
+  expect([sent, ws.close.mock.calls.length]).toEqual([['id 0'], closed]);
   mgr.emit(ke.IM.IMMgr.ON_LOGIN_READY);
   await written;
   expect(sent).toEqual(['id 0', 'id 0']);

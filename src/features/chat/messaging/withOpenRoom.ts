@@ -46,6 +46,8 @@ export async function writeToRoom(room: ke.IM.RoomCtrl, message: PrivateMessageP
     await tryToWrite(room, { earlierId, ...message });
   } catch (error) {
     if (!client || isRefusal(error)) throw error;
+    // A connection without any answer is dead, but may look open for long.
+    if (error === ke.IM.IM_ERROR.timeout) client.ws.close();
     await new Promise<void>((done) => client.once(ke.IM.IMMgr.ON_LOGIN_READY, () => done()));
     await writeToRoom(room, { earlierId, ...message });
   }
