@@ -43,6 +43,8 @@ export class GameVoice {
       this.engine.setAudioPlayoutVolume(LOUD);
       this.voice.enableAudioVolumeEvaluation();
       this.voice.registerListener(listener);
+      // Whoever joins muted isn't heard until the server knows it, or if it never does.
+      if (muteMicrophone) speak(this.engine, false);
       this.voice.record(QUALITY.standard);
       if (muteMicrophone !== null && muteMicrophone !== undefined) this.muteMicrophone(muteMicrophone);
       if (muteEarphone !== null && muteEarphone !== undefined) this.muteEarphone(muteEarphone);

@@ -17,6 +17,27 @@ it("doesn't enter the voice chat of a game that was left meanwhile", async () =>
   expect([await entering, enter.mock.calls]).toEqual([false, []]);
 });
 
+it("isn't heard in a game that was joined muted, although the server hasn't answered", async () => {
+  const group = { microphoneControl: () => {}, memberVostaIdList: [] };
+  fillG({
+    dataInfoCtrl: { data: { code: 5 } },
+    gameRoomDetailMgr: {
+      enterRoomCheck: (_group: object, done: () => void) => done(),
+      enterRoom: (_group: object, done: () => void) => done(),
+      getCurRoomCtrl: () => group as never,
+    },
+  });
+  Object.assign(ke.PROJ, { tencentAudioSdkCfg: {} });
+  const voice = new Voice();
+  const { trtcCloud } = voice;
+  vi.spyOn(trtcCloud, 'enterRoom').mockResolvedValue();
+  const mute = vi.spyOn(trtcCloud, 'muteLocalAudio');
+  const record = vi.spyOn(trtcCloud, 'startLocalAudio').mockResolvedValue();
+  voice.enterRoomForMiniApp(5, 1, false, true, () => {});
+  await expect.poll(() => record.mock.calls).toHaveLength(1);
+  expect(mute.mock.calls).toEqual([[true]]);
+});
+
 it('keeps an owner in the next party when the sound of their own one ends late', async () => {
   vi.useFakeTimers();
   fillG({ roomDetailMgr: { getCurRoomCtrl: () => undefined } });
