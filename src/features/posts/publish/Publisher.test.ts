@@ -1,6 +1,6 @@
-import { beforeEach, expect, it, vi } from 'vitest';
-import { DAY_MS } from '../../../data/durations';
-import { ke } from '../../../framework';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { DAY_MS, MINUTE_MS } from '../../../data/durations';
+import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { getFileExtFromUri } from '../../../model/rest/StringUtil';
 import { appStores } from '../../home/appContext/stores';
@@ -178,6 +178,30 @@ it('hides a waiting post from the next user, and returns it to its author', asyn
   expect(job()).toBeNull();
   await publisher.restore();
   expect(job()).toMatchObject({ status: 'fail', written: { content: ' Two skies ' } });
+});
+
+it('lets a post go on when the time of one that a logout has ended is over', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const cancel = vi.fn();
+  const uploadImage = vi.fn<typeof G.ImagePickerUtil.uploadImage>((_file, _scene, { onTask } = {}) => {
+    onTask?.({ cancel });
+    return new Promise(() => {});
+  });
+  G.ImagePickerUtil.uploadImage = uploadImage;
+  const publisher = new Publisher();
+  publisher.connect();
+  void publisher.start({ ...WRITTEN, media: [picture('a')] });
+  await expect.poll(() => uploadImage.mock.calls.length).toBe(1);
+  ke.send('ON_BEFORE_LOGOUT');
+  cancel.mockClear();
+  vi.advanceTimersByTime(MINUTE_MS);
+  void publisher.start({ ...WRITTEN, media: [picture('b')] });
+  await expect.poll(() => uploadImage.mock.calls.length).toBe(2);
+  vi.advanceTimersByTime(MINUTE_MS);
+  expect([cancel.mock.calls.length, job()?.status]).toEqual([0, 'uploading']);
+  vi.advanceTimersByTime(MINUTE_MS);
+  await expect.poll(() => job()?.status).toBe('fail');
 });
 
 it('replaces no newer draft, and keeps a post that the phone has no space to save', async () => {

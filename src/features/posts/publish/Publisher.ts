@@ -145,6 +145,8 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
       // A recording without pictures has no timeout.
       if (voice && !media.length) return;
       clock = ke.setTimeout(() => {
+        // An upload that a logout has ended never settles, and the next login's may be under way.
+        if (this.current !== run) return;
         this.task?.cancel();
         end(new Error('The upload took too long'));
       }, limit);
