@@ -18,7 +18,8 @@ export function comeToFront(): void {
   G.APIClient.checkRNVersion({}).catch(ke.quietly);
   G.WsManager?.getInstance().restart();
   G.orderInfoCtrl.wsReLineSendItem(undefined, ke.quietly);
-  G.bizInfoCtrl.setData({ appState: '1' });
+  // The picker never answers a chat whose user has refused access to the photos.
+  G.bizInfoCtrl.setData({ appState: '1', onChatSlectPhotoOrVideo: 0 });
   report('alive');
   G.reconnectChat?.();
 }
