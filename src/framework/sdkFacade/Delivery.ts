@@ -80,11 +80,13 @@ export class Delivery {
 
   private ask(done: (isWhole: boolean) => void): void {
     this.onceId ??= genUk();
+    const { onceId } = this;
     this.net()?.requestWithErr<Delivered>(
       'gs.sdk.sendGoods',
-      { onceId: this.onceId },
+      { onceId },
       (reply) => {
-        this.onceId = undefined;
+        // On a slow line, a late answer must not end the next request's id.
+        if (this.onceId === onceId) this.onceId = undefined;
         const orders = (reply.orderNoList ?? []).map(String).filter((order) => !this.delivered.has(order));
         for (const order of orders) {
           this.delivered.add(order);

@@ -25,6 +25,8 @@ class Shop extends HttpNet {
   static isLost = false;
   /** How many answers about goods get lost. */
   static lostDeliveries = 0;
+  /** How long the next answers about goods take, in ms. */
+  static delays: number[] = [];
   /** A repeated request gets the same answer. */
   static told = new Map<unknown, string[]>();
   static asked: string[] = [];
@@ -36,6 +38,7 @@ class Shop extends HttpNet {
     done: (washed: Washed) => void,
   ): void {
     Shop.asked.push(iface);
+    const delay = iface === 'gs.sdk.sendGoods' ? Shop.delays.shift() : 0;
     setTimeout(() => {
       if (Shop.isLost) return done({ errMsg: { code: NO_ANSWER } });
       if (iface === 'gw.index.login') {
@@ -55,7 +58,7 @@ class Shop extends HttpNet {
         return done({ errMsg: { code: NO_ANSWER } });
       }
       done({ value: { orderNoList } });
-    });
+    }, delay);
   }
 }
 
@@ -157,6 +160,17 @@ it('reports delivered goods although the answer with them was lost', async () =>
   expect(await pay(sdk)).toBeUndefined();
   await vi.advanceTimersByTimeAsync(HOURS);
   expect([goods, deliveries()]).toEqual([[`n${Shop.orders}`], 3]);
+  await logOut(sdk);
+});
+
+it('reports goods whose answer was lost, although a late answer to an earlier request came after them', async () => {
+  const sdk = await logIn('a');
+  Object.assign(Shop, { isClosed: true, delays: [3000, 3000] });
+  expect(await pay(sdk)).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(4500);
+  Object.assign(Shop, { isClosed: false, lostDeliveries: 1 });
+  await vi.advanceTimersByTimeAsync(HOURS);
+  expect(goods).toEqual([`n${Shop.orders}`]);
   await logOut(sdk);
 });
 
