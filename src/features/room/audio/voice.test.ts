@@ -22,8 +22,8 @@ it("isn't heard in a game that was joined muted, although the server hasn't answ
   fillG({
     dataInfoCtrl: { data: { code: 5 } },
     gameRoomDetailMgr: {
-      enterRoomCheck: (_group: object, done: () => void) => done(),
-      enterRoom: (_group: object, done: () => void) => done(),
+      enterRoomCheck: (_group, done) => done?.({}),
+      enterRoom: (_group, done) => done?.(),
       getCurRoomCtrl: () => group as never,
     },
   });
