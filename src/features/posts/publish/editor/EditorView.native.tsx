@@ -1,4 +1,4 @@
-import { type ReactNode, useImperativeHandle, useRef } from 'react';
+import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { WebView } from 'react-native-webview';
 import type { EditorViewProps } from './EditorView';
 import type { EditorEvent } from './editorPage';
@@ -10,11 +10,15 @@ const asScript = (value: unknown): string =>
 /** The same as in EditorView.tsx. */
 export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
   const view = useRef<WebView>(null);
+  const [run, setRun] = useState(0);
+  // While the app is in the background, the phone may end the page to save memory, which leaves it blank.
+  const startAgain = () => setRun(run + 1);
   useImperativeHandle(ref, () => ({
     order: (order) => view.current?.injectJavaScript(`receive(${asScript(order)}); true;`),
   }));
   return (
     <WebView
+      key={run}
       ref={view}
       source={{ html: page }}
       originWhitelist={['*']}
@@ -23,6 +27,8 @@ export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
       // Links in the text must not be opened here.
       onShouldStartLoadWithRequest={({ url }) => /^(about:|data:)/.test(url)}
       onMessage={({ nativeEvent }) => onEvent(JSON.parse(nativeEvent.data) as EditorEvent)}
+      onContentProcessDidTerminate={startAgain}
+      onRenderProcessGone={startAgain}
       style={{ flex: 1 }}
     />
   );

@@ -50,7 +50,8 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
     const placeholder = isAsk ? LANG.ask_content_input_placeholder : LANG.post_content_input_placeholder;
     return editorPage({ placeholder, longest: LONGEST });
   }, [isAsk]);
-  const [isReady, setReady] = useState(false);
+  /** How often the editor's page has started. */
+  const [starts, setStarts] = useState(0);
 
   // Links are allowed only in the user's own circle; otherwise they become plain text.
   const mayLink = G.accCtrl.data.accountType === MODERATOR || composer.data.circle?.isMine === 1;
@@ -65,16 +66,19 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
   useData(composer, ['html']);
   const { html = '' } = composer.data;
   useEffect(() => {
-    if (!isReady || !first.current || !html || html === EMPTY) return;
+    if (!starts || !first.current || !html || html === EMPTY) return;
     first.current = false;
     void Promise.all((composer.data.textPictures ?? []).map(fileOf)).then((files) => {
       editor.current?.order({ do: 'set', html, files });
       if (!couldLink.current) editor.current?.order({ do: 'unlink' });
     });
-  }, [composer, isReady, html]);
+  }, [composer, starts, html]);
 
   const hear = (event: EditorEvent): void => {
-    if (event.event === 'ready') setReady(true);
+    if (event.event === 'ready') {
+      first.current = true;
+      setStarts(starts + 1);
+    }
     if (event.event === 'state') setOn(event.on);
     if (event.event !== 'change') return;
     first.current = false;
