@@ -290,8 +290,12 @@ export const VoiceManager = Object.assign(new Voice(), commands);
  */
 export function takeSoundBack(room: RoomDetailCtrl): boolean {
   const isElsewhere = VoiceManager.absence === 'elsewhere';
-  if (isElsewhere) enterSoundOf(room);
-  return isElsewhere;
+  if (!isElsewhere) return false;
+  // The other device may have played the next song or stopped the music.
+  if (VoiceManager.getCurMusicStatus()) VoiceManager.stopBackgroundMusic();
+  enterSoundOf(room);
+  if (isOwner(room)) VoiceManager.playOn();
+  return true;
 }
 /** Owners join as speakers, everybody else as a listener. */
 export function enterSoundOf(room: RoomDetailCtrl): void {

@@ -4,8 +4,10 @@ import { EXIT } from '../../../data/config/rooms';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host, VoiceService } from '../../../host/contract';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { ENGINE_ACTION, orderOf, songEngine } from '../music/songEngine';
 import { ROLE } from './AudioEngine';
-import { Voice } from './VoiceManager';
+import { takeSoundBack, Voice, VoiceManager } from './VoiceManager';
 
 vi.mock('../../../model/rest/services', () => ({ createUserSig: async () => ({ userSig: 'signed' }) }));
 
@@ -70,4 +72,17 @@ it('explains that nobody can be heard while the media server is down', async () 
   await new Voice().prepare();
   on.mock.calls[0]?.[0]({ type: 'crowded' });
   expect(show).toHaveBeenCalledWith(LANG.voices_crowded);
+});
+
+it("plays the song that the owner's other device has gone on to, not the last one from here", () => {
+  const next = { musicId: 'm2', playToken: 'token', playStatus: true };
+  fillG({ accCtrl: { id: 1 }, musicPlayerInfoCtrl: { data: next, volume: 20 } });
+  const prepare = vi.spyOn(songEngine, 'callTxMediaAction').mockReturnValue();
+  const stop = vi.spyOn(VoiceManager.trtcCloud, 'stopPlayMusic');
+  vi.spyOn(VoiceManager, 'enterOnStage').mockReturnValue();
+  VoiceManager.absence = 'elsewhere';
+  VoiceManager.currentMusic = { musicId: 'm1', id: 1 };
+  takeSoundBack({ ownerId: 1, code: 5 } as RoomDetailCtrl);
+  expect(stop).toHaveBeenCalled();
+  expect(prepare.mock.calls).toEqual([[ENGINE_ACTION.PRELOADMUSIC, orderOf(next)]]);
 });

@@ -1,15 +1,14 @@
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { OVERTAKEN } from '../../../model/rooms/RoomDetailMgr';
-import { enterSoundOf } from '../audio/VoiceManager';
-import { playOnAfterStart } from '../music/controls';
+import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 
 /** Continues the party for a user who was disconnected; if its screen isn't in front, the floating button appears. */
 export function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
   const entered = () => {
     enterSoundOf(room);
-    if (isOwner(room)) playOnAfterStart();
+    if (isOwner(room)) VoiceManager.playOn();
     if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.floatingRoomSwitch.show();
   };
   G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, entered, (error) => {

@@ -6,10 +6,11 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getStatusBarHeight, LABELS, Loop, ThumbnailImage, turn, useDrag } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, spread } from '../../../ui/layout';
+import { VoiceManager } from '../audio/VoiceManager';
 import { countPress, isOwner } from '../roles';
 import { CORNER } from '../screen/CornerBanner';
 import { CARD_GAP, CARD_HEIGHT, hasCard } from '../topics/topic';
-import { playNext, playOnAfterStart, toggleSong } from './controls';
+import { playNext, toggleSong } from './controls';
 import { usePlayer } from './usePlayer';
 
 const TURN_MS = 4000;
@@ -59,7 +60,7 @@ function Disc({ room, isInGame, below = getStatusBarHeight() + du(830) }: Props 
   const place = isInGame ? IN_GAMES : { top: topUnder(hasCard(room) ? below + CARD_GAP + CARD_HEIGHT : below) };
   const { style, ...drag } = useDrag((x) => (-x >= farthest / 2 ? -farthest : 0));
   useEffect(() => {
-    if (isOwn) playOnAfterStart();
+    if (isOwn) VoiceManager.playOn();
   }, [isOwn]);
   return (
     <Animated.View {...drag} style={[PLACE, place, { width }, style]}>

@@ -59,6 +59,13 @@ export class RoomMusic {
       songs.play({ playStatus: false, volume: roomVolume() });
     });
   }
+  /** Continues the room's song after the owner's app was restarted, or after another device of theirs has played it. */
+  playOn(): void {
+    const { data: player } = G.musicPlayerInfoCtrl;
+    if (!player.playStatus || this.getCurMusicStatus()) return;
+    this.playWithToken(player);
+    this.setAllMusicVolume(roomVolume());
+  }
   /** A song that ended without a connection has left the room silent. */
   playOnAfterSilence(songs: MusicCtrl): void {
     if (G.musicPlayerInfoCtrl.playStatus && !this.getCurMusicStatus()) this.playNextMusic(songs);

@@ -26,14 +26,6 @@ export function toggleSong(song: Song): void {
   VoiceManager.playWithToken(song);
 }
 
-/** Continues the music after the owner's app was restarted. */
-export function playOnAfterStart(): void {
-  const { data: player } = G.musicPlayerInfoCtrl;
-  if (!player.playStatus || VoiceManager.getCurMusicStatus()) return;
-  VoiceManager.playWithToken(player);
-  VoiceManager.setAllMusicVolume(roomVolume());
-}
-
 export const playNext = (): void => VoiceManager.playNextMusic(G.musicCtrl, 1);
 
 export function setVolume(volume: number): void {
