@@ -172,6 +172,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     if (current === room) return;
     this.current = room;
     current?.stopTimers();
+    // Otherwise whoever comes back later without a match would get a seat in the game unasked.
+    current?.setData({ isMatch: 0 });
     if (current?.chatRoomId) G.imMgr?.gocCtrl(ke.IM.TALK.party, current.chatRoomId).exit();
     this.emit(RoomDetailMgr.ON_MOVE);
   }

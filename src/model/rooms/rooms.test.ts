@@ -145,6 +145,11 @@ describe('going from room to room', () => {
     expect(match()).toBe(6);
     bring(room(6, { isMatch: undefined }));
     expect(G.roomDetailMgr.getCurRoomCtrl()?.isMatch).toBe(1);
+    G.roomDetailMgr.leaveDestroy({ roomId: 6 });
+    login.answer = () => ({ roomDetailTot: { map: { 6: room(6) } } });
+    G.roomDetailMgr.enter({ roomId: 6 });
+    const { id, isMatch } = G.roomDetailMgr.getCurRoomCtrl() ?? {};
+    expect([id, isMatch]).toEqual([6, 0]);
   });
 
   it("opens a host's second party, neither the one that has ended nor a stranger's in the same answer", () => {
