@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { G, ke } from '../../framework';
+import { EmojiReader } from '../../ui/texts/emoji';
 import { setDeviceInfo } from './appInfo';
 import { debounce } from './debounce';
-import { EmojiReader } from './emoji';
 import { unFollowOwnerWrapper } from './people';
 import { ResFetcher } from './ResFetcher';
 import { FakePhone, fillShell, LAUNCH } from './testing';

@@ -6,10 +6,10 @@ import { ResFetcher } from './ResFetcher';
 import { registerResourceCache } from './resourceCache';
 
 export { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
+export { EmojiReader } from '../../ui/texts/emoji';
 export { setDeviceInfo } from './appInfo';
 export { boot } from './boot';
 export { debounce } from './debounce';
-export { EmojiReader } from './emoji';
 export { NativeUtil } from './native/NativeUtil';
 export { SystemShareUtil } from './native/shareResult';
 export { VerCompatibilityUtil } from './native/versionGates';

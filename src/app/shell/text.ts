@@ -1,4 +1,4 @@
-import { EmojiReader } from './emoji';
+import { EmojiReader } from '../../ui/texts/emoji';
 
 /** At most `length` characters, with an emoji counting as one. */
 export function shortenText(text: string, length: number, ellipsis = true): string {

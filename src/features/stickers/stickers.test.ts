@@ -37,6 +37,7 @@ test('inserts and deletes at the cursor', () => {
     ['ab[word]', 8, 'ab[word'],
     ['[ccut]x', 7, '[ccut]'],
     ['hi 😀!', 5, 'hi !'],
+    ['hi 👩‍🚀', 8, 'hi '],
     ['ab', 0, 'ab'],
   ] as const)
     expect(edit.deleteSticker(text, cursor)).toBe(rest);

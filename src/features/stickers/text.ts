@@ -1,4 +1,5 @@
 import { SMALL_STICKERS } from '../../ui/media/stickerNames';
+import { EmojiReader } from '../../ui/texts/emoji';
 import { StickerManagerSmall } from './managers';
 
 /** A text split into words and small stickers. */
@@ -42,9 +43,9 @@ export class StickerEventManager {
   /** Deletes a whole sticker or a single character. */
   deleteSticker(text: string, cursor: number): string {
     const before = text.slice(0, cursor);
-    const length = StickerManagerSmall.isSticker(before.slice(-TOKEN_LENGTH))
-      ? TOKEN_LENGTH
-      : ([...before].at(-1)?.length ?? 0);
-    return before.slice(0, before.length - length) + text.slice(cursor);
+    const left = StickerManagerSmall.isSticker(before.slice(-TOKEN_LENGTH))
+      ? before.slice(0, -TOKEN_LENGTH)
+      : EmojiReader.subSequence(before, 0, -1);
+    return left + text.slice(cursor);
   }
 }

@@ -1,3 +1,5 @@
+import { EmojiReader } from '../texts/emoji';
+
 /** A sticker; texts contain the names of small ones. */
 export interface Sticker {
   name: string;
@@ -18,6 +20,5 @@ export const withSticker = (text: string | null | undefined, { name, category }:
 /** The text without its last character, which may be a whole sticker. */
 export function withoutLast(text: string): string {
   if (TOKEN_AT_END.test(text)) return text.slice(0, text.lastIndexOf('['));
-  // Some characters take two code units; removing only one would leave a broken character.
-  return [...text].slice(0, -1).join('');
+  return EmojiReader.subSequence(text, 0, -1);
 }
