@@ -18,6 +18,14 @@ const lacksAbility = (reply: Done, isNeeded = true): void => {
 };
 const noMicrophone = () => failure('NOT_MIKE', '麦克风权限未开启');
 
+const stopRecording = (): void => ke.deduzaz.run('stopVoiceTranslating');
+/** Without the page the phone would go on recording for up to a minute, and refuse the next game's start. */
+function stopWithPage(miniApp: ke.MA.MiniApp): void {
+  miniApp.off('closed', stopRecording);
+  if (miniApp.destroyed) stopRecording();
+  else miniApp.once('closed', stopRecording);
+}
+
 /** A result with a code is an error of the platform. */
 function run(name: string, options: object, reply: Done, then: (result: { id?: unknown }) => void): void {
   ke.deduzaz.run(name, { ...options }, (error, result) => {
@@ -48,10 +56,15 @@ export const media: Readonly<Record<string, Handler>> = {
   volChat_updateRemote3DSpatialPosition: (_miniApp, { userId, position }, reply) =>
     G.VoiceManager.updateRemote3DSpatialPosition(String(userId), position as Vector, reply),
 
-  async startVoiceTranslating(_miniApp, _data, reply) {
+  async startVoiceTranslating(miniApp, _data, reply) {
     if (!hasAbility('voice_translation', 'tencent', 'start')) return lacksAbility(reply);
     const permission = await askForMicrophone();
-    if (permission === 'granted') return run('startVoiceTranslating', {}, reply, ({ id }) => reply(undefined, { id }));
+    if (permission === 'granted') {
+      return run('startVoiceTranslating', {}, reply, ({ id }) => {
+        stopWithPage(miniApp);
+        reply(undefined, { id });
+      });
+    }
     reply(noMicrophone());
     if (permission === 'blocked') offerMicrophoneSettings();
   },
