@@ -53,6 +53,10 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
     const timer = setTimeout(() => setOpen(false), BAR_STAYS_MS);
     return () => clearTimeout(timer);
   }, [isOpen, lastUse]);
+  // On phones a player that has reached the end stays silent until it is sent back to the start.
+  useEffect(() => {
+    if (phase === 'paused' && !voicePlayer.data.time) media.current?.seek(0);
+  }, [phase]);
   const reach = screen.width - 2 * MARGIN - du(SIZE);
   /** How far from the edge the buttons still fit on the screen. */
   const room = screen.width - 2 * MARGIN - du(BAR_WIDTH);

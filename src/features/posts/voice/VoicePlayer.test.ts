@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { appStores } from '../../home/appContext/stores';
 import { type CurrentVoice, VoicePlayer } from './VoicePlayer';
@@ -56,6 +56,23 @@ it('continues with recommended posts unless the user has chosen something else',
   recommend([voice(4)]);
   await new Promise((done) => setTimeout(done));
   expect(state()).toEqual([9, 'loading']);
+});
+
+it('can play a voice again that has ended without a connection, and goes on when the next one is not to be had', async () => {
+  G.APIClient.voiceList = async () => {
+    throw new Error('offline');
+  };
+  const show = vi.spyOn(ke.MSG, 'show');
+  player.start(voice(1));
+  player.loaded();
+  player.follow({ currentTime: 9, duration: 9 });
+  player.ended();
+  await new Promise((done) => setTimeout(done));
+  expect([...state(), player.data.time]).toEqual([1, 'paused', 0]);
+  player.toggle(voice(1));
+  await player.next();
+  expect(state()).toEqual([1, 'playing']);
+  expect(show).not.toHaveBeenCalled();
 });
 
 it('stops for a voice message in a conversation', () => {

@@ -140,18 +140,22 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     ke.MSG.show(G.LANG.net_weak_retry);
   };
   readonly ended = (): void => {
-    if (this.data.voice?.entrance === 'CHAT') this.close();
-    else void this.next();
+    if (this.data.voice?.entrance === 'CHAT') return this.close();
+    this.rewind();
+    void this.next();
   };
+  private rewind(): void {
+    this.setData({ time: 0 });
+    this.enter('paused');
+  }
 
-  /** Plays the next recommended voice. */
+  /** Plays the next recommended voice; without a connection the current one stays as it is. */
   async next(): Promise<void> {
     const { voice: before } = this.data;
     if (!this.queue.length) {
-      this.queue = await G.APIClient.voiceList<CurrentVoice[]>({}).then(
-        (voices) => voices.filter((voice) => !isSame(voice, before)),
-        ke.regardless(() => []),
-      );
+      const voices = await G.APIClient.voiceList<CurrentVoice[]>({}).catch(() => undefined);
+      if (!voices) return;
+      this.queue = voices.filter((voice) => !isSame(voice, before));
     }
     // Meanwhile another voice was started, or the player was closed.
     if (before !== this.data.voice) return;
@@ -161,8 +165,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
       return this.start(voice);
     }
     ke.MSG.show(G.LANG.no_more_recommend);
-    this.setData({ time: 0 });
-    this.enter('paused');
+    this.rewind();
   }
 }
 
