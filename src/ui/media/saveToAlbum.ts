@@ -1,8 +1,11 @@
+import { MINUTE_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 
 const WRITE = 'WRITE_EXTERNAL_STORAGE';
 /** From this version on an app may add to the album without asking. */
 const FREE_SINCE = 13;
+/** Videos have up to 100 MB, and lines may be slow. */
+const DOWNLOAD_TIMEOUT_MS = 5 * MINUTE_MS;
 
 const mayWrite = (): Promise<boolean> =>
   new Promise((resolve) => {
@@ -16,7 +19,7 @@ async function save(address: string, path: string): Promise<Outcome> {
   if (!(await mayWrite())) return 'download_image_fail_not_per';
   const { files } = ke.host();
   try {
-    await files.download(address, path);
+    await files.download(address, path, { timeoutMs: DOWNLOAD_TIMEOUT_MS });
   } catch {
     return 'download_image_fail';
   }
