@@ -30,3 +30,12 @@ it.each([
   await written;
   expect(sent).toEqual(['id 0', 'id 0']);
 });
+
+it('gives up a greeting that the server never answers, instead of connecting again for ever', async () => {
+  fillG({ accCtrl: { data: { id: 1, uid: 'u1' } } } as never);
+  const mgr = Object.assign(new ke.Emitter(), { ws: { close: () => void setTimeout(connect) }, $genMsgId: () => 'id' });
+  const connect = () => mgr.emit(ke.IM.IMMgr.ON_LOGIN_READY);
+  const room = { isInRoom: true, mgr, send: (_payload: object, done: (error: unknown) => void) => done(timeout) };
+  const written = writeToRoom(room as never, { rec: { uid: 'u2', accountId: 2 }, msgValue: 'Hi' });
+  await expect(written).rejects.toBe(timeout);
+});

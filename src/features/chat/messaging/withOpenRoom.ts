@@ -35,6 +35,9 @@ export const tryToWrite = (room: ke.IM.RoomCtrl, message: PrivateMessageParams):
     () => new Promise((sent, fail) => sendPrivateMessage(room, message, (error) => (error ? fail(error) : sent()))),
   );
 
+/** After so many messages without any answer, the server ignores this one. */
+const MOST_TIMEOUTS = 3;
+
 /**
  * For messages that features write by themselves, such as a greeting: the user has been told that it is sent, so a lost
  * connection only delays it.
@@ -42,13 +45,17 @@ export const tryToWrite = (room: ke.IM.RoomCtrl, message: PrivateMessageParams):
 export async function writeToRoom(room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> {
   const { mgr: client, roomType, rid } = room;
   const earlierId = client?.$genMsgId(roomType, rid);
-  try {
-    await tryToWrite(room, { earlierId, ...message });
-  } catch (error) {
-    if (!client || isRefusal(error)) throw error;
-    // A connection without any answer is dead, but may look open for long.
-    if (error === ke.IM.IM_ERROR.timeout) client.ws.close();
-    await new Promise<void>((done) => client.once(ke.IM.IMMgr.ON_LOGIN_READY, () => done()));
-    await writeToRoom(room, { earlierId, ...message });
+  let timeouts = 0;
+  for (;;) {
+    try {
+      return await tryToWrite(room, { earlierId, ...message });
+    } catch (error) {
+      const isTimeout = error === ke.IM.IM_ERROR.timeout;
+      if (isTimeout) timeouts++;
+      if (!client || isRefusal(error) || timeouts === MOST_TIMEOUTS) throw error;
+      // A connection without any answer is dead, but may look open for long.
+      if (isTimeout) client.ws.close();
+      await new Promise<void>((done) => client.once(ke.IM.IMMgr.ON_LOGIN_READY, () => done()));
+    }
   }
 }
