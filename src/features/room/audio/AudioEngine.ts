@@ -156,6 +156,9 @@ export class AudioEngine {
 
   // Music for everybody in the room
 
+  get hasMusic(): boolean {
+    return !!this.settings.music;
+  }
   startPlayMusic(source: string, isLooped: boolean, volume: number): void {
     this.set({ music: { source, isLooped, volume, run: ++this.pieces, isPaused: false } });
   }

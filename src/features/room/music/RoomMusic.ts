@@ -23,9 +23,6 @@ export class RoomMusic {
   /** The song that was chosen last; while its token is being requested, the one before it goes on. */
   private chosen?: Song;
 
-  private get isLoaded(): boolean {
-    return !!this.currentMusic.id;
-  }
   private start(piece: Piece, path: string, isLooped: boolean): Piece {
     this.currentMusic = { ...piece, id: PLAYER_ID, path };
     this.trtcCloud.startPlayMusic(path, isLooped, roomVolume());
@@ -66,9 +63,10 @@ export class RoomMusic {
     this.playWithToken(player);
     this.setAllMusicVolume(roomVolume());
   }
-  /** A song that ended without a connection has left the room silent. */
+  /** A song that ended without a connection, or whose successor couldn't be downloaded, has left the room silent. */
   playOnAfterSilence(songs: MusicCtrl): void {
-    if (G.musicPlayerInfoCtrl.playStatus && !this.getCurMusicStatus()) this.playNextMusic(songs);
+    const isSilent = !this.getCurMusicStatus() || (songEngine.hasFailed && !this.trtcCloud.hasMusic);
+    if (G.musicPlayerInfoCtrl.playStatus && isSilent) this.playNextMusic(songs);
   }
 
   playBackgroundMusic({ musicUri = '' }: Ready): Piece {
@@ -85,21 +83,24 @@ export class RoomMusic {
     return !!this.currentMusic.musicId;
   }
 
-  /** These three return whether there was anything to stop, so that nothing is announced otherwise. */
+  /**
+   * These three return whether anything was playing, so that nothing is announced otherwise. It may be the last song, while
+   * the next one is being downloaded.
+   */
   pauseBackgroundMusic(): boolean {
     this.trtcCloud.pausePlayMusic();
-    return this.isLoaded;
+    return this.trtcCloud.hasMusic;
   }
   resumeBackgroundMusic(): boolean {
     this.trtcCloud.resumePlayMusic();
-    return this.isLoaded;
+    return this.trtcCloud.hasMusic;
   }
   stopBackgroundMusic(): boolean {
-    const wasLoaded = this.isLoaded;
+    const hadMusic = this.trtcCloud.hasMusic;
     this.chosen = undefined;
     this.currentMusic = {};
     this.trtcCloud.stopPlayMusic();
-    return wasLoaded;
+    return hadMusic;
   }
   setAllMusicVolume(volume: number): void {
     this.trtcCloud.setAllMusicVolume(volume);

@@ -69,7 +69,9 @@ export function RoomSound(): ReactNode {
   const room = G.roomDetailMgr?.getCurRoomCtrl();
   useHear({
     WS_RECOONTED: () => {
-      if (room && isOwner(room)) VoiceManager.playOnAfterSilence(G.musicCtrl);
+      // Another device of the owner may be playing the music.
+      const isHere = VoiceManager.absence !== 'elsewhere';
+      if (room && isOwner(room) && isHere) VoiceManager.playOnAfterSilence(G.musicCtrl);
     },
     EMIT_PARTY_MUSIC_SWITCH: ({ isBanMusic }) => {
       room?.setData({ isBanMusic: Number(isBanMusic) });

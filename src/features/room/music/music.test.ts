@@ -92,3 +92,36 @@ it('plays on after a reconnection when the last song has ended without one', () 
   tokens[1]?.('token');
   expect(music.currentMusic.musicId).toBe('m2');
 });
+
+it('pauses the song that is heard while the next one is being downloaded', () => {
+  fillG({
+    VerCompatibilityUtil: { checkYSDMediaEnable: () => true },
+    musicPlayerInfoCtrl: { volume: 20 },
+  });
+  const music = new RoomMusic();
+  music.play({ musicId: 'm1' });
+  expect(music.pauseBackgroundMusic()).toBe(false);
+  music.playBackgroundMusic({ musicUri: 'blob:song' });
+  music.play({ musicId: 'm2' });
+  expect(music.pauseBackgroundMusic()).toBe(true);
+});
+
+it("plays on after a reconnection when the next song couldn't be downloaded", () => {
+  const next = vi.fn();
+  const songs = { switchNext: next } as unknown as MusicCtrl;
+  fillG({
+    VerCompatibilityUtil: { checkYSDMediaEnable: () => true },
+    musicPlayerInfoCtrl: { playStatus: true },
+  });
+  answers.genMusicUri = {};
+  const music = new RoomMusic();
+  music.play({ musicId: 'm1' });
+  music.playOnAfterSilence(songs);
+  expect(next).not.toHaveBeenCalled();
+  for (let run = 0; run < 4; run++) {
+    tell({ type: 'preloadComplete', musicId: 'm1' });
+    vi.runAllTimers();
+  }
+  music.playOnAfterSilence(songs);
+  expect(next).toHaveBeenCalledOnce();
+});

@@ -41,6 +41,8 @@ class Engine {
   private isHeard = false;
   private order?: Order;
   private tries = 0;
+  /** The last song couldn't be downloaded. */
+  hasFailed = false;
 
   /** Older hosts have the engine built in; newer ones provide it as a plugin. */
   callTxMediaAction(action: Action, data: object = {}): void {
@@ -59,6 +61,7 @@ class Engine {
     if (action === 'preloadMusic') {
       this.order = data as Order;
       this.tries = 0;
+      this.hasFailed = false;
       this.preload();
     }
   }
@@ -86,7 +89,10 @@ class Engine {
     });
   }
   private tryAgain(): void {
-    if (this.tries >= MOST_TRIES) return void ke.send('failedPlayNext');
+    if (this.tries >= MOST_TRIES) {
+      this.hasFailed = true;
+      return void ke.send('failedPlayNext');
+    }
     this.tries++;
     ke.setTimeout(() => this.preload(), RETRY_MS);
   }
