@@ -9,7 +9,7 @@ import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
 import { DrawerHandle } from '../DrawerHandle';
 import { AlbumUtil } from './library';
-import { cursorOf } from './loading';
+import { arrivedOf, cursorOf } from './loading';
 import { PhotoGrid } from './PhotoGrid';
 
 const PAGE = 32;
@@ -26,7 +26,9 @@ interface PhotoAlbumDrawerProps {
 }
 
 function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Drawer }): ReactNode {
-  const { recentAlbumList, selectList, albumCoverList, onSelectedFinish, onDrawerClose } = props;
+  const { selectList, albumCoverList, onSelectedFinish, onDrawerClose } = props;
+  // The grid that has opened this may be loading its next page, which this one has to request itself.
+  const [recentAlbumList] = useState(() => arrivedOf(props.recentAlbumList));
   const [ctrl] = useState(() => {
     const emitter = new ke.Emitter<AlbumState>();
     const end_cursor = cursorOf(recentAlbumList);

@@ -4,7 +4,7 @@ import { fillG } from '../../../framework/testing';
 import type { AlbumCtrl, AlbumItem } from '../../../ui/media/album';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { AlbumUtil } from './library';
-import { loadRecentAlbum } from './loading';
+import { arrivedOf, cursorOf, loadNext, loadRecentAlbum } from './loading';
 import { shoot } from './shoot';
 
 const item = (filename: string): AlbumItem => ({
@@ -28,6 +28,20 @@ it('keeps a photo that was taken before the library answered, but no items of an
   loadRecentAlbum(album);
   answer('new', 'old');
   expect(album.data.dataAlbumList).toEqual([{}, item('new'), item('old')]);
+});
+
+it('goes on after what has arrived, also with a photo that was taken while the next page was loading', () => {
+  const ask = vi.spyOn(AlbumUtil, 'getPhotosByCursor').mockImplementation(() => {});
+  const album: AlbumCtrl = new ke.Emitter();
+  album.setData({ dataAlbumList: [{}, item('a'), item('b')], end_cursor: 'b' });
+  loadNext(album, 4);
+  const arrived = arrivedOf(album.data.dataAlbumList ?? []);
+  expect([arrived, cursorOf(arrived)]).toEqual([[{}, item('a'), item('b')], 'b']);
+
+  const [camera = {}, ...others] = album.data.dataAlbumList ?? [];
+  album.setData({ dataAlbumList: [camera, item('taken'), ...others] });
+  ask.mock.lastCall?.[2]([item('c')]);
+  expect(album.data.dataAlbumList).toEqual([{}, item('taken'), item('a'), item('b'), item('c')]);
 });
 
 it('keeps the pictures that the library has sent while the camera was open', () => {

@@ -8,6 +8,10 @@ const FIRST_PAGE = 31;
 /** Further placeholders fill the last row. */
 const ROW = 4;
 
+/** The camera button and what has arrived, without the placeholders of items that are still loading. */
+export const arrivedOf = (list: readonly AlbumEntry[]): readonly AlbumEntry[] =>
+  list.filter((entry, index) => !index || isItem(entry));
+
 /** The cursor after a list that the caller has loaded. */
 export function cursorOf(list: readonly AlbumEntry[]): string {
   const last = list.at(-1);
@@ -26,8 +30,10 @@ export function loadNext(ctrl: AlbumCtrl, count: number): void {
     (items, next = '') => {
       // Another album was selected meanwhile.
       if (ctrl.data.groupName !== groupName) return;
-      const known = new Set(list.map((entry) => isItem(entry) && entry.image.uri));
-      const longer = [...list, ...items.filter(({ image }) => !known.has(image.uri))];
+      // The user may have taken photos meanwhile.
+      const now = arrivedOf(ctrl.data.dataAlbumList ?? []);
+      const known = new Set(now.map((entry) => isItem(entry) && entry.image.uri));
+      const longer = [...now, ...items.filter(({ image }) => !known.has(image.uri))];
       ctrl.setData({ dataAlbumList: longer, end_cursor: next, lastIndex: longer.length });
     },
     groupName,
