@@ -1,3 +1,5 @@
+const RETRY_MS = 2000;
+
 /** Something that can be heard, until it is closed. */
 export interface Input {
   node: AudioNode;
@@ -33,12 +35,18 @@ export function inputFromFile(context: BaseAudioContext, url: string, startedAt:
     player.connect(node);
     player.start(0, now % buffer.duration);
   };
-  // Without a connection there is nothing to hear, as with every voice.
-  play().catch(() => {});
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  // Without a connection there is nothing to hear, as with every voice; music goes on once it is back.
+  const start = (): void =>
+    void play().catch(() => {
+      if (!isClosed) retry = setTimeout(start, RETRY_MS);
+    });
+  start();
   return {
     node,
     close() {
       isClosed = true;
+      clearTimeout(retry);
       player?.stop();
     },
   };
