@@ -103,7 +103,8 @@ export class Voice extends RoomMusic {
         if (!isIn) return;
         this.enableAudioVolumeEvaluation();
         then();
-        if (this.mayTalk && !this.isAnchor) this.enterSeat();
+        // Also if the seat was taken meanwhile, as a listener has entered.
+        if (this.mayTalk && role !== ROLE.anchor) this.enterSeat();
       },
       (error: unknown) => {
         if (stay === this.stay) this.warn(error);

@@ -63,6 +63,22 @@ it('keeps an owner in the next party when the sound of their own one ends late',
   vi.useRealTimers();
 });
 
+it('lets a guest speak who turns on the microphone while they are returning to the party', async () => {
+  Object.assign(ke.PROJ, { tencentAudioSdkCfg: {} });
+  fillG({ roomDetailMgr: { getCurRoomCtrl: () => undefined } });
+  const set = vi.fn<VoiceService['set']>();
+  const service: Partial<VoiceService> = { on: () => () => {}, set, enter() {}, openMicrophone: async () => {} };
+  vi.spyOn(ke, 'host').mockReturnValue({ openVoices: async () => service } as Partial<Host> as Host);
+  const voice = new Voice();
+  const settle = () => new Promise((done) => setTimeout(done));
+  voice.enterRoom(5, 1);
+  await settle();
+  voice.enterRoom(5, 1);
+  voice.enterSeat();
+  await settle();
+  expect(set.mock.lastCall?.[0].isSpeaker).toBe(true);
+});
+
 it('explains that nobody can be heard while the media server is down', async () => {
   fillG({ LANG });
   const on = vi.fn<VoiceService['on']>();
