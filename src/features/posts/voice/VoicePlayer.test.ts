@@ -58,6 +58,16 @@ it('continues with recommended posts unless the user has chosen something else',
   expect(state()).toEqual([9, 'loading']);
 });
 
+it('goes on after a recommended voice that the user has chosen in a post', async () => {
+  player.start(voice(1));
+  player.ended();
+  recommend([voice(2), voice(3), voice(4)]);
+  await expect.poll(() => state()).toEqual([2, 'loading']);
+  player.start(voice(3));
+  player.ended();
+  expect(state()).toEqual([4, 'loading']);
+});
+
 it('can play a voice again that has ended without a connection, and goes on when the next one is not to be had', async () => {
   G.APIClient.voiceList = async () => {
     throw new Error('offline');

@@ -152,10 +152,13 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   /** Plays the next recommended voice; without a connection the current one stays as it is. */
   async next(): Promise<void> {
     const { voice: before } = this.data;
+    const others = (voices: readonly CurrentVoice[]) => voices.filter((voice) => !isSame(voice, before));
+    // The user may have chosen one of them by themselves.
+    this.queue = others(this.queue);
     if (!this.queue.length) {
       const voices = await G.APIClient.voiceList<CurrentVoice[]>({}).catch(() => undefined);
       if (!voices) return;
-      this.queue = voices.filter((voice) => !isSame(voice, before));
+      this.queue = others(voices);
     }
     // Meanwhile another voice was started, or the player was closed.
     if (before !== this.data.voice) return;
