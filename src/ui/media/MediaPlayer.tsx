@@ -5,6 +5,8 @@ import type { MediaPlayerProps } from './player';
 /** Browsers allow playback only after the user has touched the page. */
 function playWhenAllowed(media: HTMLMediaElement): () => void {
   const again = new AbortController();
+  // Without a connection it has failed, and browsers don't try again by themselves.
+  if (media.error) media.load();
   const start = () => void media.play().catch(() => {});
   media.play().catch(({ name }: Error) => {
     if (name !== 'NotAllowedError' || again.signal.aborted) return;
