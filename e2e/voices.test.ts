@@ -68,6 +68,8 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
 
     const choose = async (who: string, action: string) => {
       await press(host.page, who);
+      // The bar has a button of the same name, but without words.
+      await host.page.getByText(action, { exact: true }).waitFor();
       await press(host.page, action);
     };
     await choose('林小满', 'Lock the mic');
