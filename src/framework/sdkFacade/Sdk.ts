@@ -2,7 +2,6 @@ import {
   Api,
   type ApiOptions,
   AsyncStorage,
-  BAD_ANSWER,
   chgNetStatus,
   DATE,
   type Done,
@@ -254,9 +253,8 @@ export class Sdk extends Emitter implements SdkFacade {
     };
     const onError = (error: NetError): void => {
       open--;
-      const isRefusal = error.code !== NO_ANSWER && error.code !== BAD_ANSWER;
       // A second attempt may be refused only because the first one has just succeeded.
-      if (!isRefusal || open || isAnswered) return log.warn('gateway login', error);
+      if (error.code === NO_ANSWER || open || isAnswered) return log.warn('gateway login', error);
       MSG.show(error.code, error.param);
       answer(true);
     };

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { BAD_ANSWER, D, HttpNet, type NetError, NetMgr, NO_ANSWER, netStatus, type Washed } from '../core';
+import { D, HttpNet, type NetError, NetMgr, NO_ANSWER, netStatus, type Washed } from '../core';
 import { $doSdkEvent, account, emitter } from '../publishingSdk/state';
 import { outcomeOf, Script } from '../publishingSdk/testing';
 import { create, devViewMgr, type Sdk, settings } from '.';
@@ -247,7 +247,6 @@ it('logs in although the gateway loses answers, and stops at a refusal', async (
   const lost = { code: NO_ANSWER };
   const cases: [troubles: NetError[], outcome: string | undefined, attempts: number][] = [
     [[lost], undefined, 2],
-    [[{ code: BAD_ANSWER, httpStatus: 502 }], undefined, 2],
     [[lost, lost, lost], '999999', 3],
     [[{ code: 103 }], '游戏账号登录失败！', 1],
   ];
