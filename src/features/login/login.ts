@@ -65,7 +65,7 @@ export async function startLogin(
 ): Promise<void> {
   beginMessages();
   try {
-    await logInBySdk(result).finally(hideEarlierLoading);
+    await logInBySdk(result).finally(() => hideEarlierLoading?.());
   } catch (error) {
     return askToReconnect(error);
   }

@@ -163,7 +163,7 @@ export const uploads = {
     onTask?: OnTask,
   ): Promise<{ key: Key }> {
     const hideLoading = loading ? ke.showOptionalLoading() : undefined;
-    const key = await untilLogout(upload(given, path, scene, onTask).finally(hideLoading));
+    const key = await untilLogout(upload(given, path, scene, onTask).finally(() => hideLoading?.()));
     return { key: key as Key };
   },
   uploadChatFile: async (form: FormData): Promise<string> =>

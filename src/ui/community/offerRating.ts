@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { drawerTray } from '../../framework/rx';
 import { STORAGE_KEY } from '../../model/storage/keys';
 import { isTyping } from '../device/useIsTyping';
 
@@ -20,13 +21,16 @@ interface Offer {
   isDeserved?: () => Promise<boolean>;
 }
 
-/** Asks users to rate the app after a good experience, unless they have been asked already or are writing by then. */
+/** In a drawer, the question would open below it. */
+const isBusy = (): boolean => isTyping() || drawerTray.panels.length > 0;
+
+/** Asks users to rate the app after a good experience, unless they have been asked already or are busy by then. */
 export async function offerRating({ occasion, delayMs = 0, isDeserved }: Offer): Promise<void> {
   const mayAsk = await G.LocalStorage.getItem(STORAGE_KEY.EVALUATE);
   if (mayAsk && mayAsk !== '1') return;
   if (isDeserved && !(await isDeserved())) return;
   ke.setTimeout(() => {
-    if (!isTyping()) G.modal.show('evaluate', { navigation: G.moduleMgr });
+    if (!isBusy()) G.modal.show('evaluate', { navigation: G.moduleMgr });
   }, delayMs);
   if (isRatingPossible()) G.biCommunity.event('score_invite', { actio_type: occasion });
 }
