@@ -1,5 +1,4 @@
 import { G, ke } from '../../framework';
-import { drawerTray } from '../../framework/rx';
 import { STORAGE_KEY } from '../../model/storage/keys';
 import { isTyping } from '../device/useIsTyping';
 
@@ -21,8 +20,8 @@ interface Offer {
   isDeserved?: () => Promise<boolean>;
 }
 
-/** In a drawer, the question would open below it. */
-const isBusy = (): boolean => isTyping() || drawerTray.panels.length > 0;
+/** The question would open below a panel. */
+const isBusy = (): boolean => isTyping() || G.isPartyPanelOpen;
 
 /** Asks users to rate the app after a good experience, unless they have been asked already or are busy by then. */
 export async function offerRating({ occasion, delayMs = 0, isDeserved }: Offer): Promise<void> {
