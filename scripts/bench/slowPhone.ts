@@ -57,7 +57,7 @@ async function pressesOf(stage: Stage): Promise<Ratio[]> {
     ['ms from the press to a tab that is already there, on a slow phone', quickest.most('ms', 'tab next'), 100],
     ['ms to a tab that was never open', quickest.most('ms', 'tab first'), 400],
     ['ms of the longest task on the way through all tabs', quickest.most('longestTask', 'tab'), 100],
-    ['ms to an open party', quickest.most('ms', 'party'), 800],
+    ['ms to an open party', quickest.most('ms', 'party'), 400],
     ['ms to its gifts', quickest.most('ms', 'gifts'), 300],
   ];
 }
