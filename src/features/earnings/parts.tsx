@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, Text, View } from '../../framework/rx';
+import { Text, View } from '../../framework/rx';
 import { Button, type ButtonProps, PageHeader, TextField, type TextFieldProps, TextTicker } from '../../ui';
+import { FormScroll } from '../../ui/kit/FormScroll';
 import { PaleGround } from '../../ui/kit/PaleGround';
 import { formStyles as S } from './sheets';
 
@@ -32,9 +33,7 @@ export const FormPage = ({ title, notice, onGoback, children }: FormPageProps): 
         ))}
       </TextTicker>
     </View>
-    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
-      <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
-    </KeyboardAvoidingView>
+    <FormScroll>{children}</FormScroll>
   </View>
 );
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { KeyboardAvoidingView, ScrollView } from '../../../framework/rx';
 import { Button, du, getBottomSpace, HelpIcon, NavHeader, Page, Waiting } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
 import { BAR_HELP } from '../../../ui/headers/bar';
+import { FormScroll } from '../../../ui/kit/FormScroll';
 
 interface FormPageProps {
   title: string;
@@ -29,16 +29,13 @@ export const FormPage = ({ title, hasRules, isLoading, children }: FormPageProps
         )
       }
     />
-    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        // Hides the line above the first section, right below the header.
-        contentContainerStyle={{ marginTop: -1, paddingHorizontal: du(32), paddingBottom: du(60) + getBottomSpace() }}
-      >
-        {isLoading ? <Waiting /> : children}
-      </ScrollView>
-    </KeyboardAvoidingView>
+    <FormScroll
+      showsVerticalScrollIndicator={false}
+      // Hides the line above the first section, right below the header.
+      contentContainerStyle={{ marginTop: -1, paddingHorizontal: du(32), paddingBottom: du(60) + getBottomSpace() }}
+    >
+      {isLoading ? <Waiting /> : children}
+    </FormScroll>
   </Page>
 );
 

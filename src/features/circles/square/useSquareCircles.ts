@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { isEnd } from '../../../model/posts/deletedPosts';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { useAnswer } from '../../../ui';
+import { usePostGone } from '../../../ui/community/usePostGone';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { announceCircle, upToDate } from '../joining';
 import type { CircleInfo } from '../records';
@@ -72,13 +72,10 @@ export function useSquareCircles() {
       hot: hot.map((each) => ({ ...each, circleHotPostVo: left(each.circleHotPostVo) })),
     }));
   };
+  usePostGone(drop);
   useHear({
     CIRCLE_HOT_ITEM_REFRESH: ({ isDelete, postId }) => {
       if (isDelete) drop(postId);
-    },
-    POST_GONE: drop,
-    UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
-      if (isEnd(operation)) drop(item.id);
     },
     WS_CIRCLE_CREATE: (notice) => {
       void askMine();

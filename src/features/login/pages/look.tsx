@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../framework';
-import { Image, ImageBackground, KeyboardAvoidingView, ScrollView, screen, Text, View } from '../../../framework/rx';
+import { Image, ImageBackground, screen, Text, View } from '../../../framework/rx';
 import { du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { FormScroll } from '../../../ui/kit/FormScroll';
 
 interface LoginFormProps {
   /** By default a greeting. */
@@ -17,36 +18,29 @@ interface LoginFormProps {
 
 /** The layout of login pages: a greeting with the form below. */
 export const LoginForm = ({ title, subtitle, header, onRest, children }: LoginFormProps): ReactNode => (
-  <KeyboardAvoidingView behavior="padding" style={FILL}>
-    <ScrollView
-      style={FILL}
-      contentContainerStyle={{ flexGrow: 1 }}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
+  <FormScroll style={FILL} contentContainerStyle={{ flexGrow: 1 }} showsVerticalScrollIndicator={false}>
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      style={BODY}
+      onPress={() => {
+        Keyboard.dismiss();
+        onRest?.();
+      }}
     >
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
-        style={BODY}
-        onPress={() => {
-          Keyboard.dismiss();
-          onRest?.();
-        }}
-      >
-        <View style={HEADER}>{header}</View>
-        {title ? (
-          <View style={ABOVE} />
-        ) : (
-          <Image accessible={false} source="login_hero" resizeMode="contain" style={HERO} />
-        )}
-        <Text role="heading" style={[TITLE, !title && CENTRED]}>
-          {title ?? G.LANG.hello}
-        </Text>
-        <Text style={[SUBTITLE, !title && CENTRED]}>{subtitle}</Text>
-        {children}
-      </Pressable>
-    </ScrollView>
-  </KeyboardAvoidingView>
+      <View style={HEADER}>{header}</View>
+      {title ? (
+        <View style={ABOVE} />
+      ) : (
+        <Image accessible={false} source="login_hero" resizeMode="contain" style={HERO} />
+      )}
+      <Text role="heading" style={[TITLE, !title && CENTRED]}>
+        {title ?? G.LANG.hello}
+      </Text>
+      <Text style={[SUBTITLE, !title && CENTRED]}>{subtitle}</Text>
+      {children}
+    </Pressable>
+  </FormScroll>
 );
 
 export const LoginGround = ({ children }: { children: ReactNode }): ReactNode => (

@@ -31,9 +31,9 @@ it('enters once, although the permission dialog puts the app in the background',
   expect(reply).toHaveBeenCalledExactlyOnceWith(undefined, { members: ['1'] });
 });
 
-it('leaves the voice chat of a game that has ended meanwhile', async () => {
-  const left = vi.fn();
-  let entered = (): void => {};
+/** The user allows the microphone; returns what answers each request to enter. */
+function allowVoices(left: () => void): (() => void)[] {
+  const entered: (() => void)[] = [];
   vi.spyOn(ke.SYS.native, 'request').mockImplementation((_name, _data, done) => {
     done?.(undefined, GRANTED);
     return '';
@@ -43,18 +43,22 @@ it('leaves the voice chat of a game that has ended meanwhile', async () => {
     dataInfoCtrl: { data: {} },
     LocalStorage: { getItem: async () => '1', setItem: async () => {} },
     VoiceManager: {
-      enterRoomForMiniApp: (...request: unknown[]) => {
-        entered = request.at(-1) as typeof entered;
-      },
+      enterRoomForMiniApp: (...request: unknown[]) => void entered.push(request.at(-1) as () => void),
       unRegisterListener: () => {},
       exitRoom: () => {},
       leaveRoomForMiniApp: left,
     },
   });
+  return entered;
+}
+
+it('leaves the voice chat of a game that has ended meanwhile', async () => {
+  const left = vi.fn();
+  const entered = allowVoices(left);
   const chat = new VoiceChat();
   await chat.join({}, () => {});
   chat.end();
-  entered();
+  entered[0]?.();
   expect([chat.isJoined, left.mock.calls.length]).toEqual([false, 1]);
 });
 
@@ -80,23 +84,8 @@ it('stays silent if the microphone is allowed after the game has ended', async (
 });
 
 it('keeps a user in the voice chat who has left and joined again before the first answer', async () => {
-  const entered: (() => void)[] = [];
   const left = vi.fn();
-  vi.spyOn(ke.SYS.native, 'request').mockImplementation((_name, _data, done) => {
-    done?.(undefined, GRANTED);
-    return '';
-  });
-  fillG({
-    accCtrl: { data: { vostaId: '1' } },
-    dataInfoCtrl: { data: {} },
-    LocalStorage: { getItem: async () => '1', setItem: async () => {} },
-    VoiceManager: {
-      enterRoomForMiniApp: (...request: unknown[]) => void entered.push(request.at(-1) as () => void),
-      unRegisterListener: () => {},
-      exitRoom: () => {},
-      leaveRoomForMiniApp: left,
-    },
-  });
+  const entered = allowVoices(left);
   const chat = new VoiceChat();
   await chat.join({}, () => {});
   chat.leave();

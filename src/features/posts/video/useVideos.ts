@@ -1,9 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { ke } from '../../../framework';
-import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { isEnd } from '../../../model/posts/deletedPosts';
 import { getVideoPostList } from '../../../model/rest/services';
+import { usePostGone } from '../../../ui/community/usePostGone';
 import { postOf } from '../feed/postOf';
 import type { Post, PostRecord } from '../post';
 
@@ -43,11 +42,6 @@ export function useVideos(first: Post): { posts: readonly Post[]; reach: (index:
   useEffect(ask, []);
   const drop = (gone?: Id): void =>
     setPosts((known) => known.filter((post) => post === first || !isSame(post.id, gone)));
-  useHear({
-    POST_GONE: drop,
-    UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
-      if (isEnd(operation)) drop(item.id);
-    },
-  });
+  usePostGone(drop);
   return { posts, reach: (index) => index >= posts.length - AHEAD && ask() };
 }

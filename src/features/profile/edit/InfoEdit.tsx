@@ -4,9 +4,10 @@ import { placeName } from '../../../data/locale/cities';
 import { formatDay } from '../../../data/locale/times';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Group, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
 import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
+import { FormScroll } from '../../../ui/kit/FormScroll';
 import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
@@ -51,50 +52,48 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} leftOnPress={leave} center={LANG.personal_data} />
-      <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: BOTTOM }}>
-          <Avatar />
-          <Group>
-            <Row label={LANG.edit_nickname} value={nickname ?? ''} onPress={() => G.moduleMgr.push('UpdateNickName')} />
-            {G.appInfo.isCN && (
-              <Row
-                label={LANG.city}
-                value={[province, city].flatMap((place) => (place ? placeName(place) : [])).join(' ') || LANG.not_set}
-                isOpen={!city}
-                onPress={() =>
-                  G.CityPicker.show({
-                    from: { province, city },
-                    onPickDate: (place) => G.appUser.updateUser({ ...place }),
-                  })
-                }
-              />
-            )}
+      <FormScroll contentContainerStyle={{ paddingBottom: BOTTOM }}>
+        <Avatar />
+        <Group>
+          <Row label={LANG.edit_nickname} value={nickname ?? ''} onPress={() => G.moduleMgr.push('UpdateNickName')} />
+          {G.appInfo.isCN && (
             <Row
-              label={LANG.edit_sex}
-              value={SEX_NAMES[sex] ? LANG[SEX_NAMES[sex]] : sex ? LANG.gender_unknow : LANG.please_select_gender}
+              label={LANG.city}
+              value={[province, city].flatMap((place) => (place ? placeName(place) : [])).join(' ') || LANG.not_set}
+              isOpen={!city}
+              onPress={() =>
+                G.CityPicker.show({
+                  from: { province, city },
+                  onPickDate: (place) => G.appUser.updateUser({ ...place }),
+                })
+              }
             />
-            <Row
-              label={LANG.personality_tag_2}
-              value={hasTags ? LANG.tag_modification : LANG.tag_edit}
-              isOpen={!hasTags}
-              onPress={() => openTags(tags, FROM_HERE)}
-            />
-            <Row
-              label={LANG.voice_signature}
-              value={newVoiceSign?.voiceUrl ? LANG.in_review : LANG.voice_signature_btn_no}
-              isOpen={!!newVoiceSign?.voiceUrl}
-              onPress={openVoice}
-            />
-            <Row
-              label={LANG.edit_birthday}
-              value={birthday ? formatDay(birthday.getTime()) : LANG.not_set}
-              isOpen={!birthday}
-              onPress={() => pickBirthday(birthday)}
-            />
-          </Group>
-          <Signature saved={signature ?? ''} />
-        </ScrollView>
-      </KeyboardAvoidingView>
+          )}
+          <Row
+            label={LANG.edit_sex}
+            value={SEX_NAMES[sex] ? LANG[SEX_NAMES[sex]] : sex ? LANG.gender_unknow : LANG.please_select_gender}
+          />
+          <Row
+            label={LANG.personality_tag_2}
+            value={hasTags ? LANG.tag_modification : LANG.tag_edit}
+            isOpen={!hasTags}
+            onPress={() => openTags(tags, FROM_HERE)}
+          />
+          <Row
+            label={LANG.voice_signature}
+            value={newVoiceSign?.voiceUrl ? LANG.in_review : LANG.voice_signature_btn_no}
+            isOpen={!!newVoiceSign?.voiceUrl}
+            onPress={openVoice}
+          />
+          <Row
+            label={LANG.edit_birthday}
+            value={birthday ? formatDay(birthday.getTime()) : LANG.not_set}
+            isOpen={!birthday}
+            onPress={() => pickBirthday(birthday)}
+          />
+        </Group>
+        <Signature saved={signature ?? ''} />
+      </FormScroll>
     </Page>
   );
 }

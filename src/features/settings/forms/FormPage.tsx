@@ -1,8 +1,9 @@
 import { Children, type ReactNode, useRef } from 'react';
 import { Keyboard, Pressable } from 'react-native';
-import { KeyboardAvoidingView, ScrollView, Text, View } from '../../../framework/rx';
+import { Text, View } from '../../../framework/rx';
 import { du, getBottomSpace, OnEnter, PageHeader } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { FormScroll } from '../../../ui/kit/FormScroll';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 
 export interface FormPageProps {
@@ -32,18 +33,11 @@ export const FormPage = ({ header, title, desc, highlightTextInDesc, children }:
 /** Touching the background closes the keyboard; the content scrolls if there isn't enough space. */
 export const FormBody = ({ children }: { children: ReactNode }): ReactNode => (
   <OnEnter value={useRef(undefined)}>
-    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
-      <ScrollView
-        style={{ flex: 1 }}
-        contentContainerStyle={{ flexGrow: 1 }}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-      >
-        <Pressable accessible={false} tabIndex={-1} style={FORM} onPress={Keyboard.dismiss}>
-          {children}
-        </Pressable>
-      </ScrollView>
-    </KeyboardAvoidingView>
+    <FormScroll style={{ flex: 1 }} contentContainerStyle={{ flexGrow: 1 }} showsVerticalScrollIndicator={false}>
+      <Pressable accessible={false} tabIndex={-1} style={FORM} onPress={Keyboard.dismiss}>
+        {children}
+      </Pressable>
+    </FormScroll>
   </OnEnter>
 );
 
