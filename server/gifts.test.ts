@@ -71,7 +71,7 @@ it('never reveals anonymous givers, and refuses items that are no gifts and gift
   const { url, close } = await community.listen();
   const [anna, bruno] = ['Anna', 'Bruno'].map((nickname) => world.createAccount({ nickname }));
   if (!anna || !bruno) throw new Error('nobody came');
-  anna.wallet.dmd = 1000;
+  anna.wallet.dmd = anna.bought = 1000;
   const as = async ({ id }: typeof anna, path: string, body: object = {}) => {
     const token = world.logins.start(world.accounts.get(id) ?? world.guide, 'community');
     const reply = await fetch(`${url}/community${path}`, {

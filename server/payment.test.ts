@@ -46,3 +46,24 @@ it('charges once and delivers once, to the buyer only', async () => {
   expect(publicInfo(buyer).userBageList).toEqual([{ configDataId: FIRST_TOP_UP }]);
   expect(await deliver()).toEqual({});
 });
+
+it('pays the receiver for gifts from diamonds that were bought, and lists the same gifts as it adds up', async () => {
+  const [ROSE, CAKE] = [10_001, 10_007];
+  const PRICE = 66;
+  const giver = world.createAccount({ wallet: { gold: 100, bean: 0, dmd: 3 * PRICE }, bought: 2 * PRICE });
+  const receiver = world.createAccount({ nickname: 'Mia' });
+  const [, token] = [giver, receiver].map((one) => world.logins.start(one, 'community'));
+  // Both cakes of the chat are given anonymously; the last has no diamonds left that were bought.
+  world.gifts.give(giver, [receiver], ROSE, 1);
+  world.gifts.give(giver, [receiver], CAKE, 1);
+  for (let left = 2; left > 0; left--) world.gifts.give(giver, [receiver], CAKE, 1, { isAnonymous: true });
+  const ask = async (path: string) =>
+    (await post(`/community/mall/withdrawals/${path}`, {}, { token: token ?? '' })).data.withdrawalsTot;
+  const [{ earningSummary }, { earningDetailList }] = [
+    await ask('userEarningSummary'),
+    await ask('userEarningDetailList'),
+  ];
+  const each = PRICE * 10;
+  expect(earningSummary).toEqual({ withdrawableEarnings: 2 * each, todayEarnings: 2 * each, totalEarnings: 2 * each });
+  expect(earningDetailList).toMatchObject({ total: 2, list: [{ price: each }, { price: each }] });
+});

@@ -36,7 +36,7 @@ export interface Gift {
   isAnonymous?: boolean;
   /** Noted here only by earlier versions: see `told`. */
   isTold?: boolean;
-  /** Worth more than what its giver has paid for: it can't be paid out. */
+  /** Not covered by diamonds that its giver has bought: it can't be paid out. */
   isFree?: boolean;
 }
 export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId' | 'isAnonymous'>;
@@ -90,7 +90,8 @@ export class Gifts {
     const each = count * times;
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
     const worth = countIn(gift.receiveGiftObtain, CURRENCY.charm) * each;
-    const isFree = this.world.isReal(from) && !passOn(from, (worth * people.length) / CHARM_PER_DIAMOND);
+    const isPaid = countIn(item.consume, CURRENCY.diamond) > 0;
+    const isFree = this.world.isReal(from) && !(isPaid && passOn(from, (worth * people.length) / CHARM_PER_DIAMOND));
     const isWorn = gift.itemType === ITEM_TYPE.avatarFrame;
     return people.map((to) => {
       receive(to, multiplied(gift.receiveGiftObtain), now);
@@ -202,15 +203,17 @@ export class Gifts {
   giversFor(postId: unknown): [id: number, worth: number][] {
     return this.ranking('from', () => true, this.#byPost(this.all, Number(postId)));
   }
-  /**
-   * Selects the gifts for public lists that were given this many days ago; 0 is today. Those from anonymous chats would tell
-   * their givers whom they talk to.
-   */
-  isFrom(daysAgo: number, days = 1): (gift: Gift) => boolean {
+  /** Selects the gifts that were given this many days ago; 0 is today. */
+  isGiven(daysAgo: number, days = 1): (gift: Gift) => boolean {
     const today = Math.floor(this.world.now() / DAY_MS);
-    return ({ time, isAnonymous }) => {
+    return ({ time }) => {
       const age = today - Math.floor(time / DAY_MS);
-      return !isAnonymous && age >= daysAgo && age < daysAgo + days;
+      return age >= daysAgo && age < daysAgo + days;
     };
+  }
+  /** The same for public lists: gifts from anonymous chats would tell their givers whom they talk to. */
+  isFrom(daysAgo: number, days = 1): (gift: Gift) => boolean {
+    const isGiven = this.isGiven(daysAgo, days);
+    return (gift) => !gift.isAnonymous && isGiven(gift);
   }
 }

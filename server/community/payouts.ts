@@ -65,14 +65,18 @@ export class Payouts {
   of({ id }: Account): readonly Withdrawal[] {
     return this.withdrawals.get(id) ?? [];
   }
+  /** The gifts that the user is paid for, newest first. */
+  paidGifts({ id }: Account): Gift[] {
+    return this.world.gifts.receivedBy(id).filter(({ from, isFree }) => from !== id && !isFree);
+  }
   earned(
     me: Account,
     counts: (gift: Gift) => boolean = () => true,
     worthOf: (gift: Gift) => number = ({ worth }) => worth,
   ): number {
-    const isEarned = ({ to, from, isFree }: Gift) => to === me.id && from !== me.id && !isFree;
-    const own = this.world.gifts.all.filter((gift) => isEarned(gift) && counts(gift));
-    return own.reduce((sum, gift) => sum + worthOf(gift), 0);
+    return this.paidGifts(me)
+      .filter(counts)
+      .reduce((sum, gift) => sum + worthOf(gift), 0);
   }
   look({ id }: Account): void {
     this.looks.set(id, this.world.now());

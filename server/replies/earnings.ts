@@ -35,14 +35,14 @@ export function earnings(router: Router): void {
     return {
       earningSummary: {
         withdrawableEarnings: me.orgId ? payouts.owed(me) : payouts.left(me),
-        todayEarnings: payouts.earned(me, gifts.isFrom(0), worthOf),
+        todayEarnings: payouts.earned(me, gifts.isGiven(0), worthOf),
         totalEarnings: payouts.earned(me, undefined, worthOf),
       },
     };
   });
   reads('userEarningDetailList', (call) => {
     const { me, world } = call;
-    const all = world.gifts.receivedBy(me.id);
+    const all = world.payouts.paidGifts(me);
     const rows = pageOf(call, all, ({ id }) => id, PAGE_SIZE).map((gift) => {
       const { accountId, nickname: nickName, isHide } = world.gifts.giverOf(gift);
       return {
