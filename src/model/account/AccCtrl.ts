@@ -3,6 +3,7 @@ import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { ask, paid, recordCtrl, to } from '../recordClass';
+import type { RoomDetailCtrl } from '../rooms/RoomDetailCtrl';
 import { AccountInfoCtrl, PersonalInfoCtrl, SHARED_FIELDS } from './AccountInfoCtrl';
 import { announceFollow } from './follows';
 
@@ -94,8 +95,9 @@ export class AccCtrl extends recordCtrl('IAcc', {
     onError?: ke.OnError,
   ): void {
     const path = kind === 'simple' ? '/user/userInfo/simple/common' : '/user/userInfo/get/common';
+    const room = G.roomDetailMgr.getCurRoomCtrl();
     const take = ({ userInfoGet = {} }: SyncData) => {
-      const profile = this.makeProfile(userInfoGet);
+      const profile = this.makeProfile(userInfoGet, room);
       if (userInfoGet.isBlockedUser !== 1) return onOk?.(profile);
       ke.MSG.show(THIS_UESR_BANNED);
       onError?.({ code: THIS_UESR_BANNED });
@@ -103,12 +105,21 @@ export class AccCtrl extends recordCtrl('IAcc', {
     this.request(path, { userId }, take, onError);
   }
 
-  private makeProfile(record: RecordOf<'IUserInfoGet'>): PersonalInfoCtrl {
+  /** `room` is the party in which this phone was when it sent the request. */
+  private makeProfile(record: RecordOf<'IUserInfoGet'>, room: RoomDetailCtrl | undefined): PersonalInfoCtrl {
     const profile = new PersonalInfoCtrl();
     if (isSame(record.id, this.data.id)) {
       profile.accountInfoCtrl = this.accountInfoCtrl;
       const known = SHARED_FIELDS.map((field) => [field, Reflect.get(record.accountInfo ?? {}, field)] as const);
-      this.setData(Object.fromEntries(known.filter(([, value]) => value !== undefined && value !== null)));
+      const own: RecordOf<'IAcc'> = Object.fromEntries(
+        known.filter(([, value]) => value !== undefined && value !== null),
+      );
+      const now = G.roomDetailMgr.getCurRoomCtrl();
+      // This phone has moved meanwhile and knows better.
+      if (now !== room) delete own.voiceRoomBehave;
+      // The user has left the party on another phone.
+      else if (!now && record.accountInfo) own.voiceRoomBehave ??= {};
+      this.setData(own);
     } else {
       profile.accountInfoCtrl = new AccountInfoCtrl();
       profile.accountInfoCtrl.setData(record.accountInfo);

@@ -55,3 +55,22 @@ it('the profile of a banned user only shows a message', () => {
   expect([show.mock.calls, onOk.mock.calls]).toEqual([[[4242]], []]);
   show.mockRestore();
 });
+
+it("the user's own profile says whether they are in a party on another phone", () => {
+  const elsewhere = { roomId: 6, roomName: 'Radio' };
+  const look = (voiceRoomBehave?: object, meanwhile = () => {}) => {
+    login.answer = () => {
+      meanwhile();
+      return { userInfoGet: { id: 1, accountInfo: { accountId: 1, voiceRoomBehave } } };
+    };
+    G.accCtrl.getUserInfo(1, 'normal');
+    return G.accCtrl.voiceRoomBehave;
+  };
+  expect([look(elsewhere), look()]).toEqual([elsewhere, {}]);
+
+  login.receive({ roomDetailTot: { map: { 5: { id: 5, ownerId: 7 } } } });
+  login.answer = () => ({});
+  G.roomDetailMgr.enter({ roomId: 5, accountId: 1 });
+  expect(look()).toMatchObject({ roomId: 5 });
+  expect(look(elsewhere, () => G.roomDetailMgr.leaveDestroy({ roomId: 5 }))).toEqual({});
+});
