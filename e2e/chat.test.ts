@@ -638,7 +638,7 @@ it('writes to the person on the visible page, and shows what has changed on othe
   world.parties.enter(party.id, clara);
   await openMessages(page);
   await row(page, 'Clara').getByText('Chatting').waitFor();
-  world.parties.leave(party, clara.id);
+  world.parties.leave(clara.id, party);
   await openMessages(page);
   await row(page, 'Clara').getByText('Chatting').waitFor({ state: 'detached' });
   await context.close();

@@ -165,7 +165,7 @@ it('lets a player back into the castle after a lost connection, although their p
 it("leads an invited friend into the player's hall", async () => {
   const { world } = stage.community;
   const friend = [...world.accounts.values()][6]!;
-  world.parties.leaveAll(friend.id);
+  world.parties.leave(friend.id);
   const host = await stage.enter();
   await host.page.getByRole('button', { name: 'Castle of Riddles', exact: true }).click();
   const hall = await frameOf(host.page, 'games/castle');
@@ -199,14 +199,13 @@ const someGuest = () => [...stage.community.world.accounts.values()].filter(({ s
 /** The guide's next phone would lead back to the party of the last one. */
 function endParty(): void {
   const { parties, guide } = stage.community.world;
-  const last = parties.ownedBy(guide.id);
-  if (last) parties.dismiss(last.id, guide);
+  parties.leave(guide.id);
 }
 /** The guide's room with this game, by default five in a row, and a guest in it. */
 async function openBoard(gameType = 4) {
   const { world } = stage.community;
   const guest = someGuest();
-  world.parties.leaveAll(guest.id);
+  world.parties.leave(guest.id);
   endParty();
   const room = world.parties.open(world.guide, { name: 'Shall we play?', gameType });
   const enter = async (who: typeof guest) => {
@@ -426,7 +425,7 @@ it('frees the place of a player who has left their seat or the room, and lets ev
   await board.getByText(/Your turn|is thinking/).waitFor();
   await press(host.page, 'Back');
   await host.page.locator('iframe').waitFor({ state: 'detached' });
-  stage.community.world.parties.leaveAll(guest.id);
+  stage.community.world.parties.leave(guest.id);
   const result = await comeBack();
   await result.getByText('You win!').waitFor();
   expect(await host.page.getByRole('button', { name: 'Start the game' }).count()).toBe(0);
@@ -438,7 +437,7 @@ it('frees the place of a player who has left their seat or the room, and lets ev
 it('seats a user who chooses a game on the home page in a party that plays it', async () => {
   const { parties } = stage.community.world;
   const user = someGuest();
-  parties.leaveAll(user.id);
+  parties.leave(user.id);
   const { page, faults } = await stage.enter(user);
   await page.getByRole('tab', { name: 'Home' }).waitFor();
   await page.evaluate(() => {

@@ -109,7 +109,7 @@ it('a completed task brings its reward once, and its points open a box', async (
 it('a party that was put away covers nothing but its button, and the time in it goes on counting', async () => {
   const { accounts, parties } = stage.community.world;
   const guest = [...accounts.values()].at(-1)!;
-  parties.leaveAll(guest.id);
+  parties.leave(guest.id);
   const { page } = await stage.enter(guest);
   await page.getByRole('tab', { name: 'Party' }).click();
   // The task for a long stay starts its timer once per party.
@@ -150,7 +150,7 @@ it('a party that was put away covers nothing but its button, and the time in it 
 
 it('a list that was empty for a while ends below its new rows', async () => {
   const { guide, games, parties } = stage.community.world;
-  parties.leaveAll(guide.id);
+  parties.leave(guide.id);
   const { page } = await stage.enter();
   const show = (name: string) => page.getByRole('tab', { name }).first().click();
   const room = page.getByRole('button', { name: 'Join the game' }).first();

@@ -157,7 +157,7 @@ it('offers to follow a person into their party only until they leave it', async 
   await page.evaluate((id) => G.moduleMgr.push('CPersonalPage', { param: { userId: id } }), userId);
   const join = page.getByRole('button', { name: /^Join / });
   await join.waitFor();
-  parties.leaveAll(userId);
+  parties.leave(userId);
   // The server looks for changes after each request.
   await page.getByRole('button', { name: 'Follow', exact: true }).click();
   await join.waitFor({ state: 'detached' });

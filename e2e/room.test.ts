@@ -131,7 +131,7 @@ it('a newcomer gets the first free seat with one press, and can mute themselves 
   parties.announceState(room);
   await people.getByText('Owl').click();
   await page.getByRole('dialog').getByText('@Owl').waitFor();
-  for (const id of [next.id, 10001]) parties.leaveAll(id);
+  for (const id of [next.id, 10001]) parties.leave(id);
   expect(faults).toEqual([]);
 });
 
@@ -513,7 +513,7 @@ it('a user who has gone on to another party hears only that one, and is heard on
   await press(page, 'Back');
   await press(page, next.name);
   await page.getByRole('button', { name: 'Seat 3' }).waitFor();
-  parties.dismiss(last.id, owner);
+  parties.end(last);
   await press(page, 'Say something~');
   await typeInto(page.getByRole('textbox'), 'Nice to be here');
   await press(page, 'Send');
@@ -526,7 +526,7 @@ it("late messages of an ended party don't reach a guest who is in the next one",
   const over = roomAt(0);
   const next = [...stage.community.world.parties.rooms.values()].find(({ gameType }) => gameType === GUESSING)!;
   // The chat announces only guests who have just come.
-  stage.community.world.parties.leaveAll(10001);
+  stage.community.world.parties.leave(10001);
   const { page, faults } = await enter(10001, over.name);
   let answer = (): void => {};
   const released = new Promise<void>((go) => {
@@ -537,7 +537,7 @@ it("late messages of an ended party don't reach a guest who is in the next one",
   const asked = page.waitForRequest(summary);
   // From here on the guest gets the messages of the room.
   await page.getByText('entered the party').waitFor();
-  stage.community.world.parties.dismiss(over.id, stage.community.world.accounts.get(over.ownerId)!);
+  stage.community.world.parties.end(over);
   await asked;
   await press(page, 'Back');
   await press(page, next.name);
@@ -602,8 +602,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   parties.enter(room.id, visitor);
   owner.wallet.gold = 100;
   parties.receiveGifts(room, owner, gifts.give(owner, [visitor], ROSE, 1, { roomId: room.id }));
-  parties.leave(room, visitor.id);
-  parties.announceState(room);
+  parties.leave(visitor.id, room);
   await guest.context.setOffline(false);
   await guest.page.getByText('Where have you gone?').first().waitFor();
   await guest.page.getByText(/^gave .* Rose$/).waitFor();
@@ -625,7 +624,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   await guest.context.setOffline(true);
   stage.community.voices.closeAll();
   await guest.page.waitForTimeout(500);
-  parties.leave(room, 10001);
+  parties.evict(room, 10001);
   parties.announceState(room);
   await guest.context.setOffline(false);
   await expect.poll(() => parties.isInside(room, 10001)).toBe(true);
@@ -645,7 +644,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   for (const said of ['There you are!', 'Gone again?']) await guest.page.getByText(said).first().waitFor();
 
   await guest.context.setOffline(true);
-  parties.dismiss(room.id, owner);
+  parties.end(room);
   await guest.context.setOffline(false);
   await guest.page.getByText('This party has ended.').waitFor();
   expect(host.faults).toEqual([]);
@@ -654,7 +653,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
 it('a user who opens a party from a conversation has read its messages there', async () => {
   const { accounts, parties, guide } = stage.community.world;
   const friend = [...accounts.values()].at(-1)!;
-  for (const { id } of [guide, friend]) parties.leaveAll(id);
+  for (const { id } of [guide, friend]) parties.leave(id);
   const [host, guest] = [await stage.enter(guide), await stage.enter(friend)];
   for (const { page } of [host, guest]) await page.getByRole('tab', { name: 'Messages' }).click();
   await allowMicrophone(host.page);

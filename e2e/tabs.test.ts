@@ -102,7 +102,7 @@ it('shows on the first tab in which parties friends and strangers are now', asyn
   await tab('Home').click();
   const room = world.parties.open(friend, { name: 'Just opened' });
   await expect.poll(() => named(room.name)).toBeGreaterThan(0);
-  world.parties.dismiss(room.id, friend);
+  world.parties.end(room);
   await expect.poll(() => named(room.name)).toBe(0);
 
   const labels = await page.getByRole('button').evaluateAll((all) => all.map((one) => one.getAttribute('aria-label')));

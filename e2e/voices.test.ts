@@ -147,9 +147,9 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
 
   it('players of one game hear each other, and the game knows who is there', async () => {
     const { accounts, parties, guide } = stage.community.world;
-    const friend = accounts.get(GUIDE + 6)!;
+    const friend = accounts.get(GUIDE + 9)!;
     // A user who is still in a party would first be asked to leave it.
-    for (const { id } of [guide, friend]) parties.leaveAll(id);
+    for (const { id } of [guide, friend]) parties.leave(id);
     const play = async (who: typeof friend, wish: Record<string, unknown>) => {
       const phone = await stage.enter(who);
       await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
@@ -227,7 +227,7 @@ describe('in the local community', () => {
   ])('a user with %s is told so, and appears muted', async (lack, notice, isSeated) => {
     const { parties, accounts } = stage.community.world;
     const room = roomAt(0);
-    parties.leaveAll(GUIDE);
+    parties.leave(GUIDE);
     room.muted.delete(GUIDE);
     const { page, context } = await stage.enter(accounts.get(GUIDE));
     await context.addInitScript((missing) => {

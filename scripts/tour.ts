@@ -54,7 +54,7 @@ async function look(page: Page, name: string, heard: string[]): Promise<void> {
 async function clearAway(page: Page): Promise<void> {
   const { parties } = stage.community.world;
   const isPartying = !!parties.withUser(guide.id);
-  if (isPartying) parties.leaveAll(guide.id);
+  if (isPartying) parties.leave(guide.id);
   if (!isPartying && !(await page.getByRole('dialog').count())) return;
   await page.reload();
   await screensOf(page);

@@ -47,7 +47,7 @@ it('lets simulated users keep a party alive for a guest who comes alone', () => 
   expect(told).toEqual(expect.arrayContaining(['VOICECHAT_GROUP_MESSAGE']));
   expect(world.parties.heartsIn(room).get(user.id)).toBeGreaterThan(0);
 
-  world.parties.leave(room, user.id);
+  world.parties.leave(user.id, room);
   told = [];
   for (const habit of ['chatInParties', 'moveInParties', 'giveInParties'] as const) perform(world, habit);
   expect(told).toEqual([]);
@@ -55,7 +55,7 @@ it('lets simulated users keep a party alive for a guest who comes alone', () => 
 
 it('sends visitors to a game party that a user opens, who watch and leave the seats to players', () => {
   const gameType = [...world.parties.rooms.values()].find((party) => world.parties.gameOf(party))?.gameType;
-  world.parties.leaveAll(user.id);
+  world.parties.leave(user.id);
   const own = world.parties.open(user, { name: 'Who draws with me?', gameType });
   for (let visit = 0; visit < 5; visit++) perform(world, 'moveInParties');
   expect([own.audiences.size > 0, own.seats.filter((id) => id > 0)]).toEqual([true, [user.id]]);
@@ -82,7 +82,7 @@ it('shows newcomers what was said before in their language, greets them once, an
 });
 
 it('shows newcomers nothing that was said while the owner of a new party was still alone', () => {
-  world.parties.leaveAll(user.id);
+  world.parties.leave(user.id);
   const own = world.parties.open(user, { name: 'Anybody here?' });
   for (let second = 0; second < 10; second++, now += 1000) perform(world, 'chatInParties');
   for (let visit = 0; visit < 5; visit++) perform(world, 'moveInParties');
@@ -100,7 +100,7 @@ it('shows a user who reconnects the same lines by the same people, also when oth
     perform(world, 'chatInParties');
   }
   for (const id of [...room.audiences, ...room.seats.slice(1)])
-    if (id > 0 && id !== user.id) world.parties.leave(room, id);
+    if (id > 0 && id !== user.id) world.parties.leave(id, room);
   world.parties.enter(room.id, world.createAccount());
   const again = earlierLines(world, room, user);
   const known = again.filter(({ saidAt }) => saidAt < NOON);
@@ -138,7 +138,7 @@ it('ranks those who are in a party by their gifts and, up to a limit, their mess
     world.parties.enter(room.id, guest);
     world.gifts.give(guest, [user], 10001, 1, { roomId: room.id });
   }
-  world.parties.leave(room, gone.id);
+  world.parties.leave(gone.id, room);
   world.parties.sit(room, user.id, room.seats.indexOf(0));
   for (let count = 0; count < 500; count++) world.contributions.add(room, user.id, 'message');
   perform(world, 'countMinutesOnSeats');
@@ -151,7 +151,7 @@ it('keeps the host in the ranking after the party has ended', () => {
   const party = world.parties.open(host, { name: 'A short one' });
   user.wallet.gold = 1000;
   world.gifts.give(user, [host], 10001, 1, { roomId: party.id });
-  world.parties.dismiss(party.id, host);
+  world.parties.end(party);
   expect(world.parties.ranking(world.gifts.isFrom(0)).map(([owner]) => owner)).toContain(host.id);
 });
 

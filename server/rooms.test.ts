@@ -49,7 +49,7 @@ it('opens one party for an owner who presses again because the answer was lost, 
   await open('Riddles', 2);
   expect(world.parties.ownedBy(SINGER)).toBe(own);
   expect(own).toMatchObject({ name: 'Riddles', gameType: 2, seats: [SINGER, ...own.seats.slice(1)] });
-  world.parties.dismiss(own.id, world.accounts.get(SINGER)!);
+  world.parties.end(own);
 });
 
 it('lets nobody host whose identity card says that they are too young', async () => {
@@ -70,7 +70,7 @@ it('seats players who choose a game only where somebody can start it', async () 
   const chosen = async () => {
     await ask(GUEST, '/game/sud/matchParty', { gameType });
     const { id } = world.parties.withUser(GUEST)!;
-    world.parties.leaveAll(GUEST);
+    world.parties.leave(GUEST);
     return id;
   };
   expect(await chosen()).toBe(party.id);
@@ -80,7 +80,7 @@ it('seats players who choose a game only where somebody can start it', async () 
   world.parties.enter(room.id, host);
   expect(await chosen()).not.toBe(party.id);
   isConnected.mockRestore();
-  world.parties.dismiss(party.id, host);
+  world.parties.end(party);
 });
 
 it("shows an owner's pictures to the others after a review, but not those that were taken back", async () => {

@@ -77,14 +77,14 @@ it('hides the network address of a phone from everybody but friends', async () =
   const isHidden = () =>
     phones[0]?.last('members')?.members.find(({ userId }) => userId === String(eve.id))?.isStranger;
   await expect.poll(isHidden).toBe(true);
-  for (const { id } of [eve, friend]) world.parties.leaveAll(id);
+  for (const { id } of [eve, friend]) world.parties.leave(id);
   world.follow(eve, friend, true);
   enter(friend.id);
   enter(eve.id);
   phones.push(await connect(eve.id));
   phones.unshift(await connect(friend.id));
   await expect.poll(isHidden).toBe(false);
-  for (const { id } of [eve, friend]) world.parties.leaveAll(id);
+  for (const { id } of [eve, friend]) world.parties.leave(id);
   world.parties.announceState(room);
 });
 
@@ -118,7 +118,7 @@ it('reports at once who may be heard', async () => {
   }
   parties.enter(room.id, guest);
   const again = await connect(GUEST);
-  parties.dismiss(room.id, owner);
+  parties.end(room);
   await expect.poll(() => again.last('ended')).toEqual({ type: 'ended', reason: 2 });
 });
 
@@ -185,7 +185,7 @@ it('asks large groups to wait for the media server, and connects small ones dire
   expect(lastWords()).toEqual(others.map(() => 'entered'));
   await join(last);
   await expect.poll(lastWords).toEqual(others.map(() => 'crowded'));
-  world.parties.leaveAll(last);
+  world.parties.leave(last);
   world.parties.announceState(otherRoom);
   await expect.poll(lastWords).toEqual(others.map(() => 'entered'));
 });

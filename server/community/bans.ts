@@ -78,13 +78,16 @@ export class Bans {
     const { parties } = this.world;
     const data = { accountId: account.id, endTime: readable(end) };
     const own = parties.ownedBy(account.id);
-    if (own) parties.tell(own, 'ROOM_ADMIN_ISBAN', { data });
-    const room = parties.withUser(account.id);
-    if (room && room !== own) {
-      parties.tell(room, 'ROOM_USER_ISBAN', { data });
-      parties.tell(room, 'ROOM_ADD_BLACK', { accountId: by.id, targetAccountId: account.id });
+    if (own) {
+      parties.tell(own, 'ROOM_ADMIN_ISBAN', { data });
+      parties.end(own);
     }
-    parties.retire(account);
+    const room = parties.withUser(account.id);
+    if (!room) return;
+    parties.tell(room, 'ROOM_USER_ISBAN', { data });
+    parties.tell(room, 'ROOM_ADD_BLACK', { accountId: by.id, targetAccountId: account.id });
+    parties.evict(room, account.id);
+    parties.announceState(room);
   }
   /** Bans for one day; an earlier ban then ends at the same time. */
   silence(by: Account, id: unknown, kind: Kind): void {

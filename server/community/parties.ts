@@ -10,7 +10,8 @@ import { Refusal } from '../router';
 import type { Gift } from './gifts';
 import { announceGifts, face } from './partyGifts';
 import { partyRecord } from './partyRecords';
-import { EVERYBODY, inBothLanguages, speakingTo } from './reader';
+import { seedParties } from './partySeeds';
+import { EVERYBODY, speakingTo } from './reader';
 import type { Account, World } from './world';
 
 const {
@@ -83,31 +84,6 @@ export const isDefaultCover = (cover: string): boolean =>
   Object.keys(PARTY_TYPES.rows).some((type) => coverOfType(Number(type)) === cover);
 
 const BOTH = ['zh', 'en'];
-/**
- * The initial parties. Users are given by their position among the seeded ones; friends are in different parties. Guests are
- * listed by seat, with `NOBODY` on the free ones.
- */
-const NOBODY = -1;
-const SEEDS: readonly (readonly [
-  name: string,
-  gameType: number,
-  host: number,
-  guests: readonly number[],
-  listeners: readonly number[],
-  langs: string[],
-  look: PartyLook,
-])[] = [
-  ['Late Night Radio', 1, 1, [2, 10, NOBODY, 13, NOBODY, NOBODY, 8, 20], [], BOTH, 'radio'],
-  ['Sing one for me', 1, 6, [3, 11, NOBODY, 19], [], ['en', 'zh', 'spa'], 'singing'],
-  ['Draw me a cat', 2, 7, [9, 17], [], BOTH, 'drawing'],
-  ['Quick on the draw', 2, 12, [4], [], ['en', 'zh'], 'quickDrawing'],
-  ['Beat me if you can', 4, 5, [], [15], BOTH, 'fiveInARow'],
-  ['Study with us (quiet)', 1, 16, [18], [], ['en', 'zh'], 'studying'],
-  ['Beginners welcome', 4, 14, [], [], BOTH, 'firstGames'],
-  ['Dad jokes after dinner', 1, 21, [], [], ['en'], 'jokes'],
-];
-/** A host who has not joined yet. */
-const AWAY = 21;
 
 /** The parties in that language; if there are none, all of them. */
 export function inLanguage<Room extends { langs: readonly string[] }>(rooms: Room[], lang: unknown): Room[] {
@@ -126,43 +102,20 @@ export class Parties {
   private readonly ended = new Map<number, Party>();
   private opened = 0;
   private readonly listeners = new Set<Listener>();
+  /** Users in parties who had no connection at the last check. */
+  #lost: ReadonlySet<number> = new Set();
 
   constructor(private readonly world: World) {
-    this.openOwn();
+    seedParties(world, this);
   }
 
-  /** The community's own parties. */
-  private openOwn(): void {
-    const ids = [...this.world.accounts.keys()];
-    const idOf = (position: number): number => ids[position] ?? 0;
-    for (const [name, gameType, host, guests, listeners, langs, look] of SEEDS) {
-      const room = inBothLanguages(
-        this.make({ ownerId: idOf(host), name, gameType, langs, cover: partyCover(look), look }),
-        'name',
-      );
-      if (host === AWAY) room.seats[0] = FREE;
-      for (const [index, guest] of guests.entries()) room.seats[index + 1] = idOf(guest);
-      for (const listener of listeners) room.audiences.add(idOf(listener));
-      for (const guest of [...guests, ...listeners])
-        if (guest !== NOBODY) room.visitors.set(idOf(guest), room.openedAt);
-    }
-  }
   /** After a restart: all guests have lost their connection, so every party has ended. */
   resume(): void {
     for (const room of this.rooms.values()) this.end(room);
-    this.openOwn();
+    seedParties(this.world, this);
   }
 
-  private make({
-    ownerId,
-    name,
-    gameType,
-    langs,
-    blacklist,
-    cover = '',
-    look,
-    bg = DEFAULT_BACKGROUND,
-  }: Partial<Party>): Party {
+  add({ ownerId, name, gameType, langs, blacklist, cover = '', look, bg = DEFAULT_BACKGROUND }: Partial<Party>): Party {
     const id = FIRST_ROOM + this.opened++;
     const size = PARTY_TYPES.rows[gameType ?? 1]?.partySeatMax ?? 9;
     const room: Party = {
@@ -305,11 +258,11 @@ export class Parties {
     const own = this.ownedBy(owner.id);
     if (own) return this.enter(own.id, owner);
     this.world.bans.checkParty(owner);
-    this.leaveAll(owner.id);
+    this.moveOut(owner.id);
     this.world.tasks.did(owner.id, 'party');
     const langs = [owner.lang ?? this.world.language ?? 'en', ...BOTH];
     const { blacklist } = this.lastOf(owner.id) ?? {};
-    return this.make({ langs: [...new Set(langs)], blacklist, ...settings, ownerId: owner.id });
+    return this.add({ langs: [...new Set(langs)], blacklist, ...settings, ownerId: owner.id });
   }
   isWelcome({ blacklist, dismissed }: Party, accountId: number): boolean {
     return !blacklist.has(accountId) && !dismissed.has(accountId);
@@ -322,7 +275,7 @@ export class Parties {
   }
   enter(id: unknown, account: Account): Party {
     const room = this.checkEntry(id, account);
-    if (this.withUser(account.id) !== room) this.leaveAll(account.id);
+    if (this.withUser(account.id) !== room) this.moveOut(account.id);
     room.left.delete(account.id);
     room.fans ??= this.world.follows.fansOf(room.ownerId).length;
     // Whoever comes back from another page keeps their place.
@@ -334,51 +287,63 @@ export class Parties {
     }
     return room;
   }
-  /** A room stays open without its owner, and those inside can go on talking. */
-  leaveAll(accountId: number): void {
-    for (const room of this.rooms.values()) if (this.isInside(room, accountId)) this.quit(room, accountId);
+  /** Going to another party: the user's own stays open, and those inside can go on talking. */
+  private moveOut(accountId: number): void {
+    const room = this.withUser(accountId);
+    room?.left.add(accountId);
+    if (room) this.evict(room, accountId);
   }
-  quit(room: Party, accountId: number): void {
-    room.left.add(accountId);
-    this.leave(room, accountId);
+  /** The user leaves this party, by default all of them. Owners who leave their party end it for everybody. */
+  leave(accountId: number, room?: Party): void {
+    const isThere = (one: Party) => one.ownerId === accountId || this.isInside(one, accountId);
+    for (const one of room ? [room] : [...this.rooms.values()].filter(isThere)) {
+      if (one.ownerId === accountId) {
+        this.end(one);
+        continue;
+      }
+      one.left.add(accountId);
+      this.evict(one, accountId);
+      this.announceState(one);
+    }
   }
-  dismiss(id: unknown, by: Account): void {
-    const room = this.owned(id, by);
+  end(room: Party): void {
     this.tell(room, 'ROOM_CLOSED');
-    this.end(room);
-    this.world.games.clearTable(room);
-  }
-  private end(room: Party): void {
     room.endedAt = this.world.now();
     this.ended.set(room.id, room);
     this.rooms.delete(room.id);
     // A picture that passes its review later would appear in the next party's topic.
     const owner = this.world.accounts.get(room.ownerId);
     if (owner) this.world.partyPictures.forgetTopic(owner);
+    this.world.games.clearTable(room);
   }
   /** Includes parties that have ended. */
   recall(id: unknown): Party {
     return this.ended.get(Number(id)) ?? this.find(id);
   }
-  /** For users who are leaving the community: their own party ends for everybody. */
-  retire(account: Account): void {
-    const own = this.ownedBy(account.id);
-    if (own) this.dismiss(own.id, account);
-    const room = this.withUser(account.id);
-    if (!room) return;
-    this.leave(room, account.id);
-    this.announceState(room);
-  }
-  private free(room: Party, accountId: number): void {
+  private clearPlace(room: Party, accountId: number): void {
     room.audiences.delete(accountId);
     room.seats = room.seats.map((user) => (user === accountId ? FREE : user));
   }
-  leave(room: Party, accountId: number): void {
-    this.free(room, accountId);
+  /** The user is no longer there. Unless they have `left` or aren't welcome, their phone brings them back. */
+  evict(room: Party, accountId: number): void {
+    this.clearPlace(room, accountId);
     if (accountId === room.ownerId) this.pauseMusic(room);
     this.world.games.leave(room, accountId);
     const { uid } = this.world.accounts.get(accountId) ?? {};
     if (uid) this.world.messages.exit(uid, conversationOf(room));
+  }
+  /** Users who have lost their connection keep their place until the next call. */
+  evictLost(): void {
+    const lost = new Set<number>();
+    for (const room of this.rooms.values()) {
+      const users = [...room.seats, ...room.audiences].filter((id) => id > 0 && this.world.isReal({ id }));
+      const away = users.filter((id) => !this.world.isConnected(id));
+      const gone = away.filter((id) => this.#lost.has(id));
+      for (const id of away) if (!gone.includes(id)) lost.add(id);
+      for (const id of gone) this.evict(room, id);
+      if (gone.length) this.announceState(room);
+    }
+    this.#lost = lost;
   }
   /** The music is played by the owner's phone. */
   private pauseMusic(room: Party): void {
@@ -393,7 +358,7 @@ export class Parties {
     const accountIdStatus = Number(room.ownerId === by.id);
     const people = [by, this.world.accounts.get(targetAccountId) ?? by].map(face);
     this.tell(room, kind, { accountId: by.id, targetAccountId, accountIdStatus, people });
-    this.leave(room, targetAccountId);
+    this.evict(room, targetAccountId);
   }
 
   sit(room: Party, accountId: number, index: number): void {
@@ -404,12 +369,12 @@ export class Parties {
     if (this.isSilenced(room, accountId)) throw new Refusal(SILENCED);
     // Whoever takes a seat wants to speak, even if they left their last one with the microphone off.
     if (!room.seats.includes(accountId)) room.muted.delete(accountId);
-    this.free(room, accountId);
+    this.clearPlace(room, accountId);
     room.seats[index] = accountId;
   }
   standUp(room: Party, accountId: number): void {
     if (!room.seats.includes(accountId)) return;
-    this.free(room, accountId);
+    this.clearPlace(room, accountId);
     room.audiences.add(accountId);
     this.world.games.leave(room, accountId);
   }

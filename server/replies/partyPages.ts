@@ -101,7 +101,7 @@ export function partyPages(router: Router): void {
       return path === 'detail' ? row(room, call) : here.map((id) => publicInfo(call.world.accounts.get(id) ?? call.me));
     });
   }
-  on('trtc/room/createDismissRoom', ({ world, me, body }) => world.parties.dismiss(body.roomId, me));
+  on('trtc/room/createDismissRoom', ({ world, me, body }) => world.parties.end(world.parties.owned(body.roomId, me)));
   on('trtc/room/createRemoveUser', ({ world, me, body }) =>
     world.parties.remove(world.parties.managed(body.roomId, me), me, Number(body.targetAccountId)),
   );

@@ -174,7 +174,7 @@ export function settings(router: Router): void {
     const { world, me, headers } = call;
     // This phone explains it by itself.
     world.logins.endOthers(me, headers.token);
-    world.parties.retire(me);
+    world.parties.leave(me.id);
     world.logins.endAll(me);
     me.leavesAt = world.now() + TIME_TO_RETURN_MS;
     return {};

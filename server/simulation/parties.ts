@@ -1,7 +1,6 @@
 import { MINUTE_MS, SECOND_MS } from '../../src/data/durations';
 import { anyOf } from '../anyOf';
 import { announceLevels } from '../community/partyGifts';
-import type { Account } from '../community/world';
 import type { SimulatedAction } from '.';
 import { announceEntrance } from './chatting';
 import { watched } from './company';
@@ -12,9 +11,6 @@ const FREE = 0;
 /** Gifts for parties; the last is a surprise box. */
 const PRESENTS = [10001, 10015, 10004, 10006, 10001, 1014];
 const ALLOWANCE = { gold: 1000, bean: 100, dmd: 200 };
-
-/** Real users who were offline at the last check. */
-const missed = new WeakSet<Account>();
 
 export const PARTYING = {
   /** A host who is away comes back as soon as somebody waits in their party. */
@@ -60,30 +56,20 @@ export const PARTYING = {
               ),
           ),
         );
-        if (here.length + users.length > CROWD) parties.leave(room, anyOf(guests)?.id ?? 0);
+        if (here.length + users.length > CROWD) parties.leave(anyOf(guests)?.id ?? 0, room);
         // The last free seats are left to real users.
         else if (listener && seat > 0 && room.seats.indexOf(FREE, seat + 1) > 0) parties.sit(room, listener.id, seat);
         else if (comer) {
           parties.enter(room.id, comer);
           announceEntrance(world, room, comer);
-        } else if (guests.length > 1) parties.leave(room, guests.at(-1)?.id ?? 0);
+        } else if (guests.length > 1) parties.leave(guests.at(-1)?.id ?? 0, room);
         parties.announceState(room);
       }
     },
   },
-  /** Real users who have lost their connection keep their seat for a while. */
   missInParties: {
     everyMs: 90 * SECOND_MS,
-    act(world) {
-      for (const { room, users } of watched(world)) {
-        const away = users.filter(({ id }) => !world.isConnected(id));
-        const gone = away.filter((user) => missed.has(user));
-        for (const user of users) missed.delete(user);
-        for (const user of away) missed.add(user);
-        for (const { id } of gone) world.parties.leave(room, id);
-        if (gone.length) world.parties.announceState(room);
-      }
-    },
+    act: ({ parties }) => parties.evictLost(),
   },
   countMinutesOnSeats: {
     everyMs: MINUTE_MS,

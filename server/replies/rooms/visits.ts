@@ -40,12 +40,7 @@ export function visits(router: Router): void {
   on(`${ROOM}/userLeaveRoom`, ({ world, me, body }) => {
     const room = world.parties.rooms.get(Number(body.roomId));
     // Leaving a party that has already ended counts as success.
-    if (!room) return {};
-    if (room.ownerId === me.id) world.parties.dismiss(room.id, me);
-    else {
-      world.parties.quit(room, me.id);
-      world.parties.announceState(room);
-    }
+    if (room) world.parties.leave(me.id, room);
     return {};
   });
 
