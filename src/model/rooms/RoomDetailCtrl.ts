@@ -287,13 +287,16 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     this.report(this.isSeated ? REPORT.onlineSeated : REPORT.onlineListening);
   }
 
+  /** The purchased background expires within an hour, unless it is renewed. */
+  get isBackgroundEnding(): boolean {
+    return !!this.bgEndTime && Number(this.bgEndTime) - ke.DATE.now() < HOUR_MS;
+  }
   /** A purchased background expires: the owner is told an hour before, then the room gets the default one. */
   handleBgEnd(): void {
     this.every('background', () => {
-      if (!this.bgEndTime) return;
-      const left = Number(this.bgEndTime) - ke.DATE.now();
-      if (left < HOUR_MS && !this.hasWarned && isOwnId(this.ownerId)) this.warnOfBackground();
-      if (left >= 0) return;
+      if (!this.isBackgroundEnding) this.hasWarned = false;
+      else if (!this.hasWarned && isOwnId(this.ownerId)) this.warnOfBackground();
+      if (!this.bgEndTime || Number(this.bgEndTime) >= ke.DATE.now()) return;
       this.hasWarned = false;
       this.setData({ bg: DEFAULT_BACKGROUND, bgEndTime: undefined });
     });

@@ -82,16 +82,20 @@ describe('a room', () => {
     vi.useRealTimers();
   });
 
-  it('tells the owner once that the background expires soon, and then shows the default one', () => {
+  it('tells the owner once that the background expires soon, also after a renewal, and then shows the default one', () => {
     vi.useFakeTimers();
     const appendItem = vi.fn();
     Object.assign(G, { chatMgr0: { getMb: () => ({ appendItem }), removeChat: () => {} } });
     bring(room(5, { ownerId: ME, bg: 51001, bgEndTime: Date.now() + 30 * 60_000 }));
     G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
     vi.advanceTimersByTime(5 * 60_000);
-    expect([appendItem.mock.calls.length, G.roomDetailMgr.getMb(5)?.bg]).toEqual([1, 51001]);
-    vi.advanceTimersByTime(30 * 60_000);
-    expect([appendItem.mock.calls.length, G.roomDetailMgr.getMb(5)?.bg]).toEqual([1, 50032]);
+    const open = G.roomDetailMgr.getMb(5);
+    expect([appendItem.mock.calls.length, open?.bg]).toEqual([1, 51001]);
+    open?.setData({ bgEndTime: Date.now() + 90 * 60_000 });
+    vi.advanceTimersByTime(60 * 60_000);
+    expect([appendItem.mock.calls.length, open?.bg]).toEqual([2, 51001]);
+    vi.advanceTimersByTime(35 * 60_000);
+    expect([appendItem.mock.calls.length, open?.bg]).toEqual([2, 50032]);
     Reflect.deleteProperty(G, 'chatMgr0');
     vi.useRealTimers();
   });

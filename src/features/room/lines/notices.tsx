@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
+import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { exactPattern } from '../../../model/exactPattern';
 import { ButtonShell, du, LevelLineText, ParsedText } from '../../../ui';
@@ -56,13 +56,16 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
 
 /** The owner's background is about to expire. */
 export function BackgroundEndsLine({ roomDetailCtrl }: ItemProps): ReactNode {
+  useData(roomDetailCtrl, ['bgEndTime']);
   const renew = () => void BackgroundPicker.show({ roomDetailCtrl });
   return (
     <Bubble style={{ borderWidth: 1, borderColor: CYAN, paddingVertical: du(14), alignItems: 'flex-end' }}>
       <Text style={{ ...text(26, CYAN), lineHeight: du(38) }}>{G.LANG.background_expiration_reminder}</Text>
-      <ButtonShell aria-label={G.LANG.btn_renew_now} onPress={renew} style={RENEW}>
-        <Text style={text(24)}>{G.LANG.btn_renew_now}</Text>
-      </ButtonShell>
+      {roomDetailCtrl.isBackgroundEnding && (
+        <ButtonShell aria-label={G.LANG.btn_renew_now} onPress={renew} style={RENEW}>
+          <Text style={text(24)}>{G.LANG.btn_renew_now}</Text>
+        </ButtonShell>
+      )}
     </Bubble>
   );
 }
