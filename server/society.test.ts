@@ -1,6 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { WebSocket } from 'ws';
 import { FIRST_TOP_UP } from '../src/data/config/items';
+import { SYSTEM_NOTICE } from '../src/data/config/notices';
 import { MINUTE_MS } from '../src/data/durations';
 import { CFG_ID } from '../src/data/messages';
 import { ownRecord, publicInfo } from './community/accountRecords';
@@ -96,6 +97,24 @@ it('shows both users who has blocked whom, and keeps deleted messages deleted', 
   expect(await peersOf()).not.toContain(rid);
   const again = await mia('/user/userIm/updataImInfo/new', { rid, status: 1 });
   expect(again[`1:${own},${rid}`]).toMatchObject({ recAccountId: 10004, nickname: 'Mika' });
+});
+
+it('tells users nothing that comes from somebody whom they have blocked, but what a moderator has done', () => {
+  const [reader, blocked] = [world.createAccount({ nickname: 'Mona' }), world.createAccount({ nickname: 'Max' })];
+  world.talks.shield(reader.id, blocked.id, false, true);
+  const SOMETHING_NEW = 999;
+  const heard = [SOMETHING_NEW, SYSTEM_NOTICE.newPostInCircle, SYSTEM_NOTICE.postDeleted].filter((status) => {
+    world.notes.add(reader.id, 'sys', { from: blocked.id, status });
+    return world.notes.of(reader, 'sys')[0]?.status === status;
+  });
+  expect(heard).toEqual([SYSTEM_NOTICE.postDeleted]);
+});
+
+it('begins a conversation with a nudge, once', async () => {
+  const player = world.createAccount({ nickname: 'Mona', lang: 'zh' });
+  for (const _lostAnswer of [1, 2]) await leo('/user/friend/gameFriend/poke', { accountIdTo: player.id });
+  const [talk, ...others] = world.messages.newsFor(player.uid);
+  expect([talk?.redCount, others, JSON.stringify(talk)]).toEqual([1, [], expect.stringContaining('戳一戳')]);
 });
 
 it('counts nothing as unread in a conversation that its reader has emptied', () => {

@@ -16,15 +16,13 @@ export interface Note {
   more?: object;
 }
 
-/** The system notices about what other users do. */
-const ABOUT_USERS: readonly unknown[] = [
-  SYSTEM_NOTICE.newFanOfCircle,
-  SYSTEM_NOTICE.newPostInCircle,
-  SYSTEM_NOTICE.likedInRanking,
+/** What moderators do to a user's posts and comments. The user learns of it even if they have blocked the moderator. */
+const MODERATION: readonly unknown[] = [
+  SYSTEM_NOTICE.postRecommended,
+  SYSTEM_NOTICE.postHighlighted,
+  SYSTEM_NOTICE.postDeleted,
+  SYSTEM_NOTICE.commentDeleted,
 ];
-/** All others come from the community itself or its moderators. */
-const isByUser = (category: NoticeCategory, status: unknown): boolean =>
-  category === 'fan' || category === 'interaction' || (category === 'sys' && ABOUT_USERS.includes(status));
 
 /** What users can take back and do again. The other is told once. */
 const REPEATABLE: readonly unknown[] = [INTERACTION.likePost, INTERACTION.likeComment, INTERACTION.likeReply];
@@ -56,7 +54,8 @@ export class Notes {
     const { accounts, talks } = this.world;
     const reader = accounts.get(to);
     if (!reader || note.from === to) return;
-    if (note.from && isByUser(category, note.status) && talks.hasBlocked(to, note.from)) return;
+    const isModeration = category === 'sys' && MODERATION.includes(note.status);
+    if (note.from && !isModeration && talks.hasBlocked(to, note.from)) return;
     const list = this.list(to, category);
     const isKnown = isRepeatable(category, note.status) && list.notes.some((known) => deedOf(known) === deedOf(note));
     if (isKnown) return;

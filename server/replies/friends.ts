@@ -1,9 +1,11 @@
 import { POKE } from '../../src/data/config/partnerGame';
+import { CFG_ID } from '../../src/data/messages';
 import { publicInfo } from '../community/accountRecords';
 import { inBothLanguages } from '../community/reader';
+import { inLanguageOf, type Words } from '../community/words';
 import type { Account } from '../community/world';
 import type { Id } from '../ids';
-import type { Call, Router } from '../router';
+import { type Call, DENIED, found, Refusal, type Router } from '../router';
 import { highlight, holds, pageOf } from './lists';
 
 interface Body {
@@ -17,6 +19,9 @@ interface Body {
 
 /** Names of characters in games. */
 const ROLES = ['Riddlemaster', 'Second Thoughts', 'Moat Monster', 'Candlewick', 'Duke of Naps'];
+
+/** What a nudge says in the conversation that it begins. */
+const NUDGE: Words<string> = { en: 'Poke! 👉', zh: '戳一戳 👉' };
 
 /** A user with their relation to the reader. */
 export function personRecord(account: Account, { world, me }: Pick<Call, 'world' | 'me'>) {
@@ -46,7 +51,7 @@ const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(
 /** The name in which the text was found: the one that the reader has given the user, or the nickname, also for their id. */
 export const nameWith = ({ me }: Pick<Call, 'me'>, { id, nickname }: Account, text = ''): string | undefined =>
   [me.remarks[id], nickname].find((name) => name && (holds(name, text) || String(id) === text));
-const found = (call: Call<Body>, text = '') =>
+const matching = (call: Call<Body>, text = '') =>
   others(call).flatMap((account) => {
     const name = nameWith(call, account, text);
     return name ? { ...personRecord(account, call), highLightName: highlight(name, text) } : [];
@@ -64,11 +69,11 @@ export function friends(router: Router): void {
 
   reads('notify/list', (call) => {
     // Friends come first, then other followed users, as these are mentioned most.
-    const named = found(call, call.body.keyword?.trim());
+    const named = matching(call, call.body.keyword?.trim());
     named.sort((a, b) => b.userFollow + b.followed - a.userFollow - a.followed);
     return people(call, named);
   });
-  reads('userInfo/search', (call) => people(call, found(call, call.body.searchCriteria?.trim())));
+  reads('userInfo/search', (call) => people(call, matching(call, call.body.searchCriteria?.trim())));
 
   // Players of the same games, who can be nudged
 
@@ -100,7 +105,13 @@ export function friends(router: Router): void {
       .map((person) => ({ ...person, status: 0 })),
   );
   on('friend/gameFriend/poke', ({ world, me, body }) => {
-    poked.add(`${me.id} ${Number(body.accountIdTo)}`);
+    const player = found(world.whoOf([Number(body.accountIdTo)])[0], CFG_ID.c_msgCode.USER_NOT_EXIST);
+    const deed = `${me.id} ${player.id}`;
+    // Who has heard no answer nudges again.
+    if (poked.has(deed)) return;
+    if (!world.bans.mayChat(me)) throw new Refusal(DENIED);
+    poked.add(deed);
+    world.talks.write(me, player, 'TEXT', inLanguageOf(player, NUDGE));
     world.tasks.did(me.id, 'talk');
   });
   /** Whether friends have posted since the last visit; the request without parameters marks the visit. */
