@@ -140,10 +140,23 @@ it('ranks those who are in a party by their gifts and, up to a limit, their mess
   }
   world.parties.leave(gone.id, room);
   world.parties.sit(room, user.id, room.seats.indexOf(0));
-  for (let count = 0; count < 500; count++) world.contributions.add(room, user.id, 'message');
+  for (let count = 0; count < 500; count++) world.contributions.add(room, [user.id], 'message');
   perform(world, 'countMinutesOnSeats');
   const points = new Map(world.contributions.ranking(room));
   expect([user, giver, gone].map(({ id }) => points.get(id))).toEqual([51, 10, undefined]);
+});
+
+it('tells all phones at once who gives most, but not of every message', () => {
+  const host = world.createAccount({ nickname: 'Hannah' });
+  const party = world.parties.open(host, { name: 'A new one' });
+  world.parties.enter(party.id, user);
+  const updates = [user, host].map(({ id }, more) => {
+    told = [];
+    for (let count = 0; count < 10 + more; count++) world.contributions.add(party, [id], 'message');
+    return told.length;
+  });
+  // The host appears, and overtakes the guest.
+  expect(updates).toEqual([1, 2]);
 });
 
 it('keeps the host in the ranking after the party has ended', () => {

@@ -5,16 +5,21 @@ import type { World } from './world';
 type Deed = 'message' | 'minute on a seat';
 /** Each deed is worth one point; more of the same kind than this add nothing. */
 const MOST = 50;
+const SHOWN = 3;
 
 /** What the guests of each party have added to it: gifts, messages and time on a seat. */
 export class Contributions {
   private readonly deeds = new WeakMap<Party, Map<string, number>>();
   constructor(private readonly world: World) {}
 
-  add(room: Party, accountId: number, deed: Deed): void {
+  add(room: Party, people: readonly number[], deed: Deed): void {
+    const leaders = () => String(this.best(room).map(([id]) => id));
+    const before = leaders();
     const deeds = this.deeds.get(room) ?? new Map<string, number>();
-    const key = `${accountId} ${deed}`;
-    this.deeds.set(room, deeds.set(key, Math.min((deeds.get(key) ?? 0) + 1, MOST)));
+    this.deeds.set(room, deeds);
+    for (const id of people) deeds.set(`${id} ${deed}`, Math.min(this.count(room, id, deed) + 1, MOST));
+    // Phones would otherwise learn who is ahead at different times.
+    if (leaders() !== before) this.world.parties.announceState(room);
   }
   private count(room: Party, accountId: number, deed: Deed): number {
     return this.deeds.get(room)?.get(`${accountId} ${deed}`) ?? 0;
@@ -29,5 +34,9 @@ export class Contributions {
       ])
       .filter(([, points]) => points > 0)
       .sort(([, a], [, b]) => b - a);
+  }
+  /** Those whom the party's screen shows. */
+  best(room: Party): [accountId: number, points: number][] {
+    return this.ranking(room).slice(0, SHOWN);
   }
 }

@@ -16,7 +16,7 @@ export function partyRecord(world: World, room: Party, reader: Account, wanted =
   const owner = world.accounts.get(room.ownerId);
   const seated = room.seats.filter((id) => id > 0);
   const here = [room.ownerId, ...seated, ...room.audiences];
-  const best = world.contributions.ranking(room).slice(0, 3);
+  const best = world.contributions.best(room);
   const shown = new Set([...here, ...room.admins]);
   return {
     id: room.id,

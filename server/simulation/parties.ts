@@ -75,7 +75,8 @@ export const PARTYING = {
     everyMs: MINUTE_MS,
     act(world) {
       for (const { room } of watched(world)) {
-        for (const id of room.seats) if (id > 0) world.contributions.add(room, id, 'minute on a seat');
+        const seated = room.seats.filter((id) => id > 0);
+        world.contributions.add(room, seated, 'minute on a seat');
       }
     },
   },

@@ -223,7 +223,7 @@ export class InstantMessages {
     // A correct guess is sent to the game but hidden from those who still guess.
     const isHidden = sent.isHidden || isRepeated || (!!party && this.world.games.isTold(party, line.text));
     const isComment = line.kind === COMMENT && !line.isNotice;
-    if (party && !isHidden && isComment) this.world.contributions.add(party, author.id, 'message');
+    if (party && !isHidden && isComment) this.world.contributions.add(party, [author.id], 'message');
     const data = { contents: [{ type: line.kind, value: JSON.stringify(line.content) }], ext: { sid: author.uid } };
     return { ...sent, data, isHidden };
   }
