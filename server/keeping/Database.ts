@@ -1,4 +1,3 @@
-import { copyFile, open, rename, rm } from 'node:fs/promises';
 import Sqlite from 'libsql';
 import { type Row, rowsOf, type Table } from './rows';
 
@@ -33,8 +32,6 @@ export type Change =
   | [kind: 'clear', collection: number];
 
 const ROWS_AT_ONCE = 10_000;
-/** After how many pages the log is moved into the file. */
-const LOG_PAGES = 1000;
 /** How long to wait for another program that writes into the file; nobody gets an answer meanwhile. */
 const PATIENCE_MS = 100;
 
@@ -44,7 +41,7 @@ export class Database {
   private readonly writes;
   private waiting: Change[] = [];
 
-  constructor(private readonly path: string) {
+  constructor(path: string) {
     this.file = new Sqlite(path);
     this.set(`busy_timeout = ${PATIENCE_MS}`);
     this.set('journal_mode = WAL');
@@ -87,25 +84,6 @@ export class Database {
   /** What can be read of a table, in order. */
   read<Content>(table: Table, onDamage: () => void): Iterable<Row<Content>> {
     return rowsOf<Content>(table, (query) => this.file.prepare(query).get(), onDamage);
-  }
-
-  /** After this not even a power cut loses what was written. */
-  async sync(): Promise<void> {
-    const log = await open(`${this.path}-wal`, 'r+');
-    await log.datasync().finally(() => log.close());
-  }
-  /** Copies everything while others go on writing: until the copy is finished, their changes stay in the log. */
-  async copyTo(path: string): Promise<void> {
-    const unfinished = `${path}.unfinished`;
-    this.set('wal_checkpoint(TRUNCATE)');
-    this.set('wal_autocheckpoint = 0');
-    try {
-      await copyFile(this.path, unfinished);
-      await rename(unfinished, path);
-    } finally {
-      this.set(`wal_autocheckpoint = ${LOG_PAGES}`);
-      await rm(unfinished, { force: true });
-    }
   }
   close(): void {
     this.set('wal_checkpoint(TRUNCATE)');

@@ -46,7 +46,7 @@ export class Memory {
     this.write();
     const round = () => {
       this.write(performance.now() >= this.nextThorough);
-      this.syncing = this.syncing.then(() => stored.database.sync()).catch((error) => this.fail(error));
+      this.syncing = this.syncing.then(() => stored.sync()).catch((error) => this.fail(error));
     };
     this.copy();
     this.timers = [every(ROUND_MS, round), every(DAY_MS, () => this.copy())];
@@ -55,7 +55,7 @@ export class Memory {
   /** Goes on with the community in that folder, or begins a new one; undefined if another server is using it. */
   static async open(folder: string, log: Log, isNew = false): Promise<Memory | undefined> {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
-    const free = await claim(folder);
+    const free = claim(folder);
     if (!free) return undefined;
     try {
       const stored = await recall(folder, log, isNew);
@@ -116,7 +116,7 @@ export class Memory {
     for (const timer of this.timers) clearInterval(timer);
     this.write();
     await Promise.all([this.syncing, this.copying]);
-    this.stored.database.close();
+    await this.stored.close();
     this.free();
   }
 }

@@ -1,43 +1,24 @@
-import { randomUUID } from 'node:crypto';
-import { readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { type AddressInfo, connect, createServer } from 'node:net';
 import { join } from 'node:path';
+import Sqlite from 'libsql';
 
-/** The port of a server, and what it says there. */
-const SIGN = /^(\d{1,5}) [\w-]{36}$/;
-/** How long another program, which has the port by now, may say nothing. */
-const PATIENCE_MS = 1000;
+/** Two that start at the same moment could otherwise both find the other one there. */
+const PATIENCE_MS = 500;
 
-function read(path: string): string {
+/**
+ * Takes a folder for this server alone; the returned function frees it. Undefined if another one is using it. The system
+ * holds the lock on this file as long as the process exists, even while it is suspended.
+ */
+export function claim(folder: string): (() => void) | undefined {
+  const lock = new Sqlite(join(folder, 'lock'));
   try {
-    return readFileSync(path, 'utf8');
-  } catch {
-    return '';
+    lock.prepare(`PRAGMA busy_timeout = ${PATIENCE_MS}`).get();
+    // It only locks, so it needs no journal beside it.
+    lock.prepare('PRAGMA journal_mode = OFF').get();
+    lock.exec('BEGIN EXCLUSIVE');
+    return () => lock.close();
+  } catch (error) {
+    lock.close();
+    if (Object(error).code === 'SQLITE_BUSY') return undefined;
+    throw error;
   }
-}
-/** Whether the server that has left this sign still runs. Its process id would say nothing, as ids are used again. */
-const answers = (sign: string): Promise<boolean> =>
-  new Promise((tell) => {
-    const port = Number(SIGN.exec(sign)?.[1] ?? 0);
-    if (!port || port > 0xffff) return tell(false);
-    const socket = connect({ port, host: '127.0.0.1', timeout: PATIENCE_MS });
-    socket.on('data', (data) => {
-      tell(data.toString() === sign);
-      socket.destroy();
-    });
-    socket.on('timeout', () => socket.destroy());
-    socket.on('close', () => tell(false));
-    socket.on('error', () => {});
-  });
-
-/** Takes a folder for this server alone; the returned function frees it. Undefined if another one is using it. */
-export async function claim(folder: string): Promise<(() => void) | undefined> {
-  const path = join(folder, 'server');
-  if (await answers(read(path))) return undefined;
-  const door = createServer((socket) => socket.end(sign)).unref();
-  await new Promise<void>((ready) => door.listen(0, '127.0.0.1', ready));
-  const sign = `${(door.address() as AddressInfo).port} ${randomUUID()}`;
-  rmSync(path, { recursive: true, force: true });
-  writeFileSync(path, sign);
-  return () => void door.close();
 }

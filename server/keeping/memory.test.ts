@@ -1,8 +1,18 @@
-import { type ChildProcess, spawn } from 'node:child_process';
+import { type ChildProcess, execFile, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
 import { crc32 } from 'node:zlib';
 import Sqlite from 'libsql';
 import { expect, it, onTestFinished } from 'vitest';
@@ -96,17 +106,27 @@ class Mortal {
     this.url = url;
     return people;
   }
+  /** As by Ctrl+Z. */
+  suspend(): void {
+    this.process?.kill('SIGSTOP');
+  }
   async kill(): Promise<void> {
     this.process?.kill('SIGKILL');
     await once(this.process as ChildProcess, 'exit');
   }
 }
 
+/** Another program, which looks into the database and ends. */
+async function look(folder: string): Promise<void> {
+  const read = `new (require('libsql'))(process.argv[1]).prepare('SELECT count(*) FROM records').get()`;
+  await promisify(execFile)(process.execPath, ['-e', read, join(folder, 'now/community.db')]);
+}
+
 const MESSAGES = 200;
 const GIFTS = 40;
 const [GIVER, RECEIVER] = [10_001, 10_002];
 
-it('loses and repeats no message and no gift when the server is killed, and nobody has to log in again', async () => {
+it('loses and repeats no message and no gift when the server is killed, whoever else opens its folder', async () => {
   await installHost();
   const folder = newFolder();
   const startedAt = Date.now();
@@ -129,9 +149,12 @@ it('loses and repeats no message and no gift when the server is killed, and nobo
   }
   async function giveAll(): Promise<void> {
     for (let at = 1; at <= GIFTS; at++) {
+      if (at % 4 === 0) await look(folder);
       // Killed while the answer is on its way, and the next messages too.
       const given = give(at);
       if (at % 10 === 0 && at < GIFTS) {
+        server.suspend();
+        expect(await Memory.open(folder, () => {})).toBeUndefined();
         await server.kill();
         await server.start();
       }
@@ -254,14 +277,16 @@ function damage(path: string, text: string): void {
 
 it('goes on without what is damaged, sets aside what it can not read, and says how to get it back', async () => {
   const folder = newFolder();
-  const file = join(folder, 'now/community.db');
+  const [file, copy] = ['community.db', 'copy.db'].map((name) => join(folder, 'now', name)) as [string, string];
   const picture = Buffer.concat([Buffer.from('GIF8'), Buffer.alloc(10_000, 7)]);
   const said: string[] = [];
   let path = '';
   /** One evening in the community: who was there before, and what has happened to the party and the picture. */
   async function evening(nickname: string, isNew = false) {
+    const start = Date.now();
     const memory = await Memory.open(folder, (line) => said.push(line), isNew);
     if (!memory) throw new Error('the folder is in use');
+    await expect.poll(() => statSync(copy, { throwIfNoEntry: false })?.ctimeMs).toBeGreaterThan(start);
     const { accounts, uploads, parties, guide, id } = memory.world;
     const names = [...accounts.values()].map((account) => account.nickname).filter((name) => name.length === 1);
     const party = parties.lastOf(guide.id);
@@ -280,13 +305,13 @@ it('goes on without what is damaged, sets aside what it can not read, and says h
   }
   const [, , , id] = await evening('A');
   expect(await evening('B')).toEqual(['A', true, ['A', true], id]);
-  expect([readdirSync(folder).sort(), said]).toEqual([['now', 'server'], []]);
+  expect([readdirSync(folder).sort(), said]).toEqual([['lock', 'now'], []]);
   damage(file, '"nickname":"A"');
   expect(await evening('C')).toEqual(['B', true, ['B', true], id]);
   // The copy is from the beginning of the last evening.
   writeFileSync(file, 'something else');
   expect(await evening('D')).toEqual(['B', true, ['B', true], id]);
-  for (const each of [file, join(folder, 'now/copy.db')]) writeFileSync(each, 'something else');
+  for (const each of [file, copy]) writeFileSync(each, 'something else');
   expect((await evening('E')).slice(0, 3)).toEqual(['', false, undefined]);
   expect((await evening('F', true))[0]).toBe('');
   const old = readdirSync(folder).filter((name) => name.startsWith('20'));

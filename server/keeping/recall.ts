@@ -3,6 +3,7 @@ import { basename, join } from 'node:path';
 import { speakingTo } from '../community/reader';
 import { World } from '../community/world';
 import { wordsOf } from '../failures';
+import { Attendant } from './Attendant';
 import { Database } from './Database';
 import { JOURNAL, takeOver } from './earlier';
 import { Files } from './Files';
@@ -26,6 +27,7 @@ const isPassing = (error: unknown): boolean => PASSING.includes(String(Object(er
 export class Stored {
   readonly files: Files;
   readonly database: Database;
+  private readonly attendant: Attendant;
   constructor(
     private readonly folder: string,
     readonly world: World,
@@ -33,14 +35,22 @@ export class Stored {
   ) {
     this.files = new Files(join(folder, FILES));
     this.database = new Database(join(folder, DATABASE));
+    this.attendant = new Attendant(join(folder, DATABASE));
     world.uploads.keepIn(this.files);
   }
   /** Writes what has changed; old posts and comments are only looked at if it is thorough. */
   write(isThorough = true): void {
     speakingTo(NOBODY, () => this.database.write(this.ledger.changes(isThorough)));
   }
+  sync(): Promise<void> {
+    return this.attendant.sync();
+  }
   copy(): Promise<void> {
-    return this.database.copyTo(join(this.folder, COPY));
+    return this.attendant.copyTo(join(this.folder, COPY));
+  }
+  async close(): Promise<void> {
+    await this.attendant.close();
+    this.database.close();
   }
 }
 
