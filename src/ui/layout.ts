@@ -6,8 +6,11 @@ export const row = { flexDirection: 'row', alignItems: 'center' } as const;
 export const spread = { ...row, justifyContent: 'space-between' } as const;
 export const full = { width: '100%', height: '100%' } as const;
 export const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
-/** Covers its parent, for pictures and gradients, which need a size. */
-export const covering = { position: 'absolute', top: 0, left: 0, ...full } as const;
+/**
+ * Covers its parent, also for pictures, which without a size take their own. Not in per cent: phones measure those by what
+ * the parent's padding leaves.
+ */
+export const covering = { ...fill, width: 'auto', height: 'auto' } as const;
 /** At the bottom of its parent. */
 export const atFoot = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
 
