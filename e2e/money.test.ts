@@ -74,15 +74,15 @@ it('charges a gift only once although the answer was lost, and reports its succe
     await press(one, 'Gift');
   };
   const shown = page.getByText('1 × Birthday Cake', { exact: true });
-  const unavailable = page.getByText('network is unavailable');
+  const unreached = page.getByText('The Internet connection is poor');
   await giveCake(1);
   await shown.waitFor();
-  expect([await unavailable.count(), anna.wallet.dmd]).toEqual([0, 2 * CAKE]);
+  expect([await unreached.count(), anna.wallet.dmd]).toEqual([0, 2 * CAKE]);
   await shown.waitFor({ state: 'detached' });
 
   // The connection is interrupted for longer than the app retries.
   await giveCake(3);
-  await unavailable.waitFor();
+  await unreached.waitFor();
   await giveCake(0);
   await shown.waitFor();
   expect(anna.wallet.dmd).toBe(CAKE);

@@ -342,7 +342,7 @@ it('delivers every purchase once, whatever fails, and explains failures', async 
 
   const toShop = ['**/orderCreate/common', '**/showpaypage/**', '**/pay/init'];
   const fromShop = ['**/test/shop?*', '**/send/goods'];
-  const failure = page.getByText(/network is unavailable|order could not be created|Payment failed|on its way/).first();
+  const failure = page.getByText(/connection is poor|order could not be created|Payment failed|on its way/).first();
   for (const hop of [...toShop, ...fromShop]) {
     await page.route(hop, (route) => route.abort());
     await pay(fromShop.includes(hop));

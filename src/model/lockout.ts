@@ -20,10 +20,13 @@ export function handleLockout(code: unknown, token: string | undefined): boolean
     ke.MSG.show(Number(code));
     return true;
   }
+  if (Number(code) !== NEED_LOGIN) return false;
   // A late reply to the last user's request must not end the next one's login.
-  if (Number(code) !== NEED_LOGIN || token !== (G.acInfo.token ?? '')) return false;
+  const isCurrent = token === (G.acInfo.token ?? '');
   // Shown once per login, however many requests fail.
-  if (token !== endedToken) ke.MSG.show(NEED_LOGIN);
-  endedToken = token;
-  return true;
+  if (isCurrent && token !== endedToken) ke.MSG.show(NEED_LOGIN);
+  if (isCurrent) endedToken = token;
+  // The login page opens, where nothing that the caller would say is in place.
+  ke.muteAnswer();
+  return isCurrent;
 }

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { ke } from '../../framework';
+import { fillG } from '../../framework/testing';
 import { registerTables } from '../tables';
 import { CFG_ID, MESSAGE_TABLE } from '.';
 import { messageFor } from './errors';
@@ -26,9 +27,15 @@ it('contains everything that each dialog shows', () => {
   expect(lacking).toEqual([]);
 });
 
-it('blames the network only for requests without an answer', () => {
+it("blames the phone's network only while it is off, and the way to the server only without an answer", () => {
   registerTables();
-  const { NEED_LOGIN, NETWORK_DISCONNECTED_1, SERVER_ERROR } = CFG_ID.c_msgCode;
-  const shown = [NEED_LOGIN, ke.NO_ANSWER, 12345].map((code) => messageFor(code)?.id);
-  expect(shown).toEqual([NEED_LOGIN, NETWORK_DISCONNECTED_1, SERVER_ERROR]);
+  const { NEED_LOGIN, NETWORK_DISCONNECTED_1, SERVER_NOT_REACHED, SERVER_ERROR } = CFG_ID.c_msgCode;
+  const shown = [true, false].map((isConnected) => {
+    fillG({ NetInfoUtil: { state: { isConnected } } });
+    return [NEED_LOGIN, ke.NO_ANSWER, 12345].map((code) => messageFor(code)?.id);
+  });
+  expect(shown).toEqual([
+    [NEED_LOGIN, SERVER_NOT_REACHED, SERVER_ERROR],
+    [NEED_LOGIN, NETWORK_DISCONNECTED_1, SERVER_ERROR],
+  ]);
 });

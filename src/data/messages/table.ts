@@ -1,4 +1,5 @@
 import { chat } from '../lang/chat';
+import { errors } from '../lang/errors';
 
 /**
  * All messages by code: [name, dialog type, text, title, confirm button, second button, explanation]. Type 0 is the
@@ -987,4 +988,5 @@ export const MESSAGES = {
   90007: ['GRAY_LIST', 1, '网络有点小波动，稍后再试试吧'],
   90008: ['NETWORK_DISCONNECTED_1', 1, chat.net_weak_retry_1],
   90009: ['SERVER_ERROR', 1, 'The server is busy now(๑•̀B•́)و✧ Loading...'],
+  90010: ['SERVER_NOT_REACHED', 1, errors.net_weak_retry],
 } as const;

@@ -4,7 +4,7 @@ import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { du, Failed, NextStep, SkeletonRows } from '../../ui';
+import { du, Failed, leaveToPage, NextStep, SkeletonRows } from '../../ui';
 import { DARK_TRACK } from '../../ui/colours';
 import { paleBelowHeader } from '../../ui/kit/PaleGround';
 import { SoftEdge } from '../../ui/kit/SoftEdge';
@@ -41,10 +41,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
     G.biCommunity.event('page_visit', { page_name: '等级中心', page_from: route.params.from });
   }, [route.params.from]);
   const load = useCallback((): void => {
-    const fail = (error: { code?: number | string }) => {
-      ke.quietly(error);
-      setFailure(error.code ?? ke.NO_ANSWER);
-    };
+    const fail = (error: unknown) => setFailure(leaveToPage(error));
     G.APIClient.getUserInfo<Points>({ isShowCenter: 1 }).then((info) => {
       const show = () => {
         const own = G.gradeMgr.getMbs().findIndex(({ data }) => Number(data.id) === gradeOf(info));

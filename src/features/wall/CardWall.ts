@@ -2,6 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
 import type { ExpandWallCtrl } from '../../model/social/cards';
+import { leaveToPage } from '../../ui/lists/leaveToPage';
 import type { CardPress, ExpandEvent } from './events';
 
 export enum CardStatus {
@@ -42,6 +43,8 @@ interface Wall {
   preference: Preference;
   isLoading: boolean;
   hasFailed: boolean;
+  /** Why it has. */
+  code: number | string;
 }
 
 const MORE_MS = 500;
@@ -143,8 +146,8 @@ export class CardWall extends ke.Emitter<Wall> {
       this.setData({ cards: isMore ? merged(cards, found) : found, isLoading: false });
     };
     const fail = (error: ke.NetError) => {
-      if (!cards.length) ke.quietly(error);
-      if (turn === this.turn) this.setData({ isLoading: false, hasFailed: !cards.length });
+      const code = cards.length ? undefined : leaveToPage(error);
+      if (turn === this.turn) this.setData({ isLoading: false, hasFailed: !cards.length, code });
     };
     wall.getExpandWallList({ expandWallLikeType, sex: Number(G.accCtrl.data.sex) }, take, fail);
   }

@@ -150,7 +150,7 @@ function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }):
 }
 
 function Ending({ wall }: { wall: CardWall }): ReactNode {
-  const { isLoading, hasFailed, cards = [] } = wall.data;
+  const { isLoading, hasFailed, code, cards = [] } = wall.data;
   if (isLoading && !cards.length) {
     return (
       <View style={WAITING}>
@@ -161,7 +161,7 @@ function Ending({ wall }: { wall: CardWall }): ReactNode {
   if (isLoading || (cards.length && !hasFailed)) {
     return <Text style={END}>{isLoading ? G.LANG.load_more_text : G.LANG.no_more}</Text>;
   }
-  return hasFailed ? <Failed retry={() => wall.refresh()} /> : <Empty text={G.LANG.list_empty} />;
+  return hasFailed ? <Failed code={code} retry={() => wall.refresh()} /> : <Empty text={G.LANG.list_empty} />;
 }
 
 /** The wall with the cards of users who look for company. */

@@ -1,5 +1,6 @@
 import { send } from './bus';
 import { type AnyHandler, call } from './call';
+import { isAnswerMuted } from './origin';
 import { STR } from './STR';
 import { mayOpen } from './waiting';
 
@@ -64,7 +65,7 @@ function toMsg(subject: Subject, rest: readonly unknown[]): Msg {
 /** The only way to show the user a message: by code, by text, or by the name of a dialog. */
 export const MSG = {
   show(subject?: Subject | null, ...rest: unknown[]): { close(): void } {
-    if (subject === undefined || subject === null || subject === '') return NOTHING;
+    if (subject === undefined || subject === null || subject === '' || isAnswerMuted()) return NOTHING;
     // An error object from a server counts as its code.
     const isFailure = isPlain(subject) && subject.type === undefined && subject.code !== undefined;
     const msg = isFailure ? toMsg(subject.code as number | string, [subject.param, ...rest]) : toMsg(subject, rest);

@@ -1,7 +1,7 @@
 import { Class } from './Class';
 import { Emitter } from './Emitter';
 import type { Handler } from './events';
-import { showFailureOnce } from './failures';
+import { noteRefusal, showFailureOnce } from './failures';
 import { host } from './host';
 import { nullsToUndefined } from './json';
 import { MSG } from './MSG';
@@ -155,7 +155,10 @@ export class HttpNet extends Emitter {
     requestHttp(handler._getFinalUrl(), handler._getReqOpt(), handler._getReqArg(), (error, text) => {
       if (error) return done({ errMsg: error });
       const reply = this.parsesReplies ? parse(text) : { value: text };
-      done(reply ? this._washRsp(reply.value, iface) : { errMsg: { code: BAD_ANSWER } });
+      if (!reply) return done({ errMsg: { code: BAD_ANSWER } });
+      const washed = this._washRsp(reply.value, iface);
+      noteRefusal(washed.errMsg);
+      done(washed);
     });
   }
 }

@@ -9,6 +9,14 @@ export function quietly(failure: unknown): undefined {
   if (typeof failure === 'object' && failure !== null) settled.add(failure);
 }
 
+/** Failures for which a server has given a reason; all others had no readable answer. */
+const refusals = new WeakSet<object>();
+export function noteRefusal(failure: unknown): void {
+  if (typeof failure === 'object' && failure !== null) refusals.add(failure);
+}
+export const isRefusal = (failure: unknown): boolean =>
+  typeof failure === 'object' && failure !== null && refusals.has(failure);
+
 /** For optional requests: goes on without the answer. */
 export const regardless =
   <Value>(goOn: () => Value) =>

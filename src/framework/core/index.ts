@@ -13,7 +13,7 @@ export { __doPhase, __eachOperKey, DyPropMgr, instanceName } from './DyPropMgr';
 export { type Change, type Changes, Emitter, type Fields } from './Emitter';
 export { EmitterProxy } from './EmitterProxy';
 export type { Handler } from './events';
-export { quietly, regardless, showFailureOnce } from './failures';
+export { isRefusal, noteRefusal, quietly, regardless, showFailureOnce } from './failures';
 export { host, setHost } from './host';
 export { fromJson, nullsToUndefined, recordFromJson } from './json';
 export { LOG, type Logger, masked } from './LOG';
@@ -42,6 +42,7 @@ export {
   followUser,
   forgetPages,
   isPageLeft,
+  muteAnswer,
   onWaitsEnd,
   readPageInFront,
   rememberPage,

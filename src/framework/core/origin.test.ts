@@ -62,3 +62,17 @@ it('presses and messages right after an answer are not affected by it', async ()
   await nextTask();
   expect(ke.mayOpen('page')).toBe(true);
 });
+
+it('an answer that has ended the login says nothing more, what comes after it does', async () => {
+  const shown: string[] = [];
+  ke.MSG.register(1, ({ msg }) => ({ show: () => void shown.push(msg) }) as never);
+  const refused = ask().then(() => {
+    ke.MSG.show('Log in again');
+    ke.muteAnswer();
+    throw new Error();
+  });
+  await refused.catch(() => ke.MSG.show('The picture was not sent'));
+  await nextTask();
+  ke.MSG.show('Welcome back');
+  expect(shown).toEqual(['Log in again', 'Welcome back']);
+});

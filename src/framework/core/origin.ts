@@ -8,6 +8,8 @@ interface Origin {
   cancelled: number;
   /** The answer is continued by a timer. */
   isDelayed?: boolean;
+  /** What follows from the answer shows no messages. */
+  isMuted?: boolean;
 }
 
 let current: Origin | undefined;
@@ -47,6 +49,12 @@ export function continueAnswer(run: () => void): () => void {
 export function allowAnywhere(): void {
   keep({ cancelled: Number.POSITIVE_INFINITY, resets });
 }
+
+/** What follows from the answer at once shows no messages any more. */
+export function muteAnswer(): void {
+  keep({ cancelled, resets, ...current, isMuted: true });
+}
+export const isAnswerMuted = (): boolean => !!current?.isMuted;
 
 /** An answer that opens or closes a page goes on where the user is then. */
 export function followUser(): void {

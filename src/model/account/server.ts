@@ -52,7 +52,8 @@ export function askAccountServer<Data>(
       ke.setTimeout(() => askAccountServer(path, body, done, timeout, later), pause);
       return;
     }
-    if (error) ke.showFailureOnce(error, () => ke.MSG.show(G.LANG.network_error_please_try_again));
+    const message = error?.code === ke.NO_ANSWER ? G.LANG.network_error_please_try_again : error?.code;
+    if (error) ke.showFailureOnce(error, () => ke.MSG.show(message));
     done(error, reply as AccountReply<Data> | undefined);
   };
   ke.NET.postJson(url, body, answered, timeout);

@@ -15,7 +15,7 @@ const POST_TIMEOUT_MS = 30_000;
 const FORM_TIMEOUT_MS = 300_000;
 
 const TOKEN_REFUSED = 15;
-const { RN_VERSION_NEED_UPDATE, NEED_LOGIN, NETWORK_DISCONNECTED_1, REQUEST_TIMEDOUT } = CFG_ID.c_msgCode;
+const { RN_VERSION_NEED_UPDATE, NEED_LOGIN, REQUEST_TIMEDOUT } = CFG_ID.c_msgCode;
 const { POST_NOT_EXIST, HIDDEN_ALREADY } = CFG_ID.c_msgCode;
 /** Codes for which screens show their own messages. */
 const UNTOLD: readonly unknown[] = [POST_NOT_EXIST, HIDDEN_ALREADY];
@@ -44,10 +44,8 @@ interface TransportFailure {
 }
 
 /** The message for an error code; nothing where screens show their own. */
-function wordsFor(code: number | string | undefined): ke.Subject | undefined {
-  const row = ke.D.get('c_msgCode', code);
-  if (!row) return LANG.net_weak_retry;
-  const { type = TOAST } = row;
+function messageOf(code: number | string = ke.BAD_ANSWER): ke.Subject | undefined {
+  const type = ke.D.get('c_msgCode', code)?.type ?? TOAST;
   return type === TOAST && !UNTOLD.includes(code) ? code : undefined;
 }
 
@@ -55,15 +53,14 @@ function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
   const { code, param } = typeof msg === 'object' ? msg : {};
   if (code === TOKEN_REFUSED) delete G.acInfo.token;
   const failure = { status: code === undefined ? undefined : Number(code), data };
-  const words = wordsFor(code);
+  const message = messageOf(code);
+  if (code !== undefined) ke.noteRefusal(failure);
   checkForDeletedPost(failure, code, asked);
   if (failure.status === RN_VERSION_NEED_UPDATE) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
   else if (handleLockout(code, undefined)) ke.quietly(failure);
-  else if (words !== undefined) ke.showFailureOnce(failure, () => ke.MSG.show(words, param));
+  else if (message !== undefined) ke.showFailureOnce(failure, () => ke.MSG.show(message, param));
   return failure;
 }
-
-const never = new Promise<never>(() => {});
 
 /** Each server reports success and failure in its own format. */
 function settle(
@@ -75,7 +72,7 @@ function settle(
   const { sdkBaseUrl, gameBaseUrl, smBaseUrl } = getApiBase();
   const answer = (isYes: boolean, no: object): Promise<unknown> => {
     if (isYes) return Promise.resolve(reply?.data);
-    ke.showFailureOnce(no, () => ke.MSG.show(LANG.net_weak_retry));
+    ke.showFailureOnce(no, () => ke.MSG.show(ke.BAD_ANSWER));
     return Promise.reject(no);
   };
   if (url.startsWith(sdkBaseUrl)) return answer(reply?.status === 'success', { ...reply });
@@ -84,20 +81,21 @@ function settle(
   if (reply?.status === 1) return Promise.resolve(reply.data);
   if (reply?.status === 0 && ke.OBJ.getValue(reply, 'msg.code') === NEED_LOGIN) {
     handleLockout(NEED_LOGIN, token);
-    // The login page opens, so the caller's promise stays pending.
-    return never;
+    const failure: Refusal = { status: NEED_LOGIN, data: reply.data };
+    ke.quietly(failure);
+    return Promise.reject(failure);
   }
   return Promise.reject(refusal(reply ?? {}, asked));
 }
 
-function transportFailure({ httpStatus, timedOut }: ke.NetError): TransportFailure {
-  const lost = (code: number | undefined, words: ke.Subject): TransportFailure => {
-    const failure = { code, msg: NET_ERROR_CODE[String(httpStatus)] };
-    ke.showFailureOnce(failure, () => ke.MSG.show(words));
+function transportFailure({ code, httpStatus, timedOut }: ke.NetError): TransportFailure {
+  const lost = (status: number | undefined, message = code): TransportFailure => {
+    const failure = { code: status, msg: NET_ERROR_CODE[String(httpStatus)] };
+    ke.showFailureOnce(failure, () => ke.MSG.show(message));
     return failure;
   };
-  if (!NetInfoUtil.state.isConnected) return lost(404, NETWORK_DISCONNECTED_1);
-  return timedOut ? lost(408, REQUEST_TIMEDOUT) : lost(httpStatus, LANG.net_weak_retry);
+  if (!NetInfoUtil.state.isConnected) return lost(404, ke.NO_ANSWER);
+  return timedOut ? lost(408, REQUEST_TIMEDOUT) : lost(httpStatus);
 }
 
 /** The token of the login that is stored on this phone, unless it is already in memory. */

@@ -1,7 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { LANG } from '../../data/lang';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import { toggleTopic } from '../posts/topics';
@@ -94,10 +93,10 @@ describe('a request by a screen', () => {
     await expect(post('/any')).rejects.toMatchObject({ code: 404 });
     NetInfoUtil.state = { type: 'wifi', isConnected: true };
     const told = () => shown.mock.calls.map(([words]) => words);
-    await vi.waitFor(() => expect(told()).toEqual([300, 301, LANG.net_weak_retry, 90008]));
+    await vi.waitFor(() => expect(told()).toEqual([300, 301, ke.BAD_ANSWER, ke.NO_ANSWER]));
   });
 
-  it("ends an expired login once, hides its loading indicator, and doesn't call back", async () => {
+  it('ends an expired login once, hides its loading indicator, and says nothing else', async () => {
     answer = () => ({ status: 0, msg: { code: 10 } });
     const open = new Set<object>();
     vi.spyOn(ke.loading, 'getCtrl').mockReturnValue({
@@ -107,10 +106,10 @@ describe('a request by a screen', () => {
         return handle;
       },
     } as never);
-    const settled = vi.fn();
-    for (const loading of [true, false]) post('/any', {}, loading).then(settled, settled);
+    const asked = [true, false].map((loading) => post('/any', {}, loading));
+    expect(await Promise.allSettled(asked)).toMatchObject([{ status: 'rejected' }, { status: 'rejected' }]);
     await untilHandled(2);
-    expect([shown.mock.calls, open.size, settled.mock.calls.length]).toEqual([[[10]], 0, 0]);
+    expect([shown.mock.calls, open.size]).toEqual([[[10]], 0]);
   });
 });
 

@@ -60,7 +60,8 @@ export interface PagedListProps<Row> extends ListProps<Row> {
   showEmptyView?: boolean;
   emptyView?: () => ReactElement | null;
   emptyText?: string;
-  loadErrorView?: () => ReactElement | null;
+  /** Gets the `code` for `Failed`. */
+  loadErrorView?: (code?: number | string) => ReactElement | null;
   showFetchView?: boolean;
   /** Stands for the rows until the first page has loaded; by default rows with a picture and two lines. */
   skeleton?: ReactElement;
@@ -156,7 +157,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   );
 
   function empty(): ReactElement | null {
-    if (hasFailed) return loadErrorView ? loadErrorView() : <Failed code={code} retry={refresh} />;
+    if (hasFailed) return loadErrorView ? loadErrorView(code) : <Failed code={code} retry={refresh} />;
     if (isFirst || !showEmptyView) return null;
     return emptyView ? emptyView() : <Nothing text={emptyText} />;
   }

@@ -1,4 +1,5 @@
 import { ke } from '../../framework';
+import { leaveToPage } from './leaveToPage';
 
 /** A transport failure; a refusal by the server has another form. */
 interface Failure {
@@ -190,8 +191,8 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
         settle(() => {
           hasFailed = true;
           // An empty list shows the failure itself.
-          if (!this.rows.length) ke.quietly(failure);
-          this.setData({ hasFailed, code: failure?.code, refreshing: false });
+          const code = this.rows.length ? failure?.code : leaveToPage(failure);
+          this.setData({ hasFailed, code, refreshing: false });
         }),
       !before && page <= this.page,
     );

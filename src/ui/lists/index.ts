@@ -3,6 +3,7 @@ export { Card, CardRow, Group } from './Card';
 export { Empty } from './Empty';
 export { EmptyRanking, type EmptyRankingProps } from './EmptyRanking';
 export { LongList, type LongListProps } from './LongList';
+export { leaveToPage } from './leaveToPage';
 export { NextStep } from './NextStep';
 export { OfficialMessages, type OfficialMessagesProps } from './OfficialMessages';
 export { PagedList, type PagedListHandle, type PagedListProps } from './PagedList';

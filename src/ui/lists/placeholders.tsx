@@ -8,6 +8,7 @@ import { VIOLET_TEXT } from '../colours';
 import { du, styleValue } from '../design';
 import { useBackOnline } from '../device/useBackOnline';
 import { Empty } from './Empty';
+import { REFUSED } from './leaveToPage';
 
 /** A loading indicator in the middle of an empty list. */
 export const Waiting = (): ReactElement => (
@@ -31,15 +32,19 @@ const MIDDLE = { flexGrow: 1, maxHeight: du(820) } as const;
 const PICTURE = { width: 160, height: 142, marginVertical: 12 };
 const NO_CONNECTION = 404;
 
+function reasonFor(code: number | string | undefined): string {
+  const { page_failed, net_error_tips, disconnect_tips } = G.LANG;
+  if (code === REFUSED) return page_failed;
+  return Number(code) === NO_CONNECTION ? net_error_tips : disconnect_tips;
+}
+
 /** Shown instead of content that failed to load; retries as soon as the phone is online again. */
 export function Failed({ code, retry }: { code?: number | string; retry: () => void }): ReactElement {
   useBackOnline(retry);
   return (
     <View style={['flex_center', MIDDLE]}>
       <Image source="list_error" style={PICTURE} />
-      <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>
-        {Number(code) === NO_CONNECTION ? G.LANG.net_error_tips : G.LANG.disconnect_tips}
-      </Text>
+      <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>{reasonFor(code)}</Text>
       <Button
         look="outlined"
         title={G.LANG.retry}

@@ -2,20 +2,21 @@ import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useS
 import { ke } from '../../framework';
 import { screen, View } from '../../framework/rx';
 import { useBackOnline } from '../device/useBackOnline';
+import { leaveToPage } from '../lists/leaveToPage';
 import { Failed, Waiting } from '../lists/placeholders';
 import { useThisPage } from './useThisPage';
 
-interface Refusal {
+interface Failure {
   /** The server's error code. */
   status?: number | string;
-  /** The error code of the connection. */
-  code?: number;
+  /** The same from the gateway, or the error code of the connection. */
+  code?: number | string;
 }
 interface State<Data> {
   isAnswered: boolean;
   data?: Data;
   /** Why the last request has failed. */
-  refusal?: Refusal;
+  code?: number | string;
 }
 interface Answer<Data> {
   data?: Data;
@@ -35,6 +36,8 @@ interface Answer<Data> {
   pending: ReactElement | undefined;
   /** The request has failed; `pending` shows that. */
   hasFailed: boolean;
+  /** The `code` for a `Failed` of the page's own. */
+  code?: number | string;
 }
 
 interface Options {
@@ -63,28 +66,28 @@ export function useAnswer<Data>(
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page sends the same request as long as it is open.
   const reload = useCallback(() => {
     const asked = ++turn.current;
-    if (latest.current.refusal) set({ refusal: undefined });
+    if (latest.current.code !== undefined) set({ code: undefined });
     return ask().then(
       (data) => {
         if (asked === turn.current) set({ data, isAnswered: true });
       },
-      (refusal: Refusal = {}) => {
-        if (asked !== turn.current) return void ke.quietly(refusal);
-        if (gone !== undefined && [refusal.status, refusal.code].map(Number).includes(gone)) return here.leave();
+      (failure: Failure = {}) => {
+        if (asked !== turn.current) return void ke.quietly(failure);
+        if (gone !== undefined && [failure.status, failure.code].map(Number).includes(gone)) return here.leave();
         // Before the first data the page itself shows the failure.
-        if (!latest.current.isAnswered) ke.quietly(refusal);
-        set({ refusal });
+        set({ code: latest.current.isAnswered ? (failure.code ?? ke.NO_ANSWER) : leaveToPage(failure) });
       },
     );
   }, []);
   useEffect(() => void reload(), [reload]);
   // The placeholder retries when the phone is online again as well; once is enough.
   const retry = () => {
-    if (latest.current.refusal) void reload();
+    if (latest.current.code !== undefined) void reload();
   };
   useBackOnline(retry);
-  const { data, isAnswered, refusal } = state;
-  const pending = refusal ? <Lost code={refusal.code} retry={retry} /> : skeleton;
+  const { data, isAnswered, code } = state;
+  const hasFailed = code !== undefined;
+  const pending = hasFailed ? <Lost code={code} retry={retry} /> : skeleton;
   const change: Answer<Data>['change'] = (fields) => {
     const known = latest.current.data;
     if (known) set({ data: { ...known, ...(fields instanceof Function ? fields(known) : fields) } });
@@ -101,7 +104,8 @@ export function useAnswer<Data>(
     update,
     reload,
     pending: isAnswered ? undefined : pending,
-    hasFailed: !isAnswered && !!refusal,
+    hasFailed: !isAnswered && hasFailed,
+    code,
   };
 }
 

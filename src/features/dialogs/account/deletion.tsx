@@ -9,10 +9,10 @@ import { DialogShell } from '../shells';
 const HTML_WIDTH = du(450);
 
 function Agreement(): ReactNode {
-  const { data, hasFailed, reload } = useAnswer(() => G.APIClient.getRechargeAgreement('logout_intro'));
+  const { data, hasFailed, code, reload } = useAnswer(() => G.APIClient.getRechargeAgreement('logout_intro'));
   return (
     <ScrollView style="AccLogoutIntro_CHtmlCont_cont">
-      {hasFailed && <Failed retry={() => void reload()} />}
+      {hasFailed && <Failed code={code} retry={() => void reload()} />}
       {!!data?.content && <RnRenderHtml.RenderHTML contentWidth={HTML_WIDTH} source={{ html: data.content }} />}
     </ScrollView>
   );

@@ -1,10 +1,10 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { ScrollView, type StyleInput, Text, useHear, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, copyText, du, Icon, PageHeader } from '../../../ui';
+import { ButtonShell, copyText, du, Icon, leaveToPage, PageHeader } from '../../../ui';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { Failed, Nothing } from '../../../ui/lists/placeholders';
 import type { ScreenProps } from '../../../ui/screen';
@@ -24,16 +24,13 @@ function askForHelp(): void {
 
 function useWithdrawal(withdrawId: Id = '') {
   const [withdrawal, show] = useState<Withdrawal | undefined>({ withdrawStatus: STATE.inReview });
-  const [failure, fail] = useState<ke.NetError>();
+  const [failure, fail] = useState<number | string>();
   const load = useCallback(() => {
     fail(undefined);
     G.withdrawalsCtrl.getWithdrawalsLog(
       { withdrawId },
       ({ withdrawalsTot }) => show(withdrawalsTot?.withdrawalsLog),
-      (error) => {
-        ke.quietly(error);
-        fail(error);
-      },
+      (error) => fail(leaveToPage(error)),
     );
   }, [withdrawId]);
   useEffect(load, [load]);
@@ -61,8 +58,8 @@ export default function Details({ route }: ScreenProps<{ withdrawId?: Id }>): Re
           <Icon source="withdraw_customer" size={du(40)} />
         </ButtonShell>
       )}
-      {failure ? (
-        <Failed code={failure.code} retry={load} />
+      {failure !== undefined ? (
+        <Failed code={failure} retry={load} />
       ) : !withdrawal ? (
         <Nothing />
       ) : (

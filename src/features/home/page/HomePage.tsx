@@ -55,12 +55,12 @@ function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>, isEarly: boolean
 }
 
 function Footer({ feed }: { feed: PlayTogether }): ReactNode {
-  const { hasData, hasFailed, userList } = feed.data;
+  const { hasData, hasFailed, code, userList } = feed.data;
   if (hasData && !hasFailed && !userList?.length) return <SkeletonRows />;
   if (!hasFailed) return <Text style={END}>{hasData ? G.LANG.load_more_text : G.LANG.no_more}</Text>;
   return (
     <View style={{ paddingBottom: du(60) }}>
-      <Failed retry={() => feed.load(true)} />
+      <Failed code={code} retry={() => feed.load(true)} />
     </View>
   );
 }

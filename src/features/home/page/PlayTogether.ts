@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import { type Id, isSame } from '../../../model/ids';
+import { leaveToPage } from '../../../ui/lists/leaveToPage';
 import { lastHome } from '../early/lastHome';
 import { isPlaying } from './FriendsPlaying';
 
@@ -14,6 +15,8 @@ interface Feed extends Friends {
   refreshing: boolean;
   /** The first page failed to load. */
   hasFailed: boolean;
+  /** Why it has. */
+  code: number | string;
 }
 export interface Friends {
   friendesList: readonly AccountInfoCtrl[];
@@ -59,8 +62,8 @@ export class PlayTogether extends ke.Emitter<Feed> {
     const fail = (error: ke.NetError) => {
       // The cached rows are replaced.
       const userList = isFirst ? [] : (this.data.userList ?? []);
-      this.setData({ userList, refreshing: false, hasFailed: !userList.length });
-      if (!userList.length) ke.quietly(error);
+      const code = userList.length ? undefined : leaveToPage(error);
+      this.setData({ userList, refreshing: false, hasFailed: !userList.length, code });
       G.NativeUtil.closePage();
     };
     G.userListPlayCtrl.clearPlayTogether();

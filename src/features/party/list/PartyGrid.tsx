@@ -103,9 +103,9 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
       onEndReachedThreshold={0.01}
       onEndReached={() => shown.length >= ROOMS_PER_PAGE && load(false)}
       ListEmptyComponent={
-        failure ? (
+        failure !== undefined ? (
           <View style={{ paddingTop: du(80) }}>
-            <Failed code={failure.code} retry={() => load(true)} />
+            <Failed code={failure} retry={() => load(true)} />
           </View>
         ) : hasLoaded ? (
           <Empty

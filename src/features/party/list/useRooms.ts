@@ -3,6 +3,7 @@ import { ROOM_LIST, ROOMS_PER_PAGE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useEvents } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { leaveToPage } from '../../../ui';
 import { ownLanguage } from './LangFilter';
 
 export interface ListName {
@@ -17,7 +18,7 @@ interface Rooms {
   /** The user has pulled to refresh. */
   isRefreshing: boolean;
   hasLoaded: boolean;
-  failure?: ke.NetError;
+  failure?: number | string;
   /** The selected language. */
   lang: string;
   /** Loads the first page or the next one. `isAsked` means that the user has requested it. */
@@ -34,7 +35,7 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
   const isAll = type === ROOM_LIST.parties;
   const [isRefreshing, setRefreshing] = useState(false);
   const [hasLoaded, setLoaded] = useState(false);
-  const [failure, setFailure] = useState<ke.NetError>();
+  const [failure, setFailure] = useState<number | string>();
   const loading = useRef(false);
   /** The user has asked for a reload while another page was loading: it follows. */
   const isAwaited = useRef(false);
@@ -49,11 +50,11 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
     }
     loading.current = true;
     const searchLang = lang.current;
-    const end = (error?: ke.NetError): void => {
+    const end = (code?: number | string): void => {
       loading.current = false;
       setRefreshing(false);
       setLoaded(true);
-      setFailure(error);
+      setFailure(code);
       const isNext = isAwaited.current;
       isAwaited.current = false;
       // Another language may have been selected meanwhile.
@@ -64,9 +65,9 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
       end();
     };
     const fail = (error: ke.NetError): void => {
-      end(error);
       // The old rooms stay visible, so only a failed request by the user is reported.
-      if (!roomDetailMgr.getSortList(key).length || (isFirst && !isAsked)) ke.quietly(error);
+      if (roomDetailMgr.getSortList(key).length && isFirst && !isAsked) ke.quietly(error);
+      end(roomDetailMgr.getSortList(key).length ? error.code : leaveToPage(error));
     };
     const page = { type, status, classificationId: '', pageSize: ROOMS_PER_PAGE, ...(isAll && { searchLang }) };
     // The first pages of all lists are loaded together, in the user's own language.

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useHear, View } from '../../../framework/rx';
-import { ButtonShell, du, Failed, Icon, Page, SearchHeader, WordChips } from '../../../ui';
+import { ButtonShell, du, Failed, Icon, leaveToPage, Page, SearchHeader, WordChips } from '../../../ui';
 import { GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';
@@ -14,7 +14,7 @@ const PAGE = { currentPage: 1, pageSize: 10 };
 export default function PartySearch(): ReactNode {
   const [words, setWords] = useState<readonly string[]>([]);
   const [found, setFound] = useState<readonly FoundRoom[]>();
-  const [failure, setFailure] = useState<ke.NetError>();
+  const [failure, setFailure] = useState<number | string>();
   const word = useRef('');
   useEffect(() => void readWords().then(setWords), []);
 
@@ -25,10 +25,7 @@ export default function PartySearch(): ReactNode {
     if (!wanted) return setFound(undefined);
     // A late answer belongs to an earlier search.
     const show = (rooms: FoundRoom[]) => word.current === wanted && setFound(rooms ?? []);
-    const fail = (error: ke.NetError) => {
-      ke.quietly(error);
-      if (word.current === wanted) setFailure(error);
-    };
+    const fail = (error: unknown) => (word.current === wanted ? setFailure(leaveToPage(error)) : ke.quietly(error));
     G.APIClient.gameSearch<FoundRoom[]>({ ...PAGE, value: wanted }).then(show, fail);
   };
   // A party may have ended while the user was in it, or before they have tried to enter it.
@@ -50,8 +47,8 @@ export default function PartySearch(): ReactNode {
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <SearchHeader placeholder={G.LANG.search_party_name} onTextChange={search} />
-      {failure ? (
-        <Failed code={failure.code} retry={() => search(word.current)} />
+      {failure !== undefined ? (
+        <Failed code={failure} retry={() => search(word.current)} />
       ) : found ? (
         <PartySearchResult
           key={word.current}

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { screen, Text, useHear, View } from '../../../framework/rx';
-import { ButtonShell, CacheImage, du, Failed, SkeletonRows } from '../../../ui';
+import { ButtonShell, CacheImage, du, Failed, leaveToPage, SkeletonRows } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { PALE_BLUE } from '../../../ui/colours';
 import { covering } from '../../../ui/layout';
@@ -53,10 +53,7 @@ export default function PartySearchRecommend(): ReactNode {
     setFailure(undefined);
     G.APIClient.recommendList<FoundRoom[]>(PAGE).then(
       (found) => setRooms(found ?? []),
-      (error: { code?: number }) => {
-        ke.quietly(error);
-        setFailure(error.code ?? ke.NO_ANSWER);
-      },
+      (error) => setFailure(leaveToPage(error)),
     );
   }, []);
   useEffect(load, [load]);

@@ -66,7 +66,7 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
             </>
           )}
         />
-      ) : loading.hasFailed ? (
+      ) : loading.code !== undefined ? (
         <Failed {...loading} />
       ) : (
         <SkeletonPost isFull />

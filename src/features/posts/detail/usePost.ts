@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { isEnd } from '../../../model/posts/deletedPosts';
+import { leaveToPage } from '../../../ui';
 import { postOf } from '../feed/postOf';
 import { type Post, type PostRecord, placeOf } from '../post';
 
@@ -12,8 +13,8 @@ interface FoundPost {
   post?: Post;
   /** The server has confirmed that the post still exists. */
   isConfirmed: boolean;
-  /** Loading has failed, and there is nothing to show. */
-  hasFailed: boolean;
+  /** Why loading has failed. */
+  code?: number | string;
   retry: () => void;
 }
 
@@ -59,13 +60,13 @@ function atOnce(given: PostRecord | undefined): Post | undefined {
 export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
   const [post, setPost] = useState(() => atOnce(given));
   const [isConfirmed, setConfirmed] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
+  const [code, setCode] = useState<number | string>();
   const { isOpen, leave } = useClosing();
   const load = useCallback(() => {
     /** The content disappears even before the reader has seen the reason. */
     const close = (reason: string): boolean => {
       setPost(undefined);
-      setFailed(false);
+      setCode(undefined);
       return leave(reason);
     };
     const forget = (): void => {
@@ -73,7 +74,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       G.postListMgr.deletePostInfoItem(id);
       ke.send('POST_GONE', id);
     };
-    setFailed(false);
+    setCode(undefined);
     const checked = G.APIClient.postCheckStatus<number>({ postId: id }).catch(ke.regardless(() => undefined));
     void checked.then((status) => {
       if (status === POST_STATUS.deleted) forget();
@@ -81,14 +82,14 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     });
     const take = ([fresh]: readonly Post[]) => {
       if (!isOpen()) return;
-      if (!fresh) return setFailed(true);
+      if (!fresh) return setCode(ke.BAD_ANSWER);
       setPost(G.postListMgr.keepPost(fresh));
       setConfirmed(true);
       G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });
     };
     G.postListMgr.postDetail({ postId: id }, take, (error) => {
+      if (error.code !== CFG_ID.c_msgCode.POST_NOT_EXIST) return setCode(leaveToPage(error));
       ke.quietly(error);
-      if (error.code !== CFG_ID.c_msgCode.POST_NOT_EXIST) return setFailed(isOpen());
       // A blocked post doesn't exist for its readers either, but they are told so.
       void checked.then((status) => status !== POST_STATUS.blocked && forget());
     });
@@ -105,5 +106,5 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       if (isEnd(operation) && isSame(item.id, id)) leave();
     },
   });
-  return { post, isConfirmed, hasFailed, retry: load };
+  return { post, isConfirmed, code, retry: load };
 }

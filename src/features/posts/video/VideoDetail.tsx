@@ -47,7 +47,13 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
   return (
     <View style={{ flex: 1, justifyContent: 'center', backgroundColor: '#000' }}>
       <LightStatusBar />
-      {post ? <Videos key={post.id} first={post} /> : loading.hasFailed ? <Failed {...loading} /> : <Waiting />}
+      {post ? (
+        <Videos key={post.id} first={post} />
+      ) : loading.code !== undefined ? (
+        <Failed {...loading} />
+      ) : (
+        <Waiting />
+      )}
       <View style={{ position: 'absolute', top: isLandscape ? LANDSCAPE_TOP : getStatusBarHeight(), left: 0 }}>
         <BackButton icoColor="#FFF" onPress={isLandscape ? turnUpright : () => navigation.goBack()} />
       </View>

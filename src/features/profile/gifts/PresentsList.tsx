@@ -70,9 +70,9 @@ export default function PresentsList(): ReactNode {
         firstShowSpinner={false}
         onFetch={fetch}
         renderItem={({ item }) => <Row {...item} />}
-        loadErrorView={() => (
+        loadErrorView={(code) => (
           <View style={LIGHT}>
-            <Failed retry={() => list.current?.onRefresh()} />
+            <Failed code={code} retry={() => list.current?.onRefresh()} />
           </View>
         )}
         emptyView={() => <Empty text={G.LANG.no_gifts_yet} color={SOFT} />}

@@ -5,7 +5,16 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { ButtonShell, CacheImage, du, Failed, getSizeFromImgUrlByPattern, SlotHeader, textColourOn } from '../../../ui';
+import {
+  ButtonShell,
+  CacheImage,
+  du,
+  Failed,
+  getSizeFromImgUrlByPattern,
+  leaveToPage,
+  SlotHeader,
+  textColourOn,
+} from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { PODIUM, resolveTopThreeData } from '../widgets/rules';
@@ -56,42 +65,46 @@ function standingsOf(type: Side): Standings {
 function useLists(activeId: Id | undefined) {
   const [lists, setLists] = useState<Partial<Record<Side, Standings>>>({});
   const [isLoading, setLoading] = useState(false);
-  /** Unknown until both lists have been answered. */
-  const [hasFailed, setFailed] = useState<boolean>();
-  const load = useCallback(() => {
-    const answers = SIDES.map(
-      (rankType) =>
-        new Promise<boolean>((resolve) =>
-          G.rankingMgr.partyActiveRanking(
-            { activeId, rankType },
-            () => {
-              // Each list is shown as soon as it arrives.
-              setLists((others) => ({ ...others, [rankType]: standingsOf(rankType) }));
-              resolve(true);
-            },
-            (error) => {
-              ke.quietly(error);
-              resolve(false);
-            },
+  /** Why each list has failed; unknown until both have been answered. */
+  const [failures, setFailures] = useState<readonly (number | string | undefined)[]>();
+  const load = useCallback(
+    (isRepeat = false) => {
+      const answers = SIDES.map(
+        (rankType) =>
+          new Promise<number | string | undefined>((resolve) =>
+            G.rankingMgr.partyActiveRanking(
+              { activeId, rankType },
+              () => {
+                // Each list is shown as soon as it arrives.
+                setLists((others) => ({ ...others, [rankType]: standingsOf(rankType) }));
+                resolve(undefined);
+              },
+              (error) => {
+                if (isRepeat) ke.quietly(error);
+                resolve(leaveToPage(error));
+              },
+            ),
           ),
-        ),
-    );
-    void Promise.all(answers).then((loaded) => {
-      setLoading(false);
-      setFailed(!loaded.every(Boolean));
-    });
-  }, [activeId]);
+      );
+      void Promise.all(answers).then((codes) => {
+        setLoading(false);
+        setFailures(codes);
+      });
+    },
+    [activeId],
+  );
   useEffect(() => {
     warnAbout(G.partyInfoCtrl.data);
     load();
-    const timer = ke.setInterval(load, REFRESH_MS);
+    const timer = ke.setInterval(() => load(true), REFRESH_MS);
     return () => ke.clearInterval(timer);
   }, [load]);
   const refresh = () => {
     setLoading(true);
     load();
   };
-  return { lists, isLoading, hasFailed, refresh };
+  const code = failures?.find((reason) => reason !== undefined);
+  return { lists, isLoading, hasFailed: failures && code !== undefined, code, refresh };
 }
 
 interface SidesProps {
@@ -129,7 +142,7 @@ const Sides = ({ side, choose, pictures: { leftTab, rightTab }, colour }: SidesP
 export default function ListActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
   const { listActivityId: activeId, colorConfig = {}, pictureConfigObj: pictures = {}, ...params } = route.params;
   const [side, setSide] = useState<0 | 1>(0);
-  const { lists, isLoading, hasFailed, refresh } = useLists(activeId);
+  const { lists, isLoading, hasFailed, code, refresh } = useLists(activeId);
   const ground = colorConfig.pageBgColor || '#3B3190';
   const onGround = textColourOn([ground]);
   const colour = colorConfig.userColor || '#FFF';
@@ -172,7 +185,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
             {rows.length <= PODIUM && (list || hasFailed === false) && <Nobody picture={pictures.defaultIcon} />}
             {!list && hasFailed && (
               <View style={LIGHT}>
-                <Failed retry={refresh} />
+                <Failed code={code} retry={refresh} />
               </View>
             )}
           </View>

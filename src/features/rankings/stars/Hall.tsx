@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { ButtonShell, CelebrityMedal, du, Failed, Icon, openUser, SkeletonRows } from '../../../ui';
+import { ButtonShell, CelebrityMedal, du, Failed, Icon, leaveToPage, openUser, SkeletonRows } from '../../../ui';
 import { GREY_850, PINK } from '../../../ui/colours';
 import { Paging, UNTIL_EMPTY } from '../../../ui/lists/Paging';
 import { monthTitle } from './monthTitle';
@@ -54,10 +54,7 @@ function Winners({ type, rankingOperCtrl }: StarProps & { type: number }): React
   const [paging] = useState(() => new Paging<RankingItemCtrl>());
   paging.fetch = (pageNum, ok, fail) => {
     const show = () => ok(G.rankingMgr.getLast({ type: type + pageNum })?.getItemCtrlList() ?? [], UNTIL_EMPTY);
-    G.rankingMgr.sync({ type, pageNum }, show, (error) => {
-      ke.quietly(error);
-      fail(error);
-    });
+    G.rankingMgr.sync({ type, pageNum }, show, (error) => fail({ code: leaveToPage(error) }));
   };
   // The same user may win on several days.
   paging.idOf = () => undefined;

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
-import { Failed, SkeletonRows } from '../../../ui';
+import { Failed, leaveToPage, SkeletonRows } from '../../../ui';
 
 interface Query {
   type: number;
@@ -13,7 +13,7 @@ interface State {
   /** The number of the list. */
   type: number;
   phase: 'idle' | 'asked' | 'failed' | 'unknown';
-  code?: ke.NetError['code'];
+  code?: number | string;
 }
 export interface Ranking extends State {
   list?: RankingCtrl;
@@ -39,10 +39,7 @@ export function useRanking(query: Query, onLoaded?: () => void): Ranking {
       turn({ phase: isFresh(query) ? 'idle' : 'unknown' });
       onLoaded?.();
     };
-    G.rankingMgr.sync({ ...query }, show, (error) => {
-      ke.quietly(error);
-      turn({ phase: 'failed', code: error.code });
-    });
+    G.rankingMgr.sync({ ...query }, show, (error) => turn({ phase: 'failed', code: leaveToPage(error) }));
   };
   const isDue = state.phase === 'idle' && !isFresh(query);
   // biome-ignore lint/correctness/useExhaustiveDependencies: loads only when the list is due.

@@ -14,7 +14,7 @@ import {
 } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, HelpButton, LABELS } from '../../../ui';
+import { ButtonShell, du, HelpButton, LABELS, leaveToPage } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import { openDialog, openDrawer } from '../../../ui/panels';
 import { giveToSeats } from '../members/memberActions';
@@ -85,10 +85,7 @@ function People({
     rankingMgr.sync(
       { type: tab.type, realId: room.id, roomId: room.id },
       () => isLatest() && setRows(rowsOf(rankingMgr, tab.type)),
-      (error) => {
-        ke.quietly(error);
-        if (isLatest()) setFailure(error.code);
-      },
+      (error) => (isLatest() ? setFailure(leaveToPage(error)) : ke.quietly(error)),
     );
   }, [room, tab, rankingMgr]);
   useEffect(load, [load]);

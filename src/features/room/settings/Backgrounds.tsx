@@ -3,7 +3,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
-import { ButtonShell, du, itemPicture } from '../../../ui';
+import { ButtonShell, du, itemPicture, leaveToPage } from '../../../ui';
 import { GREY_550, GREY_800, RED, VIOLET_TEXT, VIVID_GRADIENT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { LoadAgain } from '../panels/LoadAgain';
@@ -23,10 +23,7 @@ export function Backgrounds({ settings }: { settings: PartySettings }): ReactNod
   const [failure, setFailure] = useState<number | string>();
   const load = useCallback(() => {
     setFailure(undefined);
-    G.roomBgInfoMgr.receiveList(undefined, (error) => {
-      ke.quietly(error);
-      setFailure(error.code);
-    });
+    G.roomBgInfoMgr.receiveList(undefined, (error) => setFailure(leaveToPage(error)));
   }, []);
   useEffect(load, [load]);
   useData(settings, ['partyType']);

@@ -1,12 +1,12 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { type NavigationState, type Route, TabView } from 'react-native-tab-view';
 import { worded } from '../../../../data';
-import { G, ke } from '../../../../framework';
+import { G } from '../../../../framework';
 import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { searchMusicBgm } from '../../../../model/rest/services';
 import type { Song } from '../../../../model/rooms/music';
-import { Button, ButtonShell, du, Failed, SearchBar, SquareTabBar } from '../../../../ui';
+import { Button, ButtonShell, du, Failed, leaveToPage, SearchBar, SquareTabBar } from '../../../../ui';
 import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../../ui/colours';
 import { spread } from '../../../../ui/layout';
 import { SheetHeader } from '../../topics/SheetHeader';
@@ -43,16 +43,16 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
   const [keyword, setKeyword] = useState('');
   const [lyrics, setLyrics] = useState<readonly Lyric[]>([]);
   const [chosen, choose] = useState<readonly Lyric[]>([]);
-  const [failure, setFailure] = useState<ke.NetError>();
+  const [failure, setFailure] = useState<number | string>();
   const load = useCallback(() => {
     let isWanted = true;
     setFailure(undefined);
     const search = { ...PAGE, keyword, roomId: G.roomDetailMgr.getCurRoomCtrl()?.id };
     searchMusicBgm<Lyric[]>(search).then(
       (found) => isWanted && setLyrics(found),
-      (error: ke.NetError) => {
-        ke.quietly(error);
-        if (isWanted) setFailure(error);
+      (error) => {
+        const code = leaveToPage(error);
+        if (isWanted) setFailure(code);
       },
     );
     return () => {
@@ -83,8 +83,8 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
         renderTabBar={(tabProps) => <LyricCategoryTabBar tabProps={tabProps} />}
         renderScene={() => (
           <ScrollView contentContainerStyle={{ paddingHorizontal: SIDE, gap: du(20) }}>
-            {failure ? (
-              <Failed code={failure.code} retry={load} />
+            {failure !== undefined ? (
+              <Failed code={failure} retry={load} />
             ) : (
               lyrics.map((lyric) => (
                 <Card key={lyric.musicId} lyric={lyric} isChosen={isChosen(lyric)} onPress={() => toggle(lyric)} />
