@@ -1,4 +1,5 @@
 import type { RecordOf, SyncData } from '../data/records';
+import { ORDER } from '../data/requests/wallet';
 import { G, ke } from '../framework';
 import { FAN_OUT } from './fanOut';
 import { HttpNet } from './gateway';
@@ -6,7 +7,7 @@ import { OutdatedAnswers } from './outdatedAnswers';
 import { emptyForReply } from './recordClass';
 
 /** Requests whose replies deliver purchased goods. */
-const DELIVERIES = ['gs.sdk.sendGoods', '/mall/order/sendItem/common'];
+const DELIVERIES = ['gs.sdk.sendGoods', ORDER.sendItem.path];
 
 /** The app's root manager: passes each part of a reply to the controller that owns it. */
 export class GMgr extends ke.GMgr {

@@ -1,3 +1,5 @@
+import { PLATFORM } from '../data/requests/community';
+import { ORDER } from '../data/requests/wallet';
 import { G, ke } from '../framework';
 import { handleLockout } from './lockout';
 import { checkForDeletedPost } from './posts/deletedPosts';
@@ -16,11 +18,11 @@ export class HttpReqHandler extends ke.HttpReqHandler {
   static override __className = 'G.HttpReqHandler';
   /** SDK operations that have their own gateway paths; every other name is already a path. */
   static override _urlTranserMap: Record<string, ke.UrlTranser> = {
-    'gw.sdk.login': '/user/user/sdk/login/test',
-    'gw.sdk.register': '/user/user/sdk/register/test',
-    'gw.index.login': '/user/login/sdk',
-    'gs.sdk.checkRchg': '/mall/order/orderCreate/common',
-    'gs.sdk.sendGoods': '/mall/order/sendItem/common',
+    'gw.sdk.login': PLATFORM.login.path,
+    'gw.sdk.register': PLATFORM.register.path,
+    'gw.index.login': PLATFORM.enter.path,
+    'gs.sdk.checkRchg': ORDER.create.path,
+    'gs.sdk.sendGoods': ORDER.sendItem.path,
   };
   override _getReqOpt(): ke.HttpOptions {
     const token = ke.getGMgr()?.sdk?.token;

@@ -1,5 +1,7 @@
+import type { Id } from '../data/requests/request';
+
 /** Servers send the same id sometimes as a number, sometimes as text. */
-export type Id = number | string;
+export type { Id };
 
 export const isSame = (a: Id | null | undefined, b: Id | null | undefined): boolean =>
   a !== undefined && a !== null && String(a) === String(b);

@@ -1,7 +1,7 @@
 import type { RecordOf } from '../data/records';
 import { G, ke } from '../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from './account/AccountInfoCtrl';
-import { addRequests, type Paths, type Sends } from './recordClass';
+import { addRequests, type Requests, type Sends } from './recordClass';
 
 type RecordIn<Member> = Member extends { setData(record?: infer Record_): boolean } ? NonNullable<Record_> : never;
 type Member = ke.BaseCtrl & { isUnknown?: boolean };
@@ -42,17 +42,17 @@ class RecordMgr<Mb extends Member, Record_ extends object> extends ke.BaseMgr<Mb
 }
 
 type Events = 'ON_UPDATE_MB_MAP' | 'ON_ADD_OR_DEL_MB' | 'RM_MB' | 'CLEAR_MB_MAP';
-type Made<Mb extends Member, Requests> = Pick<typeof ke.BaseMgr, Events> &
-  (new () => RecordMgr<Mb, RecordIn<Mb>> & Sends<Requests>);
+type Made<Mb extends Member, Rows> = Pick<typeof ke.BaseMgr, Events> &
+  (new () => RecordMgr<Mb, RecordIn<Mb>> & Sends<Rows>);
 
 /**
  * Creates a manager class whose members are identified by one field of their records, with a method for every request.
  */
-export function mgrOf<Mb extends Member, Requests extends Paths = Record<never, never>>(
+export function mgrOf<Mb extends Member, Rows extends Requests = Record<never, never>>(
   MbClass: new () => Mb,
   key: string,
-  requests?: Requests,
-): Made<Mb, Requests> {
+  requests?: Rows,
+): Made<Mb, Rows> {
   class Mgr extends RecordMgr<Mb, RecordIn<Mb>> {
     override ctor_b(): void {
       super.ctor_b();
@@ -61,5 +61,5 @@ export function mgrOf<Mb extends Member, Requests extends Paths = Record<never, 
     }
   }
   if (requests) addRequests(Mgr, requests);
-  return Mgr as unknown as Made<Mb, Requests>;
+  return Mgr as unknown as Made<Mb, Rows>;
 }

@@ -1,49 +1,16 @@
 import { RECORDS, type RecordName, type RecordOf, type SyncData } from '../data/records';
+import type { BareRequest, RequestWith } from '../data/requests/request';
 import { ke } from '../framework';
 import { onceIdOf } from './onceOnly';
-
-interface Request {
-  path: string;
-  /** Parameters that are sent with every request. */
-  fixed?: object;
-  /** The reply contains the whole list and replaces the current members. */
-  isWhole?: boolean;
-  /**
-   * After a lost answer the gateway retries the request, and the server carries it out only once. With 'paid', the
-   * user's next identical attempt also counts as such a retry, so that nobody pays twice.
-   */
-  once?: 'sent' | 'paid';
-}
-/** A gateway path; `Params` are the parameters that callers pass. */
-interface Path<Params extends object> extends Request {
-  params?: Params;
-}
-/** A request without parameters. */
-interface BarePath extends Request {
-  isBare: true;
-}
-type Loose = Record<string, unknown>;
-export const to = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({ path, fixed });
-/** A request that others notice, such as the removal of a guest. */
-export const once = <Params extends object = Loose>(path: string): Path<Params> => ({ path, once: 'sent' });
-/** A request that costs the user something, or claims a reward that is given only once. */
-export const paid = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({
-  path,
-  fixed,
-  once: 'paid',
-});
-export const whole = <Params extends object = Loose>(path: string): Path<Params> => ({ path, isWhole: true });
-export const ask = (path: string): BarePath => ({ path, isBare: true });
-export const askWhole = (path: string): BarePath => ({ path, isBare: true, isWhole: true });
 
 type OnOk = (reply: SyncData) => void;
 type Ask = (onOk?: OnOk, onError?: ke.OnError) => void;
 type Send<Params> = (params?: Params, onOk?: OnOk, onError?: ke.OnError) => void;
-export type Paths = Readonly<Record<string, Path<object> | BarePath>>;
-export type Sends<Paths> = {
-  [Name in keyof Paths]: Paths[Name] extends BarePath
+export type Requests = Readonly<Record<string, RequestWith<object> | BareRequest>>;
+export type Sends<Rows> = {
+  [Name in keyof Rows]: Rows[Name] extends BareRequest
     ? Ask
-    : Paths[Name] extends Path<infer Params>
+    : Rows[Name] extends RequestWith<infer Params>
       ? Send<Params>
       : never;
 };
@@ -69,9 +36,9 @@ export function emptyOnReply(args: object, empty: () => void, onOk?: OnOk): OnOk
   };
 }
 
-/** Adds a method for each path. All controllers have been updated before `onOk` runs. */
-export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
-  for (const [name, request] of Object.entries(paths)) {
+/** Adds a method for each request. All controllers have been updated before `onOk` runs. */
+export function addRequests(Ctrl: { prototype: object }, requests: Requests): void {
+  for (const [name, request] of Object.entries(requests)) {
     const { path, fixed, isWhole, once } = request;
     const send: Send<object> = function (this: ke.BaseCtrl, params, onOk, onError) {
       const args = { ...params, ...fixed, ...(once === 'sent' && { onceId: ke.genUk() }) };
@@ -114,9 +81,9 @@ class RecordCtrl<Data extends object> extends ke.BaseCtrl<Data> {
     for (const field of fields) delete this.data[field];
   }
 }
-type Made<Base, Name extends RecordName, Requests = unknown, Helpers = unknown> = new () => Base &
+type Made<Base, Name extends RecordName, Rows = unknown, Helpers = unknown> = new () => Base &
   RecordOf<Name> &
-  Sends<Requests> &
+  Sends<Rows> &
   Helpers;
 
 /**
@@ -125,16 +92,16 @@ type Made<Base, Name extends RecordName, Requests = unknown, Helpers = unknown> 
  */
 export function recordCtrl<
   Name extends RecordName,
-  Requests extends Paths = Record<never, never>,
+  Rows extends Requests = Record<never, never>,
   Helpers extends object = Record<never, never>,
->(name: Name, requests?: Requests, helpers?: Helpers): Made<RecordCtrl<RecordOf<Name>>, Name, Requests, Helpers> {
+>(name: Name, requests?: Rows, helpers?: Helpers): Made<RecordCtrl<RecordOf<Name>>, Name, Rows, Helpers> {
   class Ctrl extends RecordCtrl<RecordOf<Name>> {
     static override __className = `G.BaseCtrl_${name}`;
   }
   Ctrl.genGsList(Object.keys(RECORDS[name]));
   if (requests) addRequests(Ctrl, requests);
   Object.assign(Ctrl.prototype, helpers);
-  return Ctrl as unknown as Made<RecordCtrl<RecordOf<Name>>, Name, Requests, Helpers>;
+  return Ctrl as unknown as Made<RecordCtrl<RecordOf<Name>>, Name, Rows, Helpers>;
 }
 
 /** The same for records that belong to no root manager and send no requests. */

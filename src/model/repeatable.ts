@@ -1,17 +1,21 @@
+import { PEOPLE } from '../data/requests/accounts';
+import { ROOM, ROOM_ACTIONS, VISITS } from '../data/requests/parties';
+import { POST_PAGES } from '../data/requests/posts';
+import { TEENAGERS } from '../data/requests/teenagers';
 import { G, ke } from '../framework';
 
 /** These requests set a state instead of changing it, or only read it, so repeating them has no further effect. */
 const NAMES_STATE: readonly string[] = [
   '/account/v3/token/verify',
   '/account/login/byAppId',
-  '/post/userCollection/collection',
-  '/user/follow',
-  '/user/unFollow',
-  '/user/teenager/switch',
-  '/user/teenager/change/value',
-  '/game/trtc/room/userLeaveRoom',
-  '/game/trtc/room/setMicrophone/common',
-  '/game/trtc/room/setLocalMicrophoneMute/common',
+  POST_PAGES.editCollectPost.path,
+  PEOPLE.follow.path,
+  PEOPLE.unfollow.path,
+  TEENAGERS.teenagerSwitch.path,
+  TEENAGERS.changeValue.path,
+  VISITS.leave.path,
+  ROOM_ACTIONS.takeSeat.path,
+  ROOM.updateMicDisable.path,
 ];
 /** Whether the server recognises a repeated request by its id and answers it again without repeating the action. */
 const isTakenOnce = (args: unknown): boolean =>

@@ -1,8 +1,9 @@
 import { CFG_ID } from '../../data/messages';
 import type { RecordOf, SyncData } from '../../data/records';
+import { ACCOUNT, PEOPLE } from '../../data/requests/accounts';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
-import { ask, paid, recordCtrl, to } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import type { RoomDetailCtrl } from '../rooms/RoomDetailCtrl';
 import { AccountInfoCtrl, PersonalInfoCtrl, SHARED_FIELDS } from './AccountInfoCtrl';
 import { announceFollow } from './follows';
@@ -23,31 +24,12 @@ export interface Follow {
   status?: number;
   sceneType?: number;
 }
-interface Identity {
-  credentialsNumber?: string;
-  realName?: string;
-}
 type Ban = Pick<RecordOf<'IAcc'>, 'banTime' | 'banType' | 'banEndTimeStamp'>;
 type Behave = RecordOf<'IRoomBehaveData'>;
 type Game = RecordOf<'IGameUserBehaviorVo'>;
 
 /** The account that is logged in. */
-export class AccCtrl extends recordCtrl('IAcc', {
-  syscUserInfo: ask('/user/syscUserInfoEdit/common'),
-  getFollowInfoByVostaIds: to<{ targetVostaIdList: readonly Id[] }>('/user/getFollowInfoByVostaIds'),
-  setUserPosition: to('/user/setUserPosition'),
-  // A paid request, since it has used up one of the day's few face checks.
-  setUserRealName: paid<Identity>('/user/info/saveUserRealName', { credentialsType: 1 }),
-  userRealNameAuthentication: paid<{ info: string }>('/user/userRealNameAuthentication'),
-  checkUserRealName: to<Identity>('/user/info/checkUserRealName', { credentialsType: 1 }),
-  incrementUserRealNameTimesToday: ask('/user/info/incrementUserAuthRealNameTimesToday'),
-  setThirdPartyPlatforms: paid<{ account: string; isBind: number }>('/user/info/saveThirdPartyPlatform', {
-    platform: 2,
-  }),
-  userJoinOrg: paid<{ orgId?: Id }>('/user/org/userJoinOrg'),
-  userUpdateConfig: to('/user/config/privacy/update'),
-  setLastVersion: to<{ type: number; packageChannelName?: string }>('/user/login/checkLastVersion'),
-}) {
+export class AccCtrl extends recordCtrl('IAcc', ACCOUNT) {
   static __className = 'G.AccCtrl';
   accountInfoCtrl!: AccountInfoCtrl;
   /** The profile that was opened last. */
@@ -94,7 +76,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
     onOk?: (profile: PersonalInfoCtrl) => void,
     onError?: ke.OnError,
   ): void {
-    const path = kind === 'simple' ? '/user/userInfo/simple/common' : '/user/userInfo/get/common';
+    const path = kind === 'simple' ? PEOPLE.summary.path : PEOPLE.details.path;
     const room = G.roomDetailMgr.getCurRoomCtrl();
     const take = ({ userInfoGet = {} }: SyncData) => {
       const profile = this.makeProfile(userInfoGet, room);
@@ -130,25 +112,25 @@ export class AccCtrl extends recordCtrl('IAcc', {
   }
 
   updateUserInfo(changes: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.request('/user/info/update/common/new', { ...changes, accountId: this.data.id }, onOk, onError);
+    this.request(PEOPLE.update.path, { ...changes, accountId: this.data.id }, onOk, onError);
   }
 
   followOwner(follow: Follow, done?: () => void, onError?: ke.OnError): void {
     const take = (reply: SyncData) => this.afterFollow({ status: 1, ...follow }, reply, done);
-    this.request('/user/follow', follow, take, onError);
+    this.request(PEOPLE.follow.path, follow, take, onError);
   }
   unFollowOwner(follow: Follow, done?: () => void): void {
-    this.request<SyncData>('/user/unFollow', follow, (reply) =>
+    this.request<SyncData>(PEOPLE.unfollow.path, follow, (reply) =>
       this.afterFollow({ status: 0, ...follow }, reply, done),
     );
   }
   followOwnerByVostaId(params: Params, done?: () => void): void {
-    this.request<SyncData>('/user/followByVostaId', params, (reply) =>
+    this.request<SyncData>(PEOPLE.followByVostaId.path, params, (reply) =>
       this.afterFollow({ ...this.resolved(), status: 1 }, reply, done),
     );
   }
   unFollowOwnerByVostaId(params: Params, done?: () => void): void {
-    this.request<SyncData>('/user/unFollowByVostaId', params, (reply) =>
+    this.request<SyncData>(PEOPLE.unfollowByVostaId.path, params, (reply) =>
       this.afterFollow({ ...this.resolved(), status: 0 }, reply, done),
     );
   }
@@ -183,7 +165,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
       G.dataInfoCtrl.addNicknameRemark(remark.accountId, remark.remarkName);
       onOk?.(profile);
     };
-    this.request('/user/nicknameRemark/setNicknameRemark', remark, learn, onError);
+    this.request(PEOPLE.setRemark.path, remark, learn, onError);
   }
 
   updateUserBandInfo({ banTime, banType, banEndTimeStamp }: Ban, done?: () => void): void {

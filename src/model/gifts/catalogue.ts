@@ -1,28 +1,11 @@
 import { CURRENCY } from '../../data/config/currency';
 import type { RecordOf } from '../../data/records';
+import { GIFT_SHELF, GIFTS, POST_GIFTS, POST_GIVERS } from '../../data/requests/gifts';
 import { ke } from '../../framework';
-import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { paid, recordCtrl, to, whole } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { type Amount, countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
 
-/** One gift: `itemId` is what it is paid with, `tipGiftId` the gift itself. */
-interface Tip {
-  itemId?: Id;
-  tipNumber?: number;
-  tipGiftId?: Id;
-  [detail: string]: unknown;
-}
-
-const REQUESTS = {
-  /** A tip for a post in its first form; only outsiders still call these two. */
-  tipSave: paid<Tip>('/mall/tip/save'),
-  tipDefaultSave: paid<Tip>('/mall/tip/save', { itemId: 1, tipNumber: 1 }),
-  /** A gift to the author of a post or to a guarded role. */
-  tipSave2: paid<Tip>('/mall/tip/save/v2'),
-  /** A gift to people in a room or a chat. */
-  tipSave3: paid<Tip>('/mall/sendGift/send'),
-};
 /** Price and rewards for a number of gifts. */
 const WORTH = {
   getTipPayInfo: priceOf,
@@ -32,7 +15,7 @@ const WORTH = {
 };
 
 /** A gift or wearable item on offer; the instance without a record sends gifts. */
-export class PostTipCtrl extends recordCtrl('IPostTip', REQUESTS, WORTH) {
+export class PostTipCtrl extends recordCtrl('IPostTip', GIFTS, WORTH) {
   static __className = 'G.PostTipCtrl';
 
   override complete({ itemId, tipNumber = 1 }: RecordOf<'IPostTip'>) {
@@ -71,7 +54,7 @@ interface Shelf {
   env: number;
 }
 
-export class PostTipMgr extends mgrOf(PostTipCtrl, 'id', { receiveList: to('/mall/tip/tipList/v2') }) {
+export class PostTipMgr extends mgrOf(PostTipCtrl, 'id', GIFT_SHELF) {
   static __className = 'G.PostTipMgr';
 
   /** The gifts for one place, in the order of that place. */
@@ -91,9 +74,7 @@ export class TopTipCtrl extends recordCtrl('ITopTip') {
   static __className = 'G.TopTipCtrl';
 }
 /** The top givers for the post that was requested last. */
-export class TopTipMgr extends mgrOf(TopTipCtrl, 'accountId', {
-  receiveList: whole<{ postId?: Id }>('/mall/tip/postTip/top/v2'),
-}) {
+export class TopTipMgr extends mgrOf(TopTipCtrl, 'accountId', POST_GIVERS) {
   static __className = 'G.TopTipMgr';
   getSortMbs(): TopTipCtrl[] {
     return ke.ARR.sort(this.getMbs(), ['sort']);
@@ -107,7 +88,7 @@ export class TopTipMgr extends mgrOf(TopTipCtrl, 'accountId', {
 }
 
 /** Everybody who has sent gifts to a post. */
-export class PostTipListCtrl extends recordCtrl('IPostTipListInfo', { initInfo: to('/mall/tip/postList/common') }) {
+export class PostTipListCtrl extends recordCtrl('IPostTipListInfo', POST_GIFTS) {
   static __className = 'G.PostTipListCtrl';
   updateTot(record?: RecordOf<'IPostTipListInfo'>): void {
     this.setData(record);

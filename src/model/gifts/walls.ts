@@ -1,24 +1,20 @@
 import { CURRENCY } from '../../data/config/currency';
 import type { RecordOf } from '../../data/records';
+import {
+  GIFT_WALL,
+  GIFT_WALL_DETAIL,
+  GIFT_WALL_DETAILS,
+  GIFT_WALLS,
+  GUARD,
+  GUARD_GIFT_WALL,
+  GUARD_GIFT_WALLS,
+  GUARDS,
+} from '../../data/requests/gifts';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to, whole } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { countOf, rowOf } from '../tables';
-
-const WALL = '/mall/gift/wall/list';
-const GUARD_WALL = '/mall/gift/guard/wall/list';
-const DETAILS = '/mall/gift/wall/detail';
-
-interface Wall {
-  userId?: Id;
-  /** For previews, which don't mark new gifts as seen. */
-  count?: number;
-}
-interface Page {
-  currentPage: number;
-  pageSize: number;
-}
 
 /** A gift that is missing in the tables is shown with the server's data. */
 function described({ id }: { id?: Id }) {
@@ -31,13 +27,13 @@ const brightestFirst = <Gift extends object>(gifts: readonly Gift[]): Gift[] =>
   ke.ARR.sort(gifts, ['isLit:desc', 'price:desc']);
 
 /** A gift on a user's wall; it lights up once the user has received it. */
-export class GiftWallCtrl extends recordCtrl('IGiftWall', { receive: to<Wall>(WALL) }) {
+export class GiftWallCtrl extends recordCtrl('IGiftWall', GIFT_WALL) {
   static __className = 'G.GiftWallCtrl';
   override complete(gift: RecordOf<'IGiftWall'>) {
     return described(gift);
   }
 }
-export class GiftWallMgr extends mgrOf(GiftWallCtrl, 'id', { receiveList: whole<Wall>(WALL) }) {
+export class GiftWallMgr extends mgrOf(GiftWallCtrl, 'id', GIFT_WALLS) {
   static __className = 'G.GiftWallMgr';
   /** All gifts of one quality; without a quality, the lit ones of all. */
   getSortMbs({ type }: { type?: number } = {}): GiftWallCtrl[] {
@@ -45,16 +41,14 @@ export class GiftWallMgr extends mgrOf(GiftWallCtrl, 'id', { receiveList: whole<
   }
 }
 
-export class GuardGiftWallCtrl extends recordCtrl('IGuardGiftWall', { receive: to<{ roleId?: Id }>(GUARD_WALL) }) {
+export class GuardGiftWallCtrl extends recordCtrl('IGuardGiftWall', GUARD_GIFT_WALL) {
   static __className = 'G.GuardGiftWallCtrl';
   override complete(gift: RecordOf<'IGuardGiftWall'>) {
     return described(gift);
   }
 }
 /** The gifts for a guarded role. */
-export class GuardGiftWallMgr extends mgrOf(GuardGiftWallCtrl, 'id', {
-  receiveList: whole<{ roleId?: Id }>(GUARD_WALL),
-}) {
+export class GuardGiftWallMgr extends mgrOf(GuardGiftWallCtrl, 'id', GUARD_GIFT_WALLS) {
   static __className = 'G.GuardGiftWallMgr';
   getSortMbs({ type }: { type?: number } = {}): GuardGiftWallCtrl[] {
     return type ? brightestFirst(this.getMbs().filter(({ quality }) => quality === type)) : [];
@@ -62,7 +56,7 @@ export class GuardGiftWallMgr extends mgrOf(GuardGiftWallCtrl, 'id', {
 }
 
 /** Who has given which gifts. */
-export class GiftWallDetailCtrl extends recordCtrl('IGiftWallDetail', { receive: to<Page>(DETAILS) }) {
+export class GiftWallDetailCtrl extends recordCtrl('IGiftWallDetail', GIFT_WALL_DETAIL) {
   static __className = 'G.GiftWallDetailCtrl';
   override complete({ id, itemId, receiveItemMap }: RecordOf<'IGiftWallDetail'>) {
     const row = id === undefined ? undefined : rowOf('c_item', itemId);
@@ -75,7 +69,7 @@ export class GiftWallDetailCtrl extends recordCtrl('IGiftWallDetail', { receive:
     return { name, iconType, itemType, receiveItems: ke.ARR.sort(receiveItems, ['itemId']) };
   }
 }
-export class GiftWallDetailMgr extends mgrOf(GiftWallDetailCtrl, 'id', { receiveList: whole<Page>(DETAILS) }) {
+export class GiftWallDetailMgr extends mgrOf(GiftWallDetailCtrl, 'id', GIFT_WALL_DETAILS) {
   static __className = 'G.GiftWallDetailMgr';
   /** Latest first. Members stand in the order of their numbers, whatever the server's order is. */
   getSortMbs(): GiftWallDetailCtrl[] {
@@ -87,14 +81,10 @@ export class GuardListCtrl extends recordCtrl('IGuardListItem') {
   static __className = 'G.GuardListCtrl';
 }
 /** The guardians of each role. */
-export class GuardListMgr extends mgrOf(GuardListCtrl, 'roleInfo.roleId', {
-  guardList: to('/post/guard/list/common'),
-}) {
+export class GuardListMgr extends mgrOf(GuardListCtrl, 'roleInfo.roleId', GUARDS) {
   static __className = 'G.GuardListMgr';
 }
-export class GuardDetailCtrl extends recordCtrl('IGuardCountInfo', {
-  initInfo: to<{ roleId?: Id }>('/post/guard/detail/common'),
-}) {
+export class GuardDetailCtrl extends recordCtrl('IGuardCountInfo', GUARD) {
   static __className = 'G.GuardDetailCtrl';
   updateTot(record?: RecordOf<'IGuardCountInfo'>): void {
     this.setData(record);

@@ -1,15 +1,12 @@
 import type { RecordOf } from '../../data/records';
+import { GRADE, GRADES } from '../../data/requests/growth';
 import { mgrOf } from '../mgrClass';
-import { paid, recordCtrl, to } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { rewardsOf, rowOf } from '../tables';
 
 type Grade = RecordOf<'IGrade'>;
 
-export class GradeCtrl extends recordCtrl(
-  'IGrade',
-  { receive: paid<{ grade?: Grade['id'] }>('/encourage/grade/receive/reward') },
-  { getRewardInfo: rewardsOf },
-) {
+export class GradeCtrl extends recordCtrl('IGrade', GRADE, { getRewardInfo: rewardsOf }) {
   static __className = 'G.GradeCtrl';
   override complete({ id }: Grade) {
     if (id === undefined) return undefined;
@@ -17,6 +14,6 @@ export class GradeCtrl extends recordCtrl(
     return row ? { expui: row.expui, exp: row.exp, rewards: rewardsOf(row.rewards) } : null;
   }
 }
-export class GradeMgr extends mgrOf(GradeCtrl, 'id', { receiveList: to('/encourage/grade/reward/red/dot') }) {
+export class GradeMgr extends mgrOf(GradeCtrl, 'id', GRADES) {
   static __className = 'G.GradeMgr';
 }

@@ -1,7 +1,15 @@
 import type { RecordOf } from '../../data/records';
+import {
+  ACTIVITY_BOX,
+  ACTIVITY_BOXES,
+  DAILY_TASK,
+  DAILY_TASKS,
+  GROWTH_TASK,
+  GROWTH_TASKS,
+} from '../../data/requests/growth';
 import { G, ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
-import { paid, recordCtrl, to } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { type Amount, rewardsOf, rowOf, valuesOf } from '../tables';
 import { boxOf } from './boxes';
 import { leftOfDay } from './day';
@@ -49,19 +57,15 @@ function byStatus<Task extends { status?: number }>(tasks: readonly Task[]): Tas
   return [...tasks].sort((a, b) => place(a) - place(b));
 }
 
-const CLAIM = '/encourage/task/saveUserReward';
-interface Claim {
-  taskId?: number | string;
-}
 type Task = RecordOf<'ITask'>;
 
-export class TaskCtrl extends recordCtrl('ITask', { receive: paid<Claim>(CLAIM, { type: 1 }) }, REWARDS) {
+export class TaskCtrl extends recordCtrl('ITask', DAILY_TASK, REWARDS) {
   static __className = 'G.TaskCtrl';
   override complete(task: Task) {
     return completed('c_task_dly', task);
   }
 }
-export class TaskMgr extends mgrOf(TaskCtrl, 'id', { receiveList: to('/encourage/task/userTaskList/daily') }) {
+export class TaskMgr extends mgrOf(TaskCtrl, 'id', DAILY_TASKS) {
   static __className = 'G.TaskMgr';
   getSortMbs(): TaskCtrl[] {
     return byStatus(ke.ARR.sort(this.getMbs(), ['sort']));
@@ -76,13 +80,13 @@ export class TaskMgr extends mgrOf(TaskCtrl, 'id', { receiveList: to('/encourage
   }
 }
 
-export class GroTaskCtrl extends recordCtrl('IGroTask', { receive: paid<Claim>(CLAIM, { type: 2 }) }, REWARDS) {
+export class GroTaskCtrl extends recordCtrl('IGroTask', GROWTH_TASK, REWARDS) {
   static __className = 'G.GroTaskCtrl';
   override complete(task: Task) {
     return completed('c_task_gro', task);
   }
 }
-export class GroTaskMgr extends mgrOf(GroTaskCtrl, 'id', { receiveList: to('/encourage/task/userTaskList/growth') }) {
+export class GroTaskMgr extends mgrOf(GroTaskCtrl, 'id', GROWTH_TASKS) {
   static __className = 'G.GroTaskMgr';
   getSortMbs(): GroTaskCtrl[] {
     return byStatus(this.getMbs());
@@ -90,11 +94,7 @@ export class GroTaskMgr extends mgrOf(GroTaskCtrl, 'id', { receiveList: to('/enc
 }
 
 /** A reward box for the points of one day; its id is the number of points that open it. */
-export class ActBoxDlyCtrl extends recordCtrl(
-  'IActBoxDly',
-  { receive: paid<Claim>(CLAIM, { type: 3 }) },
-  { getRewardInfo: rewardsOf },
-) {
+export class ActBoxDlyCtrl extends recordCtrl('IActBoxDly', ACTIVITY_BOX, { getRewardInfo: rewardsOf }) {
   static __className = 'G.ActBoxDlyCtrl';
   override complete({ id }: RecordOf<'IActBoxDly'>) {
     if (id === undefined) return undefined;
@@ -104,7 +104,7 @@ export class ActBoxDlyCtrl extends recordCtrl(
     return box && { ...box, boxId };
   }
 }
-export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', { receiveList: to('/encourage/task/userTaskActivity') }) {
+export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', ACTIVITY_BOXES) {
   static __className = 'G.ActBoxDlyMgr';
 
   private state?: 'asked' | 'answered';

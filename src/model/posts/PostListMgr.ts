@@ -1,9 +1,10 @@
 import { POST_STATUS } from '../../data/config/posts';
 import type { RecordOf } from '../../data/records';
+import { FEEDS, POST_ACTIONS, POSTS } from '../../data/requests/posts';
 import { G, type ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { emptyOnReply, once, to } from '../recordClass';
+import { emptyOnReply } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
 import { PostInfoItemCtrl, PostListCtrl } from './PostListCtrl';
 
@@ -14,17 +15,17 @@ type Behave = RecordOf<'IRoomBehaveData'>;
 
 /** The paths of each kind of list. The two on a user's profile show a hint instead of hidden posts. */
 const PATHS: Readonly<Record<number, string>> = {
-  1: 'post/plaza/post/list/common2',
-  2: 'post/piazza/recommend/common',
-  3: 'post/friend/forwardPost/list/common',
-  5: 'post/list/v2/common',
-  6: 'post/plaza/gambit/post/list/common',
-  7: 'post/history/list/common',
-  8: '/post/user/post/list/common',
-  9: 'post/detail/common',
-  11: '/post/piazza/getCircleRecommend/common',
-  12: '/post/position/common',
-  13: 'post/history/list/commonNew',
+  1: FEEDS.newest.path,
+  2: FEEDS.recommended.path,
+  3: FEEDS.followed.path,
+  5: FEEDS.circle.path,
+  6: FEEDS.topic.path,
+  7: FEEDS.history.path,
+  8: FEEDS.ofUserInCircle.path,
+  9: FEEDS.single.path,
+  11: FEEDS.circleRecommended.path,
+  12: FEEDS.city.path,
+  13: FEEDS.profile.path,
 };
 const DETAIL = 9;
 const PERSONS: readonly number[] = [7, 13];
@@ -46,17 +47,7 @@ function leadBy(list: RecordOf<'IPostList'>): void {
 }
 
 /** All feeds, over one set of posts: a change in one feed shows in all. */
-export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
-  /** Each request switches the like on or off. */
-  postLike: once('post/like/common'),
-  createPostComment: to('post/create/post/comment/common/v2'),
-  deletePostComment: to('post/delete/post/comment/common'),
-  createForwardPost: to('post/forwardPost/create/common/v2'),
-  createSharePost: to('post/forwardPost/share/create/common'),
-  sinkPost: to<{ postId?: Id; status: number }>('post/sinkPost/common'),
-  postTop: to<{ postId?: Id; status: number }>('post/top/common'),
-  postEssence: to<{ postId?: Id; status: number }>('post/essence/common'),
-}) {
+export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
   static __className = 'G.PostListMgr';
   private posts!: Record<string, PostInfoItemCtrl>;
   /** Posts that are in no feed (any more) but may still be on a page, which keeps them in memory. */
@@ -188,7 +179,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
   /** Hides a user's posts from the feeds, or shows them again. */
   postHiddenRel(params: { hiddenStatus: number; hiddenAccountId?: Id }, onOk?: OnOk, onError?: ke.OnError): void {
     const { hiddenStatus, hiddenAccountId: accountId } = params;
-    const path = hiddenStatus === 1 ? '/post/create/hiddenRel/common' : '/post/remove/hiddenRel';
+    const path = hiddenStatus === 1 ? POST_ACTIONS.hideAuthor.path : POST_ACTIONS.showAuthor.path;
     const done = () => {
       G.accCtrl.updateAccountInfo4Person({ accountId, hiddenStatus });
       onOk?.();

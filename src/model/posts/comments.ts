@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../data/records';
+import { POST_ACTIONS, POSTS } from '../../data/requests/posts';
 import { ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -19,7 +20,7 @@ export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
 
   receiveList(page: { currentPage?: number; postId?: Id }, onOk?: () => void): void {
     if (page.currentPage === 1) this.rmMbMap();
-    this.request('/post/comment/by/postId/common', page, onOk);
+    this.request(POST_ACTIONS.comments.path, page, onOk);
   }
   /** 0 oldest first, 1 newest first. */
   getSortMbs(order: 0 | 1): PostCommentCtrl[] {
@@ -29,7 +30,7 @@ export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
   // For code outside this repository
 
   postCommentLike(like: { commentId?: Id; parentCommentId?: Id }, onOk?: () => void): void {
-    this.request('post/like/common', like, () => {
+    this.request(POSTS.postLike.path, like, () => {
       const { commentId = '', parentCommentId } = like;
       const parent = parentCommentId ? this.getMb(parentCommentId) : undefined;
       const comment = parentCommentId ? undefined : this.getMb(commentId);

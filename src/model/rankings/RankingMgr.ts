@@ -1,11 +1,12 @@
 import type { RecordOf } from '../../data/records';
+import { RANKINGS } from '../../data/requests/rankings';
 import { G, ke } from '../../framework';
 import { isOwnId } from '../account/own';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, recordEmitter, to } from '../recordClass';
+import { recordCtrl, recordEmitter } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
-import { OF_ONE_THING, OF_ROOM, pathOf, rowsOf } from './types';
+import { OF_ONE_THING, OF_ROOM, requestOf, rowsOf } from './types';
 
 type Ranking = RecordOf<'IRanking'>;
 
@@ -58,10 +59,7 @@ interface Query {
  * All rankings by type. A list is requested again when the time that the server set for it is over; without one, each
  * time.
  */
-export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
-  stick: to<{ stickAccountId?: Id; accountId?: Id; stickType: number }>('mall/ranking/stick'),
-  partyActiveRanking: to<{ activeId?: Id; rankType: number }>('mall/ranking/activeParty'),
-}) {
+export class RankingMgr extends mgrOf(RankingCtrl, 'id', RANKINGS) {
   static __className = 'G.RankingMgr';
 
   getMbByType(type: number): RankingCtrl | undefined {
@@ -81,7 +79,7 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
     const kept = type + pageNum;
     const list = circleId ? this.getMbByTypeAndCircleId(kept, circleId) : this.getMbByType(kept);
     if (list?.expireMs) onOk?.();
-    else this.request(pathOf(type), query, onOk, onError);
+    else this.request(requestOf(type).path, query, onOk, onError);
   }
 
   override updateTot(tot?: RecordOf<'IRankingTot'> | null): void {

@@ -26,10 +26,12 @@ const orEmpty =
 export const listing = through(orEmpty(post));
 export const gettingList = through(orEmpty(get));
 
+/** Made from the table, so that "go to definition" on an operation finds its path. */
+type Named<Table, Name extends keyof Table> = { readonly [Each in keyof Pick<Table, Name>]: Send };
 const named =
   (make: Request) =>
-  <const Name extends PathName>(...names: Name[]): { readonly [Each in Name]: Send } =>
-    Object.fromEntries(names.map((name) => [name, make(Api[name])])) as { [Each in Name]: Send };
+  <const Name extends PathName>(...names: Name[]): Named<typeof Api, Name> =>
+    Object.fromEntries(names.map((name) => [name, make(Api[name])])) as Named<typeof Api, Name>;
 
 /** Operations with the same names as their entries in `Api`. */
 export const postingTo = named(posting);

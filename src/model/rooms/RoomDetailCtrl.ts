@@ -2,11 +2,12 @@ import { DEFAULT_BACKGROUND } from '../../data/config/backgrounds';
 import { LOCKED } from '../../data/config/rooms';
 import { HOUR_MS, MINUTE_MS } from '../../data/durations';
 import type { RecordOf } from '../../data/records';
+import { ROOM, ROOM_ACTIONS } from '../../data/requests/parties';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
 import { isOwnId } from '../account/own';
 import { type Id, isSame } from '../ids';
-import { ask, once, recordCtrl, to } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
 import { RoomSeatCtrl, RoomTopAccCtrl } from './RoomSeatCtrl';
 
@@ -32,30 +33,7 @@ function withRemarks(people: NonNullable<Room['accountInfoMap']>): typeof people
 }
 
 /** One voice room: its record, seats and people, and every request about it. */
-export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
-  updatePlayWay: once('/game/trtc/room/openPlay/common'),
-  updateSeatEnable: once<{ targetAccountId?: Id | null; index: number; status: number | null }>(
-    '/game/trtc/room/enableSeat/common',
-  ),
-  updateMicDisabledByOwner: once<{ accountId?: Id; status: number }>('/game/trtc/room/setMicrophoneStatus/common'),
-  updateMicDisable: to<{ accountId?: Id; status: number; roomId?: Id }>(
-    '/game/trtc/room/setLocalMicrophoneMute/common',
-  ),
-  refreshRoomInfo: to<{ roomId?: Id }>('/game/trtc/room/refreshRoomInfo/common'),
-  updateRoomAnnounce: once<{ msg: string; showFlag: number }>('/game/trtc/room/updateAnnounce/common'),
-  sendGuessMessage: to('/game/trtc/room/sendGuessMessage/common'),
-  setRoomAdmin: once<{ accountId?: Id; checkHandle: number }>('/game/trtc/room/houseOwnerSetAdmin/common'),
-  kickOutRoomUser: once<{ accountId?: Id; targetAccountId?: Id }>('/game/trtc/room/kickOutRoomUser/common'),
-  clearRoomExcitingInfo: once<{ accountId?: Id; updateHandle: number }>('/game/trtc/room/clearRoomExcitingInfo/common'),
-  switchGame: once<{ gameType?: number; oldGameType?: number }>('/game/sud/switchGame'),
-  startGame: to('/game/sud/startGame'),
-  startGameNotSendIm: to<{ gameTypeStatus: number; gameType?: number }>('/game/sud/startGame/v2'),
-  /** The reply stores the game's login code in `sudCode` of `G.dataInfoCtrl`. */
-  sudLoginCode: ask('/game/sudInfo/login'),
-  syncRoomStatus: to<{ roomId?: Id; roomChatId?: Id; syscRoomTime?: Id }>('/game/trtc/room/syncRoomStatus'),
-  // For code outside this repository
-  updateName: to('/game/trtc/room/update/common'),
-}) {
+export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
   static __className = 'G.RoomDetailCtrl';
   private accountInfoCtrls!: AccountInfoMap;
   private seatCtrls!: Record<string, RoomSeatCtrl>;
@@ -199,7 +177,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
       }
       onOk?.();
     };
-    this.request('/game/trtc/room/setMicrophone/common', seat, done, onError);
+    this.request(ROOM_ACTIONS.takeSeat.path, seat, done, onError);
   }
   buildVoiceRoomBehave(accountId: Id | undefined, seatType: number): void {
     if (accountId === undefined) return;
@@ -219,7 +197,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
       if (settings.bg) this.hasWarned = false;
       onOk?.();
     };
-    this.request('/game/trtc/room/updateSet/common', { ...settings, onceId: ke.genUk() }, changed, onError);
+    this.request(ROOM_ACTIONS.changeSettings.path, { ...settings, onceId: ke.genUk() }, changed, onError);
   }
   /** Whether the own user follows the owner. */
   setFollowed(followed: number): void {
@@ -267,7 +245,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   }
   private report(type: number): void {
     const { id: accountId } = G.accCtrl;
-    this.request('/game/ranking/list/data/collect', { type, accountId, realId: this.id }, undefined, ke.quietly);
+    this.request(ROOM_ACTIONS.reportVisit.path, { type, accountId, realId: this.id }, undefined, ke.quietly);
   }
 
   handleContributeTimeout(): void {

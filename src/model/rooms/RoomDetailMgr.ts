@@ -1,15 +1,13 @@
 import { ROOM_LIST, ROOM_ROLE, ROOM_TYPE } from '../../data/config/rooms';
 import type { RecordOf, SyncData } from '../../data/records';
+import { ROOM_LISTS, ROOMS, VISITS } from '../../data/requests/parties';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, emptyOnReply, once, recordEmitter, to } from '../recordClass';
+import { emptyOnReply, recordEmitter } from '../recordClass';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
-
-/** The answer says which rooms of a list are still open. */
-const UPDATE = '/game/trtc/room/list/refresh/common';
 
 /** The user has started to move to another room meanwhile. */
 export const OVERTAKEN = 'overtaken';
@@ -56,17 +54,7 @@ export class RoomReceivedGiftCtrl extends recordEmitter('IRoomReceivedGift') {
 }
 
 /** All rooms that this phone has data of, the current room, and the requests to enter and leave. */
-export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
-  enterCheck: to<Where>('/game/trtc/room/enterCheck/common'),
-  forbidSpeak: once<{ roomId?: Id; forbidTime: number; forbidAccountId?: Id; index?: number }>(
-    '/game/trtc/room/forbidSpeak',
-  ),
-  relieveForbidSpeak: once<{ roomId?: Id; forbidAccountId?: Id }>('/game/trtc/room/relieveForbidSpeak'),
-  // For code outside this repository
-  refreshRoomListInfo: to(UPDATE),
-  receiveInitList: ask('/game/trtc/room/list/new/common/init'),
-  collectMicNum: to('/game/sud/addMicNum'),
-}) {
+export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   static __className = 'G.RoomDetailMgr';
   /** The user has moved to another room, or left the last one. */
   static readonly ON_MOVE = 'ON_MOVE';
@@ -108,11 +96,11 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
 
   enter(where: Where, onOk?: OnOk, onError?: ke.OnError): void {
     this.leaveOthersRoom(where);
-    this.setOut('/game/trtc/room/enter/common', where, () => this.getMb(where.roomId ?? ''), onOk, onError);
+    this.setOut(VISITS.enter.path, where, () => this.getMb(where.roomId ?? ''), onOk, onError);
   }
   createRoom(room: NewRoom, onOk?: OnOk, onError?: ke.OnError): void {
     G.musicCtrl.clearData();
-    this.setOut('/game/trtc/room/create/common', room, (sync) => this.roomOf(sync, room.accountId), onOk, onError);
+    this.setOut(VISITS.create.path, room, (sync) => this.roomOf(sync, room.accountId), onOk, onError);
   }
   partyMatch(match: Match, onOk?: OnOk, onError?: ke.OnError): void {
     const find = (sync: SyncData) => {
@@ -122,7 +110,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       if (room && isSame(room.ownerId, match.accountId)) G.musicCtrl.clearData();
       return room;
     };
-    this.setOut('/game/sud/matchParty', match, find, onOk, onError);
+    this.setOut(VISITS.match.path, match, find, onOk, onError);
   }
   /** Only the latest request may change the room, whichever answer arrives last. */
   private setOut(
@@ -206,7 +194,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
         then?.(...told);
       };
     this.pendingExits++;
-    this.request('/game/trtc/room/userLeaveRoom', where, answered(left), answered(onError));
+    this.request(VISITS.leave.path, where, answered(left), answered(onError));
   }
   /** Ends a room on this phone. If the user has already moved on, only the room's list of users is cleared. */
   leaveDestroy({ roomId = '', chatId, isOver }: Where & { isOver?: boolean }, done?: () => void): void {
@@ -248,7 +236,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   /** Checks whether the user may create a room; `onOwnRoom` runs if they already have one. */
   createRoomCheck(onOk: OnOk, onOwnRoom: (roomId: Id) => void, onError?: ke.OnError): void {
     this.request(
-      '/game/trtc/room/createRoomCheck/common',
+      VISITS.checkCreation.path,
       {},
       () => onOk(),
       (error) => {
@@ -270,7 +258,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       this.moveTo(room);
       if (room) onOk?.();
     };
-    this.request('/game/trtc/room/getUserRoomStatus', { ...params, syscRoomTime: 0 }, take, onError);
+    this.request(VISITS.current.path, { ...params, syscRoomTime: 0 }, take, onError);
   }
   requestReceivedGift(
     roomId: Id,
@@ -286,7 +274,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       onOk(summary, owner);
     };
     const params = { roomId, isOwner: isOwner ? 1 : 0 };
-    this.request('/game/trtc/room/getRoomReceivedGift/common', params, take, onError);
+    this.request(VISITS.summary.path, params, take, onError);
   }
 
   // Lists of rooms
@@ -308,7 +296,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       }
       onOk?.();
     });
-    this.request('/game/trtc/room/list/init/common', query, take, onError);
+    this.request(ROOM_LISTS.first.path, query, take, onError);
   }
 
   /** Loads the next page of a list. */
@@ -316,7 +304,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const isParties = page.type === ROOM_LIST.parties;
     if (!isParties && page.type !== ROOM_LIST.followed) return;
     const key = listOf(page);
-    const path = isParties ? '/game/trtc/room/list/pageRefresh/common' : '/game/trtc/room/roomFollowList/common';
+    const path = isParties ? ROOM_LISTS.parties.path : ROOM_LISTS.followed.path;
     const next = this.lists.next(key);
     const query = { ...page, currentPage: next.page };
     const took = (): void => {
@@ -357,7 +345,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       this.lists.replace(key, left);
       onOk?.();
     });
-    this.request(UPDATE, query, take, onError);
+    this.request(ROOMS.refreshRoomListInfo.path, query, take, onError);
   }
 
   // For code outside this repository

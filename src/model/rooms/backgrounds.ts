@@ -1,8 +1,9 @@
 import type { ConfigRow, RecordOf } from '../../data';
+import { BACKGROUNDS } from '../../data/requests/parties';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, paid, recordCtrl } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { rowOf } from '../tables';
 
 type Background = RecordOf<'IRoomBgInfo'>;
@@ -35,19 +36,8 @@ export class RoomBgInfoCtrl extends recordCtrl('IRoomBgInfo') {
   }
 }
 
-interface Purchase {
-  roomId: null;
-  specification?: number;
-  num: number;
-  id?: Id;
-}
-
 /** The backgrounds for rooms; purchased ones return to the shop when they expire. */
-export class RoomBgInfoMgr extends mgrOf(RoomBgInfoCtrl, 'id', {
-  // Not `askWhole`: a list from before a purchase would replace the purchased one.
-  receiveList: ask('/mall/game/room/bgList/common'),
-  buyBg: paid<Purchase>('/mall/shop/buyGood'),
-}) {
+export class RoomBgInfoMgr extends mgrOf(RoomBgInfoCtrl, 'id', BACKGROUNDS) {
   static __className = 'G.RoomBgInfoMgr';
   private sweep?: ke.Timer;
 

@@ -1,23 +1,32 @@
 import type { RecordOf } from '../../data/records';
+import { PEOPLE, SUPER_ADMIN } from '../../data/requests/accounts';
+import {
+  BLACKLIST,
+  OWN_ROOM,
+  PARTY_EVENT,
+  PLAY_WAYS,
+  ROOM_CARDS,
+  ROOM_GUEST,
+  ROOM_PICTURE,
+  ROOM_VIEWS,
+} from '../../data/requests/parties';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { emptyOnReply, once, recordCtrl, to, whole } from '../recordClass';
+import { emptyOnReply, recordCtrl } from '../recordClass';
 
 /** A room's card in a list: a few avatars, a name and a game. */
 export class RoomListCtrl extends recordCtrl('IRoomListInfo') {
   static __className = 'G.RoomListCtrl';
 }
-export class RoomListMgr extends mgrOf(RoomListCtrl, 'id', { receiveList: whole('/game/trtc/room/listNew/common') }) {
+export class RoomListMgr extends mgrOf(RoomListCtrl, 'id', ROOM_CARDS) {
   static __className = 'G.RoomListMgr';
 }
 
 export class RoomPlayWayCtrl extends recordCtrl('IRoomPlayWay') {
   static __className = 'G.RoomPlayWayCtrl';
 }
-export class RoomPlayWayMgr extends mgrOf(RoomPlayWayCtrl, 'id', {
-  receiveList: whole('/game/trtc/roomClassification/list/common'),
-}) {
+export class RoomPlayWayMgr extends mgrOf(RoomPlayWayCtrl, 'id', PLAY_WAYS) {
   static __className = 'G.RoomPlayWayMgr';
 }
 
@@ -25,23 +34,16 @@ export class RoomPlayWayMgr extends mgrOf(RoomPlayWayCtrl, 'id', {
 export class RoomBlackListCtrl extends recordCtrl('IAccountInfo') {
   static __className = 'G.RoomBlackListCtrl';
 }
-export class RoomBlackListMgr extends mgrOf(RoomBlackListCtrl, 'accountId', {
-  receiveList: whole<{ roomId?: Id }>('/game/trtc/roomBlack/getBlackList/common'),
-  updateBlackList: once<{ roomId?: Id; targetAccountId?: Id; type: number }>('/game/trtc/roomBlack/updateBlack/common'),
-}) {
+export class RoomBlackListMgr extends mgrOf(RoomBlackListCtrl, 'accountId', BLACKLIST) {
   static __className = 'G.RoomBlackListMgr';
 }
 
-export class RoomViewNumCtrl extends recordCtrl('IRoomViewNum', {
-  initDetail: to<{ roomId?: Id }>('/game/trtc/room/cumulativeView/common'),
-}) {
+export class RoomViewNumCtrl extends recordCtrl('IRoomViewNum', ROOM_VIEWS) {
   static __className = 'G.RoomViewNumCtrl';
 }
 
 /** The own user's room, if there is one. */
-export class UserRoomInfoCtrl extends recordCtrl('IUserRoomInfo', {
-  init: to('/game/trtc/room/getUserRoomInfo/common'),
-}) {
+export class UserRoomInfoCtrl extends recordCtrl('IUserRoomInfo', OWN_ROOM) {
   static __className = 'G.UserRoomInfoCtrl';
 }
 
@@ -51,13 +53,11 @@ interface Follow {
   sceneType?: number;
 }
 /** The data on a user's card inside a room. */
-export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', {
-  initDetail: to<{ targetAccountId?: Id }>('/game/trtc/room/getUserInfo/common'),
-}) {
+export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', ROOM_GUEST) {
   static __className = 'G.RoomUserFollowCtrl';
 
   followUser(follow: Follow, onOk?: () => void): void {
-    this.change('/user/follow', follow, onOk);
+    this.change(PEOPLE.follow.path, follow, onOk);
   }
   private change(path: string, follow: Follow, onOk?: () => void): void {
     this.request(path, follow, () => {
@@ -71,7 +71,7 @@ export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', {
   // For code outside this repository
 
   unFollowUser(follow: Follow, onOk?: () => void): void {
-    this.change('/user/unFollow', follow, onOk);
+    this.change(PEOPLE.unfollow.path, follow, onOk);
   }
 }
 
@@ -79,7 +79,7 @@ export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', {
 export class RoomImageAudCtrl extends recordCtrl('IRoomImageAud') {
   static __className = 'G.RoomImageAudCtrl';
   initData(type: number, onOk?: () => void, onError?: ke.OnError): void {
-    this.request('/game/trtc/room/imageAud/common', { type }, onOk, onError);
+    this.request(ROOM_PICTURE.path, { type }, onOk, onError);
   }
   /** Loads the state in the background: the server announces neither the start of a review nor all of its results. */
   refresh(): void {
@@ -91,15 +91,8 @@ export class RoomImageAudCtrl extends recordCtrl('IRoomImageAud') {
   }
 }
 
-const BAN = '/user/superAdmin/banUser';
 /** What a super administrator sees about a user, and which actions are available. */
-export class SuperAdminCtrl extends recordCtrl('ISuperAdminInfo', {
-  getSuperAdminInfo: to<{ accountId?: Id; type: number }>('/user/superAdmin/getSuperAdminInfo'),
-  banPvtChat: to<{ accountId?: Id }>(BAN, { banType: 0 }),
-  banCommunity: to<{ accountId?: Id }>(BAN, { banType: 1 }),
-  banParty: to<{ accountId?: Id }>('/game/user/banParty'),
-  banUser: to<{ accountId?: Id }>('/user/superAdmin/banUserAndDevice'),
-}) {
+export class SuperAdminCtrl extends recordCtrl('ISuperAdminInfo', SUPER_ADMIN) {
   static __className = 'G.SuperAdminCtrl';
   /** Clears the data of the previous user, if there was no answer for the current one. */
   forgetBans(): void {
@@ -118,7 +111,7 @@ export class PartyInfoCtrl extends recordCtrl('IPartyInfo') {
     const query = { activeType, activeId };
     // Nothing of the previous event may stay, above all not its id, as events that no longer exist have none.
     const take = emptyOnReply(query, () => this.clearData(), onOk);
-    this.request('/post/active/detail', query, take, onError);
+    this.request(PARTY_EVENT.path, query, take, onError);
   }
   updateTot(activity?: RecordOf<'IPartyInfo'>): void {
     this.setData(activity);

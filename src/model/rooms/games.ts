@@ -1,17 +1,15 @@
 import type { RecordOf } from '../../data/records';
+import { GAME_LIST, GAME_ROOM, GAME_ROOMS, GAME_VISITS, PARTNER_GAME, PARTNER_GAMES } from '../../data/requests/games';
 import { ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, emptyOnReply, paid, recordCtrl, to } from '../recordClass';
+import { emptyOnReply, recordCtrl } from '../recordClass';
 
 type GameRoom = RecordOf<'IGameRoomDetail'>;
 type OnOk = () => void;
 
 /** The voice chat of the players of one game. */
-export class GameRoomDetailCtrl extends recordCtrl('IGameRoomDetail', {
-  /** 0 mute, 1 unmute, 2 mute all others, 3 unmute all others. */
-  microphoneControl: to<{ type: number }>('/game/game/gameRoom/microphoneControl/common'),
-}) {
+export class GameRoomDetailCtrl extends recordCtrl('IGameRoomDetail', GAME_ROOM) {
   static __className = 'G.GameRoomDetailCtrl';
 
   /** An update without members leaves them unchanged. */
@@ -36,11 +34,7 @@ export class GameRoomDetailCtrl extends recordCtrl('IGameRoomDetail', {
   }
 }
 
-export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', {
-  enterRoomCheck: to<{ groupId?: Id }>('/game/game/gameRoom/enterCheck/common'),
-  /** The reply stores today's remaining seconds in `antiAddictionTime` of `G.dataInfoCtrl`. */
-  getAntiAddictionTime: ask('/game/game/gameRoom/getAntiAddictionTime/common'),
-}) {
+export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', GAME_ROOMS) {
   static __className = 'G.GameRoomDetailMgr';
   private current?: GameRoomDetailCtrl;
 
@@ -55,7 +49,7 @@ export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', {
       this.current = this.getGameRoomId(group.groupId);
       onOk?.();
     };
-    this.request('/game/game/gameRoom/enter/common', group, enter, onError);
+    this.request(GAME_VISITS.enter.path, group, enter, onError);
   }
   leaveRoom(onOk?: OnOk, onError?: ke.OnError): void {
     const { current } = this;
@@ -64,7 +58,7 @@ export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', {
       if (this.current === current) this.current = undefined;
       onOk?.();
     };
-    this.request('/game/game/gameRoom/leave/common', {}, leave, onError);
+    this.request(GAME_VISITS.leave.path, {}, leave, onError);
   }
 }
 
@@ -72,7 +66,7 @@ export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', {
 export class MaCtrl extends recordCtrl('IMaInfo') {
   static __className = 'G.MaCtrl';
 }
-export class MaMgr extends mgrOf(MaCtrl, 'appId', { receiveList: to<{ appId: Id }>('/game/ma/findByAppId') }) {
+export class MaMgr extends mgrOf(MaCtrl, 'appId', PARTNER_GAMES) {
   static __className = 'G.MaMgr';
 }
 
@@ -87,9 +81,7 @@ export class MaGameDetailCtrl extends recordCtrl('IMaGameDetail') {
   static __className = 'G.MaGameDetailCtrl';
 }
 /** The open rooms of the partner game, by type of list. */
-export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', {
-  MARecharge: paid<{ appId?: Id; orderNo: string; gradeId?: Id }>('/game/ma/game/recharge'),
-}) {
+export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', PARTNER_GAME) {
   static __className = 'G.MaGameDetailMgr';
   private rooms!: Record<string, Id[]>;
   private last!: Pick<GamePage, 'appId' | 'lang'>;
@@ -120,7 +112,7 @@ export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', {
     };
     // Not before the reply: until then, the one for the language chosen before may still arrive.
     const take = page.currentPage === 1 || isOtherLanguage ? emptyOnReply(page, empty, onOk) : onOk;
-    this.request('/game/ma/game/list/common', page, take, onError);
+    this.request(GAME_LIST.path, page, take, onError);
   }
   refreshRoomListInfo(onOk?: OnOk, onError?: ke.OnError): void {
     const roomIdList = Object.values(this.rooms).flat();

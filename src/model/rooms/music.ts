@@ -1,8 +1,9 @@
 import type { RecordOf, SyncData } from '../../data/records';
+import { MUSIC, SONGS } from '../../data/requests/music';
 import { G, ke } from '../../framework';
 import { isOwnId } from '../account/own';
 import { type Id, isSame } from '../ids';
-import { recordCtrl, to } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
 
 export type Song = RecordOf<'IMusicInfo'>;
@@ -34,10 +35,7 @@ export class MusicPlayerInfoCtrl extends recordCtrl('IMusicPlayerInfo') {
 const currentRoom = (): Id | undefined => G.roomDetailMgr.getCurRoomCtrl()?.id;
 
 /** The owner's song list for the room, and the song to play next. */
-export class MusicCtrl extends recordCtrl('IMusic', {
-  findPlayToken: to<{ roomId?: Id; musicId?: Id }>('/game/trtc/music/play/findPlayToken/common'),
-  sendMessage: to<Player>('/game/trtc/music/send/message'),
-}) {
+export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
   static __className = 'G.MusicCtrl';
   private songs!: Song[];
   /** The room of these songs; songs of other rooms are not loaded. */
@@ -104,7 +102,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
       this.keep([...this.collectList()], params.roomId);
       onOk?.();
     };
-    this.request('/game/trtc/music/collect/list/common', params, take, onError);
+    this.request(SONGS.collected.path, params, take, onError);
   }
   /** Loads the list when the owner returns to a room where music plays. */
   checkPlayList(): void {
@@ -132,7 +130,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
       else this.keep(isNew ? [{ ...song, isAdded: 1 }, ...this.songs] : this.songs, song.roomId);
       onOk?.();
     };
-    this.request('/game/trtc/music/collect/common', song, changed, onError);
+    this.request(SONGS.collect.path, song, changed, onError);
   }
   /** If the playing song is removed, playback continues after the song before it. */
   setPreviousMusicId(change: { musicId?: Id; isDelete?: number }): void {
@@ -165,7 +163,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   }
   musicAddPlayHistory(given: Song & Player, done?: () => void): void {
     const song = { ...given, roomId: given.roomId ?? currentRoom() };
-    this.request('/game/trtc/music/add/play/history', song, done);
+    this.request(SONGS.play.path, song, done);
   }
 
   /** Tells everybody in the room what plays; without a state the player is removed. */

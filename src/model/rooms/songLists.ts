@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../data/records';
+import { SONGS } from '../../data/requests/music';
 import { G, type ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -57,16 +58,16 @@ function songList(path: string) {
   };
 }
 
-export class MusicPlayHistMgr extends songList('/game/trtc/music/play/history/list/common') {
+export class MusicPlayHistMgr extends songList(SONGS.played.path) {
   static __className = 'G.MusicPlayHistMgr';
   setMusicPlayToken({ musicId = '', playToken }: { musicId?: Id; playToken?: string }): void {
     this.getMb(musicId)?.setData({ playToken });
   }
 }
-export class MusicRecMgr extends songList('/game/trtc/music/recommend/list/common') {
+export class MusicRecMgr extends songList(SONGS.recommended.path) {
   static __className = 'G.MusicRecMgr';
 }
-export class MusicSearchMgr extends songList('/game/trtc/music/search/common') {
+export class MusicSearchMgr extends songList(SONGS.search.path) {
   static __className = 'G.MusicSearchMgr';
 }
 
@@ -79,6 +80,6 @@ export class MusicAsWordMgr extends mgrOf(MusicAsWordCtrl, 'id') {
   getList(query: { keyword?: string; roomId?: Id }, done?: () => void): void {
     const args = { ...query, roomId: query.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id };
     const take = emptyOnReply(args, () => this.rmMbMap(), done);
-    this.request('/game/trtc/music/associated/word/common', args, take);
+    this.request(SONGS.searchWords.path, args, take);
   }
 }

@@ -1,7 +1,8 @@
 import type { RecordOf } from '../../data/records';
+import { ADVERTISEMENTS, CHECKS } from '../../data/requests/community';
 import { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
-import { emptyOnReply, recordCtrl, to } from '../recordClass';
+import { emptyOnReply, recordCtrl } from '../recordClass';
 
 export class AdInfoCtrl extends recordCtrl('IAdInfo') {
   static __className = 'G.AdInfoCtrl';
@@ -11,9 +12,7 @@ export class AdInfoCtrl extends recordCtrl('IAdInfo') {
 export const AD_PLACE = { square: 2, partyHall: 3, room: 4, recharge: 5, home: 6, gifts: 7 } as const;
 
 /** The advertisements of all places. */
-export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', {
-  giftClick: to<{ type: number; adId: (number | string)[] }>('/mall/advertise/giftClick'),
-}) {
+export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', ADVERTISEMENTS) {
   static __className = 'G.AdInfoMgr';
 
   /**
@@ -25,7 +24,7 @@ export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', {
     const empty = (): void => {
       for (const [key, ad] of Object.entries(this.mbMap)) if (!type || ad.data.type === type) this._rmMb(key);
     };
-    this.request('/post/appAdvertis/search/common', query, emptyOnReply(query, empty, onOk), onError);
+    this.request(CHECKS.advertisements.path, query, emptyOnReply(query, empty, onOk), onError);
   }
   getSortMbs(type?: number): RecordOf<'IAdInfo'>[] {
     return this.getMbs()

@@ -1,17 +1,11 @@
 import type { RecordOf, SyncData } from '../../data/records';
+import { CHECKS, COMMON, DATA_INFO } from '../../data/requests/community';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
-import { ask, recordCtrl, to } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 
 /** The server's data for this user that belongs to no feature: switches, counters, remarks, game types. */
-export class DataInfoCtrl extends recordCtrl('IDataInfoTot', {
-  getSysTime: ask('/encourage/task/getNowTime'),
-  getGameTypeList: ask('/game/sud/getGameTypeList'),
-  getNicknameRemark: ask('/user/nicknameRemark/getNicknameRemark'),
-  teenagerSwitch: to<{ type: number }>('/user/teenager/check/switch'),
-  blindBoxSwitchCheck: to('/mall/sendGift/blindBoxSwitchCheck'),
-  withdrawalsSwitchCheck: to<{ grade?: number; orgId?: Id }>('/mall/withdrawals/withdrawalsSwitchCheck'),
-}) {
+export class DataInfoCtrl extends recordCtrl('IDataInfoTot', DATA_INFO) {
   static __className = 'G.DataInfoCtrl';
 
   updateTot(tot?: RecordOf<'IDataInfoTot'>): void {
@@ -19,7 +13,7 @@ export class DataInfoCtrl extends recordCtrl('IDataInfoTot', {
   }
 
   saveFrontGuide(type: number, onOk?: () => void): void {
-    this.request('/user/saveFrontGuide', { type }, onOk);
+    this.request(CHECKS.saveGuide.path, { type }, onOk);
   }
 
   getItemnInfo({ itemId }: { itemId: Id }): ke.Row | undefined {
@@ -61,23 +55,18 @@ interface Text {
 }
 
 /** Checks that several screens use. */
-export class CommonCtrl extends recordCtrl('IDataInfoTot', {
-  roomBrowseTime: ask('/game/user/room/browse/time'),
-  messageSwitch: to<{ isOpen: number }>('/user/message/switch/common'),
-  // For code outside this repository
-  removeHiddenRel: to('/post/remove/hiddenRel'),
-}) {
+export class CommonCtrl extends recordCtrl('IDataInfoTot', COMMON) {
   static __className = 'G.CommonCtrl';
 
   checkSensitiveWord(text?: Text, onOk?: () => void, onError?: ke.OnError): void {
-    if (text) this.request('/user/valid/sensitive/word/common', text, onOk, onError);
+    if (text) this.request(CHECKS.words.path, text, onOk, onError);
   }
   checkPartySensitiveWord(text?: Text, onOk?: () => void, onError?: ke.OnError): void {
-    if (text) this.request('/user/party/valid/sensitive/word', text, onOk, onError);
+    if (text) this.request(CHECKS.partyWords.path, text, onOk, onError);
   }
   validBrowseTime(answer: (isDone: boolean) => void): void {
-    const path = '/game/user/check/room/browse/time/common';
-    this.request(path, {}, ({ dataInfoTot }: SyncData) => answer(dataInfoTot?.roomBrowseTask === 1), ke.quietly);
+    const take = ({ dataInfoTot }: SyncData): void => answer(dataInfoTot?.roomBrowseTask === 1);
+    this.request(CHECKS.browseTime.path, {}, take, ke.quietly);
   }
 }
 

@@ -1,7 +1,8 @@
 import type { RecordOf, SyncData } from '../../data/records';
+import { CHAT_SHORTCUTS, SHORTCUTS_AT_START } from '../../data/requests/chats';
 import { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
-import { ask, recordCtrl } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 
 type Shortcut = RecordOf<'IChatShortcutConfig'>;
 type Phrase = RecordOf<'IChatShortcutDetailConfig'>;
@@ -16,9 +17,7 @@ export class ChatShortcutCtrl extends recordCtrl('IChatShortcutConfig') {
 const drawn = <Item>(items: Item[]): Item | undefined => items.splice(Math.floor(Math.random() * items.length), 1)[0];
 
 /** Prepared phrases for a conversation, by type. */
-export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id', {
-  getExchangeAnswer: ask('/user/chatShortcut/exchangeAnswer'),
-}) {
+export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id', CHAT_SHORTCUTS) {
   static __className = 'G.ChatShortcutMgr';
   private all!: Shortcut[];
   private current?: Shortcut;
@@ -32,7 +31,7 @@ export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id', {
       this.all = ke.ARR.sort(chatShortcutTot?.list ?? this.all, ['sort']);
       onOk?.();
     };
-    this.request('/user/chatShortcut/init', {}, take, onError);
+    this.request(SHORTCUTS_AT_START.path, {}, take, onError);
   }
   getAllCtrl(): readonly Shortcut[] {
     return this.all;

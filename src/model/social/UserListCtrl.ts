@@ -1,29 +1,15 @@
 import type { RecordOf } from '../../data/records';
+import { MATCHES, PEOPLE_TO_MEET } from '../../data/requests/matches';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
 import { leftOfDay } from '../growth/day';
 import type { Id } from '../ids';
-import { paid, recordCtrl, to } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 
 type OnOk = () => void;
-interface Preferences {
-  /** 1 men, 2 women, 3 everybody. */
-  likeType?: number;
-  starrySkyLikeType?: number;
-  expandWallLikeType?: number;
-  /** "noLimit" or a language. */
-  likeLangType?: string;
-}
 
 /** Lists of users from the server: friends, people in rooms, suggestions for playing or talking. */
-export class UserListCtrl extends recordCtrl('IUserList', {
-  saveMatchLikeType: to<Preferences>('/user/chatMatch/save/likeType'),
-  chatPageDataCollection: to<{ chatAccountId?: Id }>('/user/chatData/Collection'),
-  /** Uses up one of the day's matches. */
-  findMatch: paid<{ likeType?: number; matchCount: number }>('/user/chatMatch/update/match'),
-  // For code outside this repository
-  saveMessage: to('/user/chatMatch/save/messageCount'),
-}) {
+export class UserListCtrl extends recordCtrl('IUserList', MATCHES) {
   static __className = 'G.UserListCtrl';
   private users!: AccountInfoMap;
   /** In the order in which they arrived. */
@@ -71,11 +57,11 @@ export class UserListCtrl extends recordCtrl('IUserList', {
 
   receiveList(onOk?: OnOk, onError?: ke.OnError): void {
     for (const list of [this, G.userListRoomCtrl]) list.clear();
-    this.request('/user/userFriends', {}, onOk, onError);
+    this.request(PEOPLE_TO_MEET.friends.path, {}, onOk, onError);
   }
   initPlayTogether(pageNum: number, size: number, onOk?: OnOk, onError?: ke.OnError): void {
     this.ids = new Set();
-    this.request('/game/user/playTogether', { pageNum, size }, onOk, onError);
+    this.request(PEOPLE_TO_MEET.players.path, { pageNum, size }, onOk, onError);
   }
   matchUser(params: { likeType?: number; matchCount: number }, onOk?: OnOk, onError?: ke.OnError): void {
     for (const list of [this, G.userMatchPlayCtrl]) list.clear();
@@ -84,10 +70,10 @@ export class UserListCtrl extends recordCtrl('IUserList', {
   chatPageDrainage(onOk?: OnOk, onError?: ke.OnError): void {
     this.clear();
     for (const list of [G.userListPartyPlayCtrl, G.userListFriendCtrl]) list.setData({ accountInfoMap: {} });
-    this.request('/user/chatPageDrainage', {}, onOk, onError);
+    this.request(PEOPLE_TO_MEET.forChat.path, {}, onOk, onError);
   }
   getMatchCount(sex: number | undefined, onOk?: OnOk): void {
-    this.request('/user/chatMatch/search/matchCount', { sex }, onOk, ke.quietly);
+    this.request(PEOPLE_TO_MEET.matchesLeft.path, { sex }, onOk, ke.quietly);
   }
   /** How many matches are left today; requested once a day. */
   pullMatchCount(sex: number | undefined, done: OnOk): void {

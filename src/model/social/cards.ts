@@ -1,21 +1,15 @@
 import type { ConfigRow, RecordOf } from '../../data';
+import { STARRY_SKY } from '../../data/requests/stars';
+import { EXPOSURE, EXPOSURES, WALL } from '../../data/requests/wall';
 import { G, ke } from '../../framework';
 import { isOwnId } from '../account/own';
 import type { Id } from '../ids';
 import { mgrOf, type TotWithUsers } from '../mgrClass';
-import { paid, recordCtrl, to, whole } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { rowOf } from '../tables';
 
 /** Short messages that strangers throw into the sky, catch and answer. */
-export class StarrySkyCtrl extends recordCtrl('IStarrySky', {
-  takeStar: paid<{ starContent: string; starType: number }>('/game/starrySky/takeStar'),
-  pickStarlight: paid('/game/starrySky/pickStarlight'),
-  /** 1 answered, 0 thrown back. */
-  replyOrThrowStarlight: to<{ starlightId?: Id; type: number }>('/game/starrySky/replyOrThrow'),
-  starList: to<{ starType: number }>('/game/starrySky/starList'),
-  hasStarlight: to('/game/starrySky/hasStarlight'),
-  openRelation: to<{ anotherId?: Id; status: number }>('/user/userIm/openRelation'),
-}) {
+export class StarrySkyCtrl extends recordCtrl('IStarrySky', STARRY_SKY) {
   static __className = 'G.StarrySkyCtrl';
 }
 
@@ -34,13 +28,7 @@ export class ExpandWallCtrl extends recordCtrl('IExpandWallComment') {
 }
 
 /** One instance holds the wall, another the user's own card and the last requested one. */
-export class ExpandWallMgr extends mgrOf(ExpandWallCtrl, 'id', {
-  getExpandWallList: whole<{ expandWallLikeType?: number; sex?: number }>('/user/expandWall/list'),
-  sendMyExpandList: to('/user/expandWall/sendExpandCard'),
-  updateExpandStatus: to<{ cardId?: Id; status: number }>('/user/expandWall/updateExpandStatus'),
-  findMyExpandCard: to<{ accountId?: Id }>('/user/expandWall/findMyExpandCard'),
-  replyExpandCard: to<{ accountId?: Id }>('/user/expandWall/replyExpandCard'),
-}) {
+export class ExpandWallMgr extends mgrOf(ExpandWallCtrl, 'id', WALL) {
   static __className = 'G.ExpandWallMgr';
   private myCardId?: Id;
   private otherCardId?: Id;
@@ -67,9 +55,7 @@ export class ExpandWallMgr extends mgrOf(ExpandWallCtrl, 'id', {
 type CardLight = RecordOf<'IExpandCardLight'>;
 
 /** A card whose owner has paid for it to be highlighted. */
-export class ExpandCardLightCtrl extends recordCtrl('IExpandCardLight', {
-  predictCount: to('/user/expandCardLight/predictCount'),
-}) {
+export class ExpandCardLightCtrl extends recordCtrl('IExpandCardLight', EXPOSURE) {
   static __className = 'G.ExpandCardLightCtrl';
 
   override setData(light?: CardLight | null): boolean {
@@ -82,11 +68,7 @@ export class ExpandCardLightCtrl extends recordCtrl('IExpandCardLight', {
     return (G.dataInfoCtrl.data.expandCardLightPayIdList ?? []).flatMap((id) => rowOf('c_expand_pay', id) ?? []);
   }
 }
-export class ExpandCardLightMgr extends mgrOf(ExpandCardLightCtrl, 'cardId', {
-  findMine: to('/user/expandCardLight/myExpandCardLight'),
-  addExpandCardLight: paid('/user/expandCardLight/save'),
-  receiveList: whole('/user/expandCardLight/list'),
-}) {
+export class ExpandCardLightMgr extends mgrOf(ExpandCardLightCtrl, 'cardId', EXPOSURES) {
   static __className = 'G.ExpandCardLightMgr';
   private myCardId?: Id;
 

@@ -1,18 +1,14 @@
 import type { RecordOf } from '../../data/records';
+import { CIRCLES, TOPICS } from '../../data/requests/circles';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to, whole } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 
 export class CircleListCtrl extends recordCtrl('ICircleList') {
   static __className = 'G.CircleListCtrl';
 }
 /** Circles that are part of replies. */
-export class CircleListMgr extends mgrOf(CircleListCtrl, 'circleId', {
-  receiveList: whole('/post/circle/catalog/list/common'),
-  // For code outside this repository
-  circleFollow: to<{ circleId?: Id }>('post/circle/join/common'),
-  circleDetail: to<{ circleId?: Id }>('post/circle/detail/common'),
-}) {
+export class CircleListMgr extends mgrOf(CircleListCtrl, 'circleId', CIRCLES) {
   static __className = 'G.CircleListMgr';
   private order?: readonly Id[];
 
@@ -36,8 +32,6 @@ export class CircleListMgr extends mgrOf(CircleListCtrl, 'circleId', {
 export class GambitListCtrl extends recordCtrl('IGambitList') {
   static __className = 'G.GambitListCtrl';
 }
-export class GambitListMgr extends mgrOf(GambitListCtrl, 'gambitId', {
-  receiveList: whole('/post/plaza/gambit/list/common'),
-}) {
+export class GambitListMgr extends mgrOf(GambitListCtrl, 'gambitId', TOPICS) {
   static __className = 'G.GambitListMgr';
 }

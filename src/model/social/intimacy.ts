@@ -1,9 +1,10 @@
 import type { RecordOf } from '../../data/records';
+import { INTIMACY_TASK, INTIMACY_TASKS, INVITATIONS, RELATIONS } from '../../data/requests/intimacy';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { emptyOnReply, once, paid, recordCtrl, to } from '../recordClass';
+import { emptyOnReply, recordCtrl } from '../recordClass';
 import { rowOf } from '../tables';
 
 type Relation = RecordOf<'IIntimacyRelation'>;
@@ -27,16 +28,7 @@ export class IntimacyRelationCtrl extends recordCtrl('IIntimacyRelation') {
 }
 
 /** The relations of the user that was requested last. */
-export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId', {
-  refreshIntimacyRelationInfo: to<{ targetAccountId?: Id; type: number }>('/encourage/intimacyRelation/info'),
-  addIntimacyRelation: paid('/encourage/intimacyRelation/add'),
-  establishIntimacyRelation: once<{ type?: number; inviteRecordId?: Id; buildRelationPosition?: string }>(
-    '/encourage/intimacyRelation/establish',
-  ),
-  deleteIntimacyRelation: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/delete'),
-  addIntimacyPlace: paid<{ targetAccountId?: Id }>('/encourage/intimacyRelation/place/add', { isCostDiamond: 1 }),
-  getIntimacyRecordInfo: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/record/info'),
-}) {
+export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId', RELATIONS) {
   static __className = 'G.IntimacyRelationMgr';
   private last!: Relations;
 
@@ -73,7 +65,7 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
     onError?: ke.OnError,
   ): void {
     const done = () => onOk?.(G.dataInfoCtrl.data.intimacyRelationInviteRecordResult);
-    this.request('/encourage/intimacyRelation/invite/check', invite, done, onError);
+    this.request(INVITATIONS.check.path, invite, done, onError);
   }
   getAccountIdListByIntimacy(
     params: object,
@@ -81,10 +73,10 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
     onError?: ke.OnError,
   ): void {
     const done = () => onOk?.(this.getSortAccountIdListByIntimacy());
-    this.request('/encourage/intimacyRelation/userList', { ...params, minIntimacy: 1 }, done, onError);
+    this.request(INVITATIONS.candidates.path, { ...params, minIntimacy: 1 }, done, onError);
   }
   checkIsExistIntimacyRelationInvite(target: { targetAccountId?: Id }, onOk?: (exists?: number) => void): void {
-    const path = '/encourage/intimacyRelation/invite/isExist/accountId';
+    const path = INVITATIONS.isOpen.path;
     this.request(path, target, () => onOk?.(this.last.isExistIntimacyRelationInvite));
   }
 
@@ -100,21 +92,13 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
     params: object,
     onOk?: (invitations: Relations['relationInviteRecordInfoMap']) => void,
   ): void {
-    const path = '/encourage/intimacyRelation/invite/untreated/accountIds';
+    const path = INVITATIONS.open.path;
     this.request(path, params, () => onOk?.(this.last.relationInviteRecordInfoMap));
   }
 }
 
 /** A daily task for two users. */
-export class IntimacyTaskCtrl extends recordCtrl('IIntimacyDailyTask', {
-  sendMsgData: to<{ otherAccountId?: Id; accountId?: Id; isInIntimacy: number }>(
-    '/encourage/intimacyTask/addChatRecord',
-  ),
-  finishPlayGame: to<{ accountIds: readonly Id[] }>('/encourage/intimacyTask/playGame'),
-  // For code outside this repository
-  finishSendMsg: to('/encourage/intimacyTask/sendMsg'),
-  finishVoiceRoom: to('/encourage/intimacyTask/voiceRoom'),
-}) {
+export class IntimacyTaskCtrl extends recordCtrl('IIntimacyDailyTask', INTIMACY_TASK) {
   static __className = 'G.IntimacyTaskCtrl';
   override complete({ id }: RecordOf<'IIntimacyDailyTask'>) {
     if (id === undefined) return undefined;
@@ -140,7 +124,7 @@ export class IntimacyTaskMgr extends mgrOf(IntimacyTaskCtrl, 'id') {
   receiveList(pair: { accountId: Id; otherAccountId: Id }, onOk?: () => void, onError?: ke.OnError): void {
     this.pair = this.generateSortedString(pair.accountId, pair.otherAccountId);
     const take = emptyOnReply(pair, () => this.rmMbMap(), onOk);
-    this.request('/encourage/intimacyTask/dailyList', pair, take, onError);
+    this.request(INTIMACY_TASKS.path, pair, take, onError);
   }
   finishTask({ intimacyKey, taskId, finishCount }: TaskNotice): void {
     if (this.pair && this.pair === intimacyKey) this.getMb(taskId)?.setData({ actNumber: finishCount });

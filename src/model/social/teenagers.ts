@@ -1,22 +1,15 @@
 import type { RecordOf } from '../../data/records';
+import { USER_TAGS } from '../../data/requests/accounts';
+import { READING_LIST, READINGS, TEENAGERS } from '../../data/requests/teenagers';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { askWhole, recordCtrl, to } from '../recordClass';
-
-/** The four digits that protect the teenager mode, as Base64. */
-interface Passcode {
-  value: string;
-}
+import { recordCtrl } from '../recordClass';
 
 export class TeenagerCtrl extends recordCtrl('ITaSelectionInfo') {
   static __className = 'G.TeenagerCtrl';
 }
-export class TeenagerMgr extends mgrOf(TeenagerCtrl, 'id', {
-  teenagerSwitch: to<Passcode & { isSwitch: number }>('/user/teenager/switch'),
-  changeValue: to<Passcode & { step: number }>('/user/teenager/change/value'),
-  checkValue: to<Passcode>('/user/teenager/check/value'),
-}) {
+export class TeenagerMgr extends mgrOf(TeenagerCtrl, 'id', TEENAGERS) {
   static __className = 'G.TeenagerMgr';
 }
 
@@ -24,16 +17,14 @@ export class TeenagerMgr extends mgrOf(TeenagerCtrl, 'id', {
 export class TaSelectionCtrl extends recordCtrl('ITaSelectionInfo') {
   static __className = 'G.TaSelectionCtrl';
 }
-export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', {
-  getDetail: to<{ id: string }>('/user/teenager/selection/detail'),
-}) {
+export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', READINGS) {
   static __className = 'G.TaSelectionMgr';
   /** In the order in which the server has sent them. */
   private order?: readonly Id[];
 
   getList(page: { currentPage: number; pageSize: number }, onOk?: () => void, onError?: ke.OnError): void {
     if (page.currentPage === 1) this.rmMbMap();
-    this.request('/user/teenager/selection/list', page, onOk, onError);
+    this.request(READING_LIST.path, page, onOk, onError);
   }
   override rmMbMap(): void {
     this.order = [];
@@ -55,7 +46,7 @@ export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', {
 export class UserTagCtrl extends recordCtrl('IUserTagTypeAndTags') {
   static __className = 'G.UserTagCtrl';
 }
-export class UserTagMgr extends mgrOf(UserTagCtrl, 'id', { receiveList: askWhole('/user/fingTagTypeAndTags') }) {
+export class UserTagMgr extends mgrOf(UserTagCtrl, 'id', USER_TAGS) {
   static __className = 'G.UserTagMgr';
   getSortMbs(): UserTagCtrl[] {
     return ke.ARR.sort(this.getMbs(), ['sort', 'updateTime:desc']);

@@ -1,10 +1,11 @@
 import type { ConfigRow, RecordOf } from '../../data';
 import { CURRENCY } from '../../data/config/currency';
 import type { SyncData } from '../../data/records';
+import { BACKPACK, BACKPACK_ITEM } from '../../data/requests/wallet';
 import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, recordCtrl, to } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
 
 type Item = ConfigRow<'c_item'>;
@@ -19,10 +20,7 @@ function giftBehind({ itemType, items }: Item): { gift?: Item; times: number } {
   return { gift: rowOf('c_item', inner), times };
 }
 
-export class PackageCtrl extends recordCtrl('IPackage', {
-  use: to('/mall/package/use'),
-  disUse: to('/mall/package/disuse'),
-}) {
+export class PackageCtrl extends recordCtrl('IPackage', BACKPACK_ITEM) {
   static __className = 'G.PackageCtrl';
 
   override complete({ itemId }: RecordOf<'IPackage'>) {
@@ -72,10 +70,7 @@ interface Filter {
 }
 
 /** What the user owns: gifts, vouchers, wearable items. */
-export class PackageMgr extends mgrOf(PackageCtrl, 'id', {
-  askAll: to('/mall/package/list'),
-  pullNewItems: ask('/mall/package/pullPackageItem'),
-}) {
+export class PackageMgr extends mgrOf(PackageCtrl, 'id', BACKPACK) {
   static __className = 'G.PackageMgr';
 
   /** Whether the whole backpack has been loaded; other answers contain only some items. */

@@ -1,9 +1,9 @@
 import { CURRENCY } from '../../data/config/currency';
 import type { RecordOf } from '../../data/records';
+import { FIRST_RECHARGE, ORDER, RECHARGES } from '../../data/requests/wallet';
 import { G, ke } from '../../framework';
-import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, recordCtrl, to } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { type Amount, countOf, rewardsOf, rowOf, valuesOf } from '../tables';
 
 const IOS = 1;
@@ -56,7 +56,7 @@ export class RechargeCtrl extends recordCtrl('IRecharge') {
   }
 }
 
-export class RechargeMgr extends mgrOf(RechargeCtrl, 'id', { receiveList: to('/mall/recharge/list') }) {
+export class RechargeMgr extends mgrOf(RechargeCtrl, 'id', RECHARGES) {
   static __className = 'G.RechargeMgr';
 
   /**
@@ -83,7 +83,7 @@ export class RechargeMgr extends mgrOf(RechargeCtrl, 'id', { receiveList: to('/m
   }
 }
 
-export class FirstRechargeCtrl extends recordCtrl('IFirstRechargeTot', { receive: to('/mall/recharge/first') }) {
+export class FirstRechargeCtrl extends recordCtrl('IFirstRechargeTot', FIRST_RECHARGE) {
   static __className = 'G.FirstRechargeCtrl';
   updateTot(record?: RecordOf<'IFirstRechargeTot'>): void {
     this.setData(record);
@@ -94,12 +94,6 @@ export class FirstRechargeCtrl extends recordCtrl('IFirstRechargeTot', { receive
 export const isFirstPurchase = (orderKey: string): boolean => orderKey.split('-')[2] === '1';
 
 /** The latest order. Goods that were paid for but not delivered are requested again. */
-export class OrderInfoCtrl extends recordCtrl('IOrderInfo', {
-  create: to('/mall/order/orderCreate/common'),
-  wsReLineSendItem: ask('/mall/order/web/compensate'),
-  // For code outside this repository
-  sendItem: to<{ orderNo?: Id }>('/mall/order/sendItem/common'),
-  searchStatus: to('/mall/order/orderStatus/common'),
-}) {
+export class OrderInfoCtrl extends recordCtrl('IOrderInfo', ORDER) {
   static __className = 'G.OrderInfoCtrl';
 }

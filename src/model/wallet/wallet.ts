@@ -1,9 +1,9 @@
 import { BALANCES } from '../../data/config/currency';
 import type { RecordOf, SyncData } from '../../data/records';
+import { EXCHANGE, EXCHANGES, WALLET } from '../../data/requests/wallet';
 import { G, ke } from '../../framework';
-import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { paid, recordCtrl, to } from '../recordClass';
+import { recordCtrl } from '../recordClass';
 import { rewardsOf, rowOf } from '../tables';
 
 /** The balances in an answer, from the wallet or the account's own record. */
@@ -31,7 +31,7 @@ export class WalletCtrl extends recordCtrl('IWallet') {
     return super.setData(record);
   }
 }
-export class WalletMgr extends mgrOf(WalletCtrl, 'type', { receiveList: to('/mall/wallet/walletCfg') }) {
+export class WalletMgr extends mgrOf(WalletCtrl, 'type', WALLET) {
   static __className = 'G.WalletMgr';
   /** How many requests had been sent when balances last arrived. */
   private sentBefore!: number;
@@ -60,9 +60,7 @@ export class WalletMgr extends mgrOf(WalletCtrl, 'type', { receiveList: to('/mal
 }
 
 /** An offer to exchange diamonds for another currency. */
-export class ExchangeCtrl extends recordCtrl('IExchange', {
-  exchange: paid<{ itemId?: Id }>('/mall/recharge/exchange'),
-}) {
+export class ExchangeCtrl extends recordCtrl('IExchange', EXCHANGE) {
   static __className = 'G.ExchangeCtrl';
   override complete({ id }: RecordOf<'IExchange'>) {
     if (id === undefined) return undefined;
@@ -72,7 +70,7 @@ export class ExchangeCtrl extends recordCtrl('IExchange', {
     return { sort, appliedRange, type, exchanges: rewardsOf(items), consume: rewardsOf(diamond) };
   }
 }
-export class ExchangeMgr extends mgrOf(ExchangeCtrl, 'id', { receiveList: to('/mall/recharge/exchangeList') }) {
+export class ExchangeMgr extends mgrOf(ExchangeCtrl, 'id', EXCHANGES) {
   static __className = 'G.ExchangeMgr';
   getModMbs({ appliedRange }: { appliedRange: number }): ExchangeCtrl[] {
     const offers = this.getMbs().filter((offer) => offer.appliedRange === appliedRange);

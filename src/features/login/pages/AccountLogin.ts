@@ -1,5 +1,6 @@
 import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { CFG_ID } from '../../../data/messages';
+import { LOGIN_FACES } from '../../../data/requests/accounts';
 import { G, ke } from '../../../framework';
 import type { AccountReply } from '../../../model/account/server';
 import type { TextFieldProxy } from '../../../ui';
@@ -61,7 +62,7 @@ export class AccountLogin {
   }
 
   private loadHeads(known: KnownLogin[]): void {
-    const url = ke.NET.joinUrl(`${G.httpScheme}://${ke.PROJ.host}`, '/user/getUserImages');
+    const url = ke.NET.joinUrl(`${G.httpScheme}://${ke.PROJ.host}`, LOGIN_FACES.path);
     ke.NET.postJson(url, { unionIds: known.map(({ unionId }) => unionId) }, (_error, reply) => {
       if (this.state.destroyed) return;
       const { status, data } = (reply ?? {}) as {

@@ -1,11 +1,12 @@
 import { EXIT } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
+import { ROOM_CHAT } from '../../../data/requests/parties';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isOwnId } from '../../../model/account/own';
 import { type Id, isSame } from '../../../model/ids';
-import { recordCtrl, to } from '../../../model/recordClass';
+import { recordCtrl } from '../../../model/recordClass';
 import type { GameRoomDetailCtrl } from '../../../model/rooms/games';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { type End, endVisit, removalIn } from '../entry/visit';
@@ -153,11 +154,7 @@ const GAME_CHANGES: Readonly<Record<string, (room: GameRoomDetailCtrl, data: nev
 };
 
 /** Applies messages and notices about rooms to the records. */
-export class ImInfoCtrl extends recordCtrl('imInfo', {
-  // For code outside this repository
-  joinGChat: to('/game/trtc/room/gChat'),
-  roomChat: to('/game/trtc/room/chat/common'),
-}) {
+export class ImInfoCtrl extends recordCtrl('imInfo', ROOM_CHAT) {
   static __className = 'G.ImInfoCtrl';
   private pull?: ke.Timer;
 

@@ -1,0 +1,64 @@
+import { ask, askWhole, type Id, paid, to } from './request';
+
+interface Identity {
+  credentialsNumber?: string;
+  realName?: string;
+}
+export const ACCOUNT = {
+  syscUserInfo: ask('/user/syscUserInfoEdit/common'),
+  getFollowInfoByVostaIds: to<{ targetVostaIdList: readonly Id[] }>('/user/getFollowInfoByVostaIds'),
+  setUserPosition: to('/user/setUserPosition'),
+  // A paid request, since it has used up one of the day's few face checks.
+  setUserRealName: paid<Identity>('/user/info/saveUserRealName', { credentialsType: 1 }),
+  userRealNameAuthentication: paid<{ info: string }>('/user/userRealNameAuthentication'),
+  checkUserRealName: to<Identity>('/user/info/checkUserRealName', { credentialsType: 1 }),
+  incrementUserRealNameTimesToday: ask('/user/info/incrementUserAuthRealNameTimesToday'),
+  setThirdPartyPlatforms: paid<{ account: string; isBind: number }>('/user/info/saveThirdPartyPlatform', {
+    platform: 2,
+  }),
+  userJoinOrg: paid<{ orgId?: Id }>('/user/org/userJoinOrg'),
+  userUpdateConfig: to('/user/config/privacy/update'),
+  setLastVersion: to<{ type: number; packageChannelName?: string }>('/user/login/checkLastVersion'),
+};
+
+/** Sent by methods of the user's own account that do more. */
+export const PEOPLE = {
+  details: to('/user/userInfo/get/common'),
+  summary: to('/user/userInfo/simple/common'),
+  update: to('/user/info/update/common/new'),
+  follow: to('/user/follow'),
+  unfollow: to('/user/unFollow'),
+  followByVostaId: to('/user/followByVostaId'),
+  unfollowByVostaId: to('/user/unFollowByVostaId'),
+  setRemark: to('/user/nicknameRemark/setNicknameRemark'),
+};
+
+const BAN = '/user/superAdmin/banUser';
+export const SUPER_ADMIN = {
+  getSuperAdminInfo: to<{ accountId?: Id; type: number }>('/user/superAdmin/getSuperAdminInfo'),
+  banPvtChat: to<{ accountId?: Id }>(BAN, { banType: 0 }),
+  banCommunity: to<{ accountId?: Id }>(BAN, { banType: 1 }),
+  banParty: to<{ accountId?: Id }>('/game/user/banParty'),
+  banUser: to<{ accountId?: Id }>('/user/superAdmin/banUserAndDevice'),
+};
+
+export const USER_TAGS = { receiveList: askWhole('/user/fingTagTypeAndTags') };
+
+export const ACCOUNT_PAGES = {
+  giveUserInfo: to('/user/login/user'),
+  exit: to('/user/login/exit'),
+  getUserInfo: to('/user/userInfo/get'),
+  getUserInfoByAppId: to('/user/login/byAppId'),
+  vostaIdUserInfo: to('/user/normalUserInfo/get'),
+  getUserLocation: to('/user/ip/ipInfo'),
+  updateUserBuyInfo: to('/user/updateUserBuyInfo'),
+  checkNickName: to('/user/nickname/check'),
+  updateUserBackground: to('/user/update/user/background'),
+  userInfoExt: to('/user/userInfo/ext'),
+  upDateUserInfo: to('/user/info/update'),
+  getUserDefaultNickName: to('/user/getUserDefaultNickName'),
+  configPrivacy: to('/user/config/privacy'),
+};
+
+/** The faces on the login page. */
+export const LOGIN_FACES = to('/user/getUserImages');

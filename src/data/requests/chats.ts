@@ -1,0 +1,38 @@
+import { ask, to } from './request';
+
+export const CHAT_SHORTCUTS = { getExchangeAnswer: ask('/user/chatShortcut/exchangeAnswer') };
+/** Sent by a method that does more. */
+export const SHORTCUTS_AT_START = to('/user/chatShortcut/init');
+
+export const CHAT_PAGES = {
+  updateChatlist: to('/user/userIm/updataImInfo/new'),
+  getUsersInfo: to('/user/info/list'),
+  getChatUserInfo: to('/user/chat/info'),
+  getUsersInfoByVostaIds: to('/user/chat/info/byVostaIds'),
+  pushMsg: to('/user/push/directMessages/new-lang'),
+  pushImInfos: to('/user/userIm/imInfos'),
+  shieldUserMsg: to('/user/message/shield'),
+  shieldUserInfo: to('/user/shield/status'),
+  chatMsg: to('/user/chat/valid/sensitive/word'),
+  openGift: to('/user/userIm/changeImData'),
+  createImRoom: to('/user/userIm/createImRoom'),
+  getUserUid: to('/user/getUserUid'),
+  addChatPlayDto: to('/user/userChat/updateUserChat'),
+  searchChatOrNot: to('/user/userChat/searchUserChat'),
+  updateImInfoBallShow: to('/user/userIm/updataImInfoBallShow'),
+  setChatTop: to('/user/userIm/updataImInfo/top'),
+  chatplayDto: to('/game/user/chat'),
+};
+export const NOTICE_PAGES = {
+  messageCount: to('/user/chat/list'),
+  newFan: to('/user/fan/list'),
+  systemMsg: to('/user/system/list'),
+  qgActiveMsg: to('/user/qgActive/list'),
+  qgHelperMsg: to('/user/qgHelper/list'),
+  qgGameHelperMsg: to('/user/gameHelper/list'),
+  gameHelperGameList: to('/user/gameHelper/gameHelperGameList'),
+  gameHelperGameListDetail: to('/user/gameHelper/gameHelperGameDetail'),
+  gameNoticeConfig: to('/user/gameHelper/saveGameMsgConfig'),
+  interactiveMsg: to('/user/interactive/list'),
+  updatePushUnread: to('/user/push/updateUserMessageUnreadNumber'),
+};

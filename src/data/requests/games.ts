@@ -1,0 +1,30 @@
+import { ask, type Id, paid, to } from './request';
+
+export const GAME_ROOM = {
+  /** 0 mute, 1 unmute, 2 mute all others, 3 unmute all others. */
+  microphoneControl: to<{ type: number }>('/game/game/gameRoom/microphoneControl/common'),
+};
+export const GAME_ROOMS = {
+  enterRoomCheck: to<{ groupId?: Id }>('/game/game/gameRoom/enterCheck/common'),
+  /** The reply stores today's remaining seconds in `antiAddictionTime` of `G.dataInfoCtrl`. */
+  getAntiAddictionTime: ask('/game/game/gameRoom/getAntiAddictionTime/common'),
+};
+/** Sent by methods that do more. */
+export const GAME_VISITS = {
+  enter: to('/game/game/gameRoom/enter/common'),
+  leave: to('/game/game/gameRoom/leave/common'),
+};
+
+export const PARTNER_GAMES = { receiveList: to<{ appId: Id }>('/game/ma/findByAppId') };
+export const PARTNER_GAME = {
+  MARecharge: paid<{ appId?: Id; orderNo: string; gradeId?: Id }>('/game/ma/game/recharge'),
+};
+/** One page of the games, loaded by a method that does more. */
+export const GAME_LIST = to('/game/ma/game/list/common');
+
+export const GAME_PAGES = {
+  userGameBehavior: to('/game/ma/userGameBehavior'),
+  gameSubList: to('/game/ma/game/getGameHelperTemplate'),
+  gamePayList: to('/game/ma/game/rechargePrice/list'),
+  getGameRoomInfo: to('/game/game/gameRoom/listGameBehavior'),
+};

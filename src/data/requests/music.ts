@@ -1,0 +1,27 @@
+import type { RecordOf } from '../records';
+import { type Id, to } from './request';
+
+export const MUSIC = {
+  findPlayToken: to<{ roomId?: Id; musicId?: Id }>('/game/trtc/music/play/findPlayToken/common'),
+  sendMessage: to<RecordOf<'IMusicPlayerInfo'>>('/game/trtc/music/send/message'),
+};
+/** Sent by methods that do more. */
+export const SONGS = {
+  collected: to('/game/trtc/music/collect/list/common'),
+  collect: to('/game/trtc/music/collect/common'),
+  play: to('/game/trtc/music/add/play/history'),
+  played: to('/game/trtc/music/play/history/list/common'),
+  recommended: to('/game/trtc/music/recommend/list/common'),
+  search: to('/game/trtc/music/search/common'),
+  searchWords: to('/game/trtc/music/associated/word/common'),
+};
+
+/** For code outside this repository; paths without a reply of their own are answered like those above. */
+export const MUSIC_PAGES = {
+  musicSearch: to('/game/trtc/music/search'),
+  musicKeywordSearch: to('/game/trtc/music/associated/word'),
+  collectMusic: to('/game/trtc/music/collect'),
+  musicCollectedList: to('/game/trtc/music/collect/list'),
+  musicAddedHistoryList: to('/game/trtc/music/play/history/list'),
+  musicRecommendList: to('/game/trtc/music/recommend/list'),
+};

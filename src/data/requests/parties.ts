@@ -1,0 +1,131 @@
+import { ask, type Id, once, paid, to, whole } from './request';
+
+export interface Where {
+  roomId?: Id;
+  accountId?: Id;
+  chatId?: string;
+}
+interface Guest {
+  roomId?: Id;
+  forbidAccountId?: Id;
+}
+
+export const ROOM = {
+  updatePlayWay: once('/game/trtc/room/openPlay/common'),
+  updateSeatEnable: once<{ targetAccountId?: Id | null; index: number; status: number | null }>(
+    '/game/trtc/room/enableSeat/common',
+  ),
+  updateMicDisabledByOwner: once<{ accountId?: Id; status: number }>('/game/trtc/room/setMicrophoneStatus/common'),
+  updateMicDisable: to<{ accountId?: Id; status: number; roomId?: Id }>(
+    '/game/trtc/room/setLocalMicrophoneMute/common',
+  ),
+  refreshRoomInfo: to<{ roomId?: Id }>('/game/trtc/room/refreshRoomInfo/common'),
+  updateRoomAnnounce: once<{ msg: string; showFlag: number }>('/game/trtc/room/updateAnnounce/common'),
+  sendGuessMessage: to('/game/trtc/room/sendGuessMessage/common'),
+  setRoomAdmin: once<{ accountId?: Id; checkHandle: number }>('/game/trtc/room/houseOwnerSetAdmin/common'),
+  kickOutRoomUser: once<{ accountId?: Id; targetAccountId?: Id }>('/game/trtc/room/kickOutRoomUser/common'),
+  clearRoomExcitingInfo: once<{ accountId?: Id; updateHandle: number }>('/game/trtc/room/clearRoomExcitingInfo/common'),
+  switchGame: once<{ gameType?: number; oldGameType?: number }>('/game/sud/switchGame'),
+  startGame: to('/game/sud/startGame'),
+  startGameNotSendIm: to<{ gameTypeStatus: number; gameType?: number }>('/game/sud/startGame/v2'),
+  /** The reply stores the game's login code in `sudCode` of `G.dataInfoCtrl`. */
+  sudLoginCode: ask('/game/sudInfo/login'),
+  syncRoomStatus: to<{ roomId?: Id; roomChatId?: Id; syscRoomTime?: Id }>('/game/trtc/room/syncRoomStatus'),
+  // For code outside this repository
+  updateName: to('/game/trtc/room/update/common'),
+};
+/** Sent by methods of a room that do more. */
+export const ROOM_ACTIONS = {
+  takeSeat: to('/game/trtc/room/setMicrophone/common'),
+  changeSettings: to('/game/trtc/room/updateSet/common'),
+  /** For statistics only. */
+  reportVisit: to('/game/ranking/list/data/collect'),
+};
+
+export const ROOMS = {
+  enterCheck: to<Where>('/game/trtc/room/enterCheck/common'),
+  forbidSpeak: once<Guest & { forbidTime: number; index?: number }>('/game/trtc/room/forbidSpeak'),
+  relieveForbidSpeak: once<Guest>('/game/trtc/room/relieveForbidSpeak'),
+  /** The answer says which rooms of a list are still open. */
+  refreshRoomListInfo: to('/game/trtc/room/list/refresh/common'),
+  // For code outside this repository
+  receiveInitList: ask('/game/trtc/room/list/new/common/init'),
+  collectMicNum: to('/game/sud/addMicNum'),
+};
+/** For code outside this repository */
+export const ROOM_CHAT = { joinGChat: to('/game/trtc/room/gChat'), roomChat: to('/game/trtc/room/chat/common') };
+
+/** How the user gets into a party and out again. */
+export const VISITS = {
+  enter: to('/game/trtc/room/enter/common'),
+  create: to('/game/trtc/room/create/common'),
+  match: to('/game/sud/matchParty'),
+  leave: to('/game/trtc/room/userLeaveRoom'),
+  checkCreation: to('/game/trtc/room/createRoomCheck/common'),
+  current: to('/game/trtc/room/getUserRoomStatus'),
+  summary: to('/game/trtc/room/getRoomReceivedGift/common'),
+};
+export const ROOM_LISTS = {
+  first: to('/game/trtc/room/list/init/common'),
+  parties: to('/game/trtc/room/list/pageRefresh/common'),
+  followed: to('/game/trtc/room/roomFollowList/common'),
+};
+
+export const ROOM_CARDS = { receiveList: whole('/game/trtc/room/listNew/common') };
+export const PLAY_WAYS = { receiveList: whole('/game/trtc/roomClassification/list/common') };
+export const BLACKLIST = {
+  receiveList: whole<{ roomId?: Id }>('/game/trtc/roomBlack/getBlackList/common'),
+  updateBlackList: once<{ roomId?: Id; targetAccountId?: Id; type: number }>('/game/trtc/roomBlack/updateBlack/common'),
+};
+export const ROOM_VIEWS = { initDetail: to<{ roomId?: Id }>('/game/trtc/room/cumulativeView/common') };
+export const OWN_ROOM = { init: to('/game/trtc/room/getUserRoomInfo/common') };
+export const ROOM_GUEST = { initDetail: to<{ targetAccountId?: Id }>('/game/trtc/room/getUserInfo/common') };
+/** Where the check of a picture for the party stands. */
+export const ROOM_PICTURE = to('/game/trtc/room/imageAud/common');
+/** The details of an event for parties. */
+export const PARTY_EVENT = to('/post/active/detail');
+
+interface Purchase {
+  roomId: null;
+  specification?: number;
+  num: number;
+  id?: Id;
+}
+export const BACKGROUNDS = {
+  // Not `askWhole`: a list from before a purchase would replace the purchased one.
+  receiveList: ask('/mall/game/room/bgList/common'),
+  buyBg: paid<Purchase>('/mall/shop/buyGood'),
+};
+
+export const PARTY_PAGES = {
+  gameSearch: to('/game/trtc/room/search'),
+  recommendList: to('/game/trtc/room/recommend/room/list'),
+  getUserRoomInfo: to('/game/user/room/info/list'),
+  getChatBanStatus: to('/game/trtc/room/queryForbidSpeak'),
+  createUserSig: to('/game/trtc/createUserSig'),
+  // For code outside this repository; paths without a reply of their own are answered like those above.
+  voiceChatroomCreate: to('/game/trtc/room/create'),
+  voiceChatroomDetail: to('/game/trtc/room/detail'),
+  addChatRoomGroup: to('/game/trtc/room/addChatRoomGroup'),
+  partyGameTypeList: to('/game/trtc/roomClassification/list'),
+  partyPlayList: to('/game/trtc/roomClassification/list'),
+  partyList: to('/game/trtc/room/list'),
+  attentionList: to('/game/trtc/room/roomFollowList'),
+  dismissRoom: to('/game/trtc/room/createDismissRoom'),
+  dismissRoomUser: to('/game/trtc/room/createRemoveUser'),
+  getPartyUserInfo: to('/game/trtc/room/getUserInfo'),
+  micOp: to('/game/trtc/room/setMicrophone'),
+  micMute: to('/game/trtc/room/setMicrophoneStatus'),
+  setLocalMic: to('/game/trtc/room/setLocalMicrophoneMute'),
+  updateBlack: to('/game/trtc/roomBlack/updateBlack'),
+  blackList: to('/game/trtc/roomBlack/getBlackList'),
+  partyAudiences: to('/game/trtc/room/getUserList'),
+  partyAnchorCloseInfo: to('/game/trtc/room/getRoomReceivedGift'),
+  partyCloseInfo: to('/game/trtc/room/cumulativeView'),
+  followParty: to('/game/trtc/room/updateRoomFollow'),
+  openPlay: to('/game/trtc/room/openPlay'),
+  updateRoomName: to('/game/trtc/room/update'),
+  createRoomCheck: to('/game/trtc/room/createRoomCheck'),
+  userPartyInfo: to('/game/trtc/room/getUserRoomInfo'),
+  postToVoiceRoom: to('/game/trtc/room/detailCheck'),
+};

@@ -1,0 +1,13 @@
+import { to } from './request';
+
+interface Passcode {
+  value: string;
+}
+export const TEENAGERS = {
+  teenagerSwitch: to<Passcode & { isSwitch: number }>('/user/teenager/switch'),
+  changeValue: to<Passcode & { step: number }>('/user/teenager/change/value'),
+  checkValue: to<Passcode>('/user/teenager/check/value'),
+};
+export const READINGS = { getDetail: to<{ id: string }>('/user/teenager/selection/detail') };
+/** Loaded by a method that does more. */
+export const READING_LIST = to('/user/teenager/selection/list');

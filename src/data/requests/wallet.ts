@@ -1,0 +1,29 @@
+import { ask, type Id, paid, to } from './request';
+
+export const WALLET = { receiveList: to('/mall/wallet/walletCfg') };
+export const EXCHANGE = { exchange: paid<{ itemId?: Id }>('/mall/recharge/exchange') };
+export const EXCHANGES = { receiveList: to('/mall/recharge/exchangeList') };
+export const RECHARGES = { receiveList: to('/mall/recharge/list') };
+export const FIRST_RECHARGE = { receive: to('/mall/recharge/first') };
+export const ORDER = {
+  create: to('/mall/order/orderCreate/common'),
+  wsReLineSendItem: ask('/mall/order/web/compensate'),
+  // For code outside this repository
+  sendItem: to<{ orderNo?: Id }>('/mall/order/sendItem/common'),
+  searchStatus: to('/mall/order/orderStatus/common'),
+};
+
+export const BACKPACK_ITEM = { use: to('/mall/package/use'), disUse: to('/mall/package/disuse') };
+export const BACKPACK = {
+  askAll: to<object>('/mall/package/list'),
+  pullNewItems: ask('/mall/package/pullPackageItem'),
+};
+
+export const WALLET_PAGES = {
+  getRechargeAgreement: to('/mall/treaty/getTreaty'),
+  getVoiceRoomFirstRecharge: to('/mall/game/room/first/recharge'),
+  // For code outside this repository; they are answered like those above.
+  orderCreate: to('/mall/order/orderCreate'),
+  checkOrderStatus: to('/mall/order/orderStatus'),
+  deliverGoods: to('/mall/order/sendItem'),
+};
