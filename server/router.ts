@@ -1,4 +1,5 @@
 import { CFG_ID } from '../src/data/messages';
+import type { Request } from '../src/data/requests/request';
 import type { Account, World } from './community/world';
 
 export type { Account };
@@ -55,6 +56,11 @@ interface Route {
   effect: Effect;
 }
 
+type Run<Body, Reply = unknown> = (call: Call<Body>) => Reply;
+/** A request of the community by its row in `src/data/requests`, or a path of another server. */
+type Answered<Body> =
+  [request: Request, run: Run<Body>] | [role: Exclude<Role, 'community'>, path: string, run: Run<Body>];
+
 /** Registers replies with the same effect. */
 class Replies {
   constructor(
@@ -62,18 +68,20 @@ class Replies {
     private readonly effect: Effect,
   ) {}
 
-  /** Registers a path that requires a login. */
-  on<Body>(role: Role, path: string, run: (call: Call<Body>) => unknown): void {
-    this.add(role, path, run as Handler, false);
+  /** Registers the reply to a request that requires a login. */
+  on<Body>(...answered: Answered<Body>): void {
+    this.add(answered, false);
   }
-  /** Registers a path without a login. */
-  open<Body>(role: Role, path: string, run: (call: Call<Body>) => unknown): void {
-    this.add(role, path, run as Handler, true);
+  /** Registers the reply to a request without a login. */
+  open<Body>(...answered: Answered<Body>): void {
+    this.add(answered, true);
   }
-  private add(role: Role, path: string, run: Handler, isOpen: boolean): void {
+  private add<Body>(answered: Answered<Body>, isOpen: boolean): void {
+    const [role, path, run] =
+      answered.length === 2 ? (['community', answered[0].path, answered[1]] as const) : answered;
     const key = `${role} ${path}`;
     if (this.routes.has(key)) throw new Error(`"${key}" is answered twice`);
-    this.routes.set(key, { run, isOpen, effect: this.effect });
+    this.routes.set(key, { run: run as Handler, isOpen, effect: this.effect });
   }
 }
 
@@ -88,12 +96,12 @@ export class Router extends Replies {
     super(new Map(), 'changes');
   }
 
-  /** Registers replies of the community whose paths begin alike: `on` those that change something, `reads` all others. */
-  under<Body, Reply = unknown>(start = '') {
+  /** Registers replies of the community with these types: `on` those that change something, `reads` all others. */
+  community<Body, Reply = unknown>() {
     const registering =
       (replies: Replies) =>
-      <Sent = Body>(path: string, run: (call: Call<Sent>) => Reply): void =>
-        replies.on<Sent>('community', start + path, run);
+      <Sent = Body>(request: Request, run: Run<Sent, Reply>): void =>
+        replies.on<Sent>(request, run);
     return { on: registering(this), reads: registering(this.reads) };
   }
 

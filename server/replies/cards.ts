@@ -1,6 +1,7 @@
 import { EXPOSURE } from '../../src/data/config/recharge';
 import { HOUR_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
+import { EXPOSURE_FORECAST, EXPOSURES, WALL } from '../../src/data/requests/wall';
 import { ownRecord } from '../community/accountRecords';
 import { CARD, type Card } from '../community/cards';
 import { isPreferred } from '../community/preferences';
@@ -67,9 +68,9 @@ const ownLight = (call: Call<Body>): SyncData => {
 
 /** The wall of cards, and paid highlights. */
 export function cards(router: Router): void {
-  const { on, reads } = router.under<Body, SyncData>('/user/');
+  const { on, reads } = router.community<Body, SyncData>();
 
-  reads('expandWall/list', (call) => {
+  reads(WALL.getExpandWallList, (call) => {
     const { world, me, body } = call;
     // Highlighted cards are already shown above the others.
     const isWanted = (card: Card) => {
@@ -81,33 +82,33 @@ export function cards(router: Router): void {
     wanted.sort((one, other) => other.updateTime - one.updateTime);
     return { expandWallList: list(call, wanted) };
   });
-  reads('expandWall/findMyExpandCard', (call) => {
+  reads(WALL.findMyExpandCard, (call) => {
     const { world, me, body } = call;
     const owner = Number(body.accountId ?? me.id);
     // For other users only cards that are on the wall.
     const { cards: wall } = world;
     return one(call, owner === me.id ? wall.of(owner) : wall.live().find(({ accountId }) => accountId === owner));
   });
-  on('expandWall/sendExpandCard', (call) => {
+  on(WALL.sendMyExpandList, (call) => {
     const { world, me, body } = call;
     world.bans.checkWords(me);
     return one(call, world.cards.put(me, String(body.content ?? ''), String(body.imageUrl ?? '')));
   });
-  on('expandWall/updateExpandStatus', (call) => {
+  on(WALL.updateExpandStatus, (call) => {
     const { world, me, body } = call;
     world.cards.change(me, Number(body.status));
     return one(call, world.cards.of(me.id));
   });
-  on('expandWall/replyExpandCard', () => ({}));
+  on(WALL.replyExpandCard, () => ({}));
 
-  reads('expandCardLight/list', (call) => lights(call, forReader(call, call.world.cards.lit())));
-  reads('expandCardLight/myExpandCardLight', ownLight);
-  on('expandCardLight/save', (call) => {
+  reads(EXPOSURES.receiveList, (call) => lights(call, forReader(call, call.world.cards.lit())));
+  reads(EXPOSURES.findMine, ownLight);
+  on(EXPOSURES.addExpandCardLight, (call) => {
     const { world, me, body } = call;
     world.cards.light(me, Number(body.timeType ?? 0), Number(body.addPrice ?? 0));
     return { ...ownLight(call), walletTot: walletTot(me), accTot: { data: ownRecord(me) } };
   });
-  reads('expandCardLight/predictCount', ({ world, me, body }) => {
+  reads(EXPOSURE_FORECAST.predictCount, ({ world, me, body }) => {
     const more = (EXPOSURE.rows[Number(body.timeType)]?.diamond ?? 0) + Number(body.addPrice ?? 0);
     return { dataInfoTot: { predictSort: world.cards.placeFor(me, more) } };
   });

@@ -1,4 +1,5 @@
 import type { SyncData } from '../../src/data/records';
+import { CIRCLE_PAGES, CIRCLES } from '../../src/data/requests/circles';
 import { publicInfo } from '../community/accountRecords';
 import { CATALOGS, type Circle } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
@@ -112,37 +113,37 @@ const synced = (call: Call<Body>): SyncData => {
 
 /** Circles, their members and their managers. */
 export function circles(router: Router): void {
-  const { on, reads } = router.under<Body>('/post/');
+  const { on, reads } = router.community<Body>();
 
-  reads('circle/detail', (call) => circleRecord(call.world.circles.need(call.body.circleId), call));
-  reads('circle/followStatus', (call) => {
+  reads(CIRCLE_PAGES.obtainCircleInfo, (call) => circleRecord(call.world.circles.need(call.body.circleId), call));
+  reads(CIRCLE_PAGES.circleFollowStatus, (call) => {
     const { circleId, fans } = call.world.circles.need(call.body.circleId);
     return { [circleId]: Number(fans.has(call.me.id)) };
   });
-  reads('circle/mine/list', (call) => {
+  reads(CIRCLE_PAGES.mineCircleList, (call) => {
     call.world.circles.review();
     const order = call.me.circleOrder ?? [];
     const place = ({ circleId }: { circleId: number }) => order.indexOf(circleId) + 1 || order.length + 1;
     return list(call, ({ fans }) => fans.has(call.me.id)).sort((a, b) => place(a) - place(b));
   });
-  on('circle/save/sort', ({ me, body }) => {
+  on(CIRCLE_PAGES.editMyCircleListSort, ({ me, body }) => {
     const sorted = [...(body.newSortDtoList ?? [])].sort((a, b) => a.sort - b.sort);
     me.circleOrder = sorted.map(({ circleId }) => Number(circleId));
     return {};
   });
-  reads('circle/hot/list', byHeat);
-  reads('circle/recommend/list', (call) => byHeat(call).filter(({ isLogin }) => !isLogin));
-  reads('circle/list', (call) => pageOf(call, byHeat(call), idOf));
-  reads('circle/catalog/list', (call) => {
+  reads(CIRCLE_PAGES.hotCircleList, byHeat);
+  reads(CIRCLE_PAGES.recommendCircleList, (call) => byHeat(call).filter(({ isLogin }) => !isLogin));
+  reads(CIRCLE_PAGES.circleList, (call) => pageOf(call, byHeat(call), idOf));
+  reads(CIRCLE_PAGES.circleCatelogList, (call) => {
     const wanted = Number(call.body.catalogId);
     const isWanted =
       wanted === JOINED.id ? isJoined : ({ catalogId }: Pick<Circle, 'catalogId'>) => catalogId === wanted;
     return pageOf(call, byHeat(call).filter(isWanted), idOf);
   });
-  reads('circle/search', (call) =>
+  reads(CIRCLE_PAGES.searchCircle, (call) =>
     list(call, ({ name }) => holds(name, call.body.name)).map((found) => ({ ...found, highLightName: found.name })),
   );
-  reads('piazza/recommendCircleList', (call) =>
+  reads(CIRCLE_PAGES.piazzaHotCircle, (call) =>
     pageOf(call, byHeat(call), idOf).map((circleInfo) => ({
       circleInfo,
       circleHotPostVo: call.world.posts
@@ -153,50 +154,52 @@ export function circles(router: Router): void {
     })),
   );
 
-  on('circle/join', ({ world, me, body }) => world.circles.join(body.circleId, me));
-  on('circle/quit', ({ world, me, body }) => world.circles.quit(body.circleId, me));
-  reads('circle/fan/list', (call) => {
+  on(CIRCLE_PAGES.joinCircle, ({ world, me, body }) => world.circles.join(body.circleId, me));
+  on(CIRCLE_PAGES.quitCircle, ({ world, me, body }) => world.circles.quit(body.circleId, me));
+  reads(CIRCLE_PAGES.circleFansList, (call) => {
     const { accounts, circles } = call.world;
     const fans = [...circles.need(call.body.circleId).fans].flatMap((id) => accounts.get(id) ?? []);
     return pageOf(call, fans, ({ id }) => id).map(fanRecord);
   });
-  on('circle/fan/remove', ({ world, me, body }) =>
+  on(CIRCLE_PAGES.removeFan, ({ world, me, body }) =>
     world.circles.remove(body.circleId, body.accountId ?? body.fanAccountIds?.[0], me),
   );
 
-  reads('circle/createCircleThreshold', ({ world, me }) => world.circles.checkFounder(me));
-  reads('circle/createCircleKnowInfo', ({ me }) => `<p>${inLanguageOf(me, FOR_FOUNDERS)}</p>`);
-  reads('circle/check', ({ world, me, body: { name = '' } }) => world.circles.checkName(name, me));
-  on('circle/create', ({ world, me, body }) => world.circles.apply(me, { ...(body as object), circleId: undefined }));
-  on('circle/update', ({ world, me, body }) => world.circles.apply(me, body as object));
-  on('circle/update/apply', ({ world, me, body }) => world.circles.applyAgain(me, body.id, body as object));
-  reads('circle/update/detail', ({ world, me, body }) => {
+  reads(CIRCLE_PAGES.createCircleThreshold, ({ world, me }) => world.circles.checkFounder(me));
+  reads(CIRCLE_PAGES.circleInstructions, ({ me }) => `<p>${inLanguageOf(me, FOR_FOUNDERS)}</p>`);
+  reads(CIRCLE_PAGES.circleNameCheck, ({ world, me, body: { name = '' } }) => world.circles.checkName(name, me));
+  on(CIRCLE_PAGES.createCircle, ({ world, me, body }) =>
+    world.circles.apply(me, { ...(body as object), circleId: undefined }),
+  );
+  on(CIRCLE_PAGES.editCircle, ({ world, me, body }) => world.circles.apply(me, body as object));
+  on(CIRCLE_PAGES.updateCircleApply, ({ world, me, body }) => world.circles.applyAgain(me, body.id, body as object));
+  reads(CIRCLE_PAGES.circleEditInfo, ({ world, me, body }) => {
     const { name, names, icon, title, catalogId } = world.circles.owned(body.circleId, me);
     const language = languageOf(name, me);
     const nameInfo = names?.length ? names : [{ language, langName: LANGUAGE_NAMES[language], name }];
     return { nameInfo, icon, title, catalogId, catalogName: catalogOf(catalogId) };
   });
-  reads('circle/apply/record', (call) => {
+  reads(CIRCLE_PAGES.circleAuditRecords, (call) => {
     const { status } = call.body;
     const shown = applications(call).filter((one) => !status || one.status === status);
     return { data: pageOf(call, shown, ({ id }) => id) };
   });
-  reads('circle/apply/record/detail', (call) =>
+  reads(CIRCLE_PAGES.circleRecordDetail, (call) =>
     found(
       applications(call).find(({ id }) => id === Number(call.body.id)),
       NO_APPLICATION,
     ),
   );
-  reads('common/lang/list', () => Object.entries(LANGUAGE_NAMES).map(([key, name]) => ({ key, name })));
-  reads('catalog/page', () => CATALOGS);
-  reads('catalog/list', (call) => {
+  reads(CIRCLE_PAGES.langList, () => Object.entries(LANGUAGE_NAMES).map(([key, name]) => ({ key, name })));
+  reads(CIRCLE_PAGES.catalogAllList, () => CATALOGS);
+  reads(CIRCLE_PAGES.catelogList, (call) => {
     const own = { id: JOINED.id, name: inLanguageOf(call.me, JOINED.name) };
     return list(call).some(isJoined) ? [own, ...CATALOGS] : CATALOGS;
   });
 
-  reads('circle/catalog/list/common', synced);
-  reads('circle/detail/common', synced);
-  on('circle/join/common', (call) => {
+  reads(CIRCLES.receiveList, synced);
+  reads(CIRCLES.circleDetail, synced);
+  on(CIRCLES.circleFollow, (call) => {
     call.world.circles.join(call.body.circleId, call.me);
     return synced(call);
   });

@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../src/data/records';
+import { POST_PAGES } from '../../src/data/requests/posts';
 import type { Comment } from '../community/comments';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
@@ -52,9 +53,9 @@ const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
 
 /** Comments on posts, for the pages that show them. */
 export function comments(router: Router): void {
-  const { on, reads } = router.under<Body>('/post/');
+  const { on, reads } = router.community<Body>();
 
-  reads('comment/by/postId', (call) => {
+  reads(POST_PAGES.postCommentList, (call) => {
     const { world, me } = call;
     const { postId = 0, sort, commentId } = call.body;
     const all = [...(world.posts.comments.list(postId, me)?.list ?? [])];
@@ -72,15 +73,15 @@ export function comments(router: Router): void {
     const commentCount = all.reduce((sum, { replyVoList = [] }) => sum + 1 + replyVoList.length, 0);
     return { data: { list, commentCount } };
   });
-  on('create/post/comment', ({ world, me, body }) => {
+  on(POST_PAGES.postCommentCreate, ({ world, me, body }) => {
     const { postId, content, photo, parentCommentId, commentId } = body;
     const id = parentCommentId ?? commentId;
     world.bans.checkWords(me);
     const comment = saidOf({ postId, content, photo, id, type: Number(id) ? ANSWER : undefined }, world);
     return signed(world.posts.comments.record(world.posts.comments.publish(me, comment), me));
   });
-  on('delete/post/comment', ({ world, me, body }) => world.posts.comments.delete(body.commentId, me));
-  reads('own/comment/list', (call) => {
+  on(POST_PAGES.postCommentDelete, ({ world, me, body }) => world.posts.comments.delete(body.commentId, me));
+  reads(POST_PAGES.postOwnComment, (call) => {
     const own = call.world.posts.comments.all.filter(({ accountId }) => accountId === call.me.id).reverse();
     return pageOf(call, own, ({ id }) => id).map((comment) => ownComment(call, comment));
   });

@@ -1,4 +1,8 @@
 import { CFG_ID } from '../../src/data/messages';
+import { CHAT_PAGES } from '../../src/data/requests/chats';
+import { COMMUNITY_PAGES } from '../../src/data/requests/community';
+import type { Request } from '../../src/data/requests/request';
+import { STARRY_SKY } from '../../src/data/requests/stars';
 import { kindOf, SUSPICIOUS } from '../community/letters';
 import { roomIdOf } from '../community/messages';
 import { tagsOf } from '../community/profiles';
@@ -135,9 +139,9 @@ const shieldStatus = (call: Call<Body>, other = find(call, !!call.body.isHide, c
 
 /** The list of conversations, the data of the other users, and blocking. */
 export function conversations(router: Router): void {
-  const { on, reads } = router.under<Body>('/user/');
+  const { on, reads } = router.community<Body>();
 
-  reads('userIm/imInfos', (call) => {
+  reads(CHAT_PAGES.pushImInfos, (call) => {
     const { world, me, body } = call;
     for (const friend of body.needAdd ? (body.friends ?? []) : []) {
       const peer = find(call, typeOf(friend) === ANONYMOUS, friend.rid);
@@ -145,7 +149,7 @@ export function conversations(router: Router): void {
     }
     return [...world.talks.of(me).map((talk) => row(talk, call)), ...FIXED_ROWS.map((rid) => ({ rid }))];
   });
-  on('userIm/updataImInfo/new', (call) => {
+  on(CHAT_PAGES.updateChatlist, (call) => {
     const { world, me, body } = call;
     const peer = peerOf(call);
     if (!peer || peer === me) return 1;
@@ -159,42 +163,42 @@ export function conversations(router: Router): void {
     if (star) world.talks.write(me, peer, 'STAR_MSG', star.content, ANONYMOUS);
     return { [world.masks.hide(me, talk.roomId)]: row(talk, call) };
   });
-  const change = (path: string, field: 'isTop' | 'isBallHidden', read: (body: Body) => Id | undefined) =>
-    on(path, (call) => {
+  const change = (request: Request, field: 'isTop' | 'isBallHidden', read: (body: Body) => Id | undefined) =>
+    on(request, (call) => {
       const peer = peerOf(call);
       if (!peer) return 1;
       call.world.talks.open(call.me, peer, typeOf(call.body))[field] = Number(read(call.body));
       call.world.talks.announceChange(call.me);
       return 1;
     });
-  change('userIm/updataImInfo/top', 'isTop', ({ status }) => status);
-  change('userIm/updataImInfoBallShow', 'isBallHidden', ({ ballShow }) => ballShow);
-  on('userIm/changeImData', ({ world, me, body: { msgId: given = '', param = {} } }) => {
+  change(CHAT_PAGES.setChatTop, 'isTop', ({ status }) => status);
+  change(CHAT_PAGES.updateImInfoBallShow, 'isBallHidden', ({ ballShow }) => ballShow);
+  on(CHAT_PAGES.openGift, ({ world, me, body: { msgId: given = '', param = {} } }) => {
     const msgId = world.masks.reveal(me, given);
     const message = world.messages.find(msgId);
     const [name, value] = MARKS[message ? (kindOf(message.data) ?? '') : ''] ?? [];
     if (!name || message?.from === me.uid || String(param[name]) !== String(value)) return 0;
     return Number(world.messages.mark(me.uid, msgId, { [name]: value }));
   });
-  on('userIm/createImRoom', () => ({}));
-  on('userChat/updateUserChat', () => ({}));
-  reads('userChat/searchUserChat', ({ world, me, body }) => {
+  on(CHAT_PAGES.createImRoom, () => ({}));
+  on(CHAT_PAGES.addChatPlayDto, () => ({}));
+  reads(CHAT_PAGES.searchChatOrNot, ({ world, me, body }) => {
     const peer = Number((body as { chatUserId?: Id }).chatUserId);
     return Number(world.talks.of(me).some((talk) => talk.peer.id === peer));
   });
 
-  for (const path of ['chat/info', 'info/list']) {
-    reads(path, (call) =>
+  for (const request of [CHAT_PAGES.getChatUserInfo, CHAT_PAGES.getUsersInfo]) {
+    reads(request, (call) =>
       (call.body.accountIds ?? []).flatMap((id) => profile(find(call, !!call.body.isHide, id), call)),
     );
   }
-  reads('chat/info/byVostaIds', (call) =>
+  reads(CHAT_PAGES.getUsersInfoByVostaIds, (call) =>
     (call.body.vostaIdList ?? []).flatMap((id) => profile(call.world.accounts.get(Number(id)), call)),
   );
-  reads('getUserUid', ({ world, query }) => world.whoOf([Number(query.get('accountId'))])[0]?.uid);
+  reads(CHAT_PAGES.getUserUid, ({ world, query }) => world.whoOf([Number(query.get('accountId'))])[0]?.uid);
 
-  reads('shield/status', (call) => ({ shieldStatus: shieldStatus(call) }));
-  on('message/shield', (call) => {
+  reads(CHAT_PAGES.shieldUserInfo, (call) => ({ shieldStatus: shieldStatus(call) }));
+  on(CHAT_PAGES.shieldUserMsg, (call) => {
     const { world, me, body } = call;
     const isAnonymous = !!body.isHide;
     const other = find(call, isAnonymous, body.anotherId);
@@ -206,22 +210,22 @@ export function conversations(router: Router): void {
     return { shieldStatus: shieldStatus(call) };
   });
 
-  on('userIm/openRelation', ({ world, me, body }) => {
+  on(STARRY_SKY.openRelation, ({ world, me, body }) => {
     const peer = world.masks.find(me, body.anotherId);
     if (peer) world.talks.openUp(me, peer, Number(body.status));
     return {};
   });
 
-  on('chat/valid/sensitive/word', ({ world, me, body }) => {
+  on(CHAT_PAGES.chatMsg, ({ world, me, body }) => {
     if (Number(body.type) !== VIDEO) return verdictOn(body.content);
     // The change has to be reviewed first.
     const { callBackId } = body;
     later(REVIEW_MS, () => world.notes.tell(me.id, 'chat_shumei_callback', { callBackId, status: PASSED }));
     return IN_REVIEW;
   });
-  reads('valid/sensitive/word', ({ body }) =>
+  reads(COMMUNITY_PAGES.verifySensitiveWord, ({ body }) =>
     isRude(body.content) ? { status: 0, msg: { code: SENSITIVE_WORD } } : { status: 1 },
   );
-  on('push/directMessages/new-lang', () => ({}));
-  router.on('community', '/game/user/chat', () => ({}));
+  on(CHAT_PAGES.pushMsg, () => ({}));
+  router.on(CHAT_PAGES.chatplayDto, () => ({}));
 }

@@ -1,4 +1,8 @@
 import type { SyncData } from '../../src/data/records';
+import { ACCOUNT } from '../../src/data/requests/accounts';
+import { DATA_INFO } from '../../src/data/requests/community';
+import { EARNINGS } from '../../src/data/requests/earnings';
+import type { Request } from '../../src/data/requests/request';
 import { ownRecord } from '../community/accountRecords';
 import { diamondsOf, type Gift } from '../community/gifts';
 import type { Withdrawal } from '../community/payouts';
@@ -22,14 +26,10 @@ const own = (me: Account): SyncData => ({ accTot: { data: ownRecord(me) } });
 
 /** Earnings from gifts, payout accounts and withdrawals. */
 export function earnings(router: Router): void {
-  const reads = <Body = Page>(path: string, run: (call: Call<Body>) => SyncData['withdrawalsTot']) =>
-    router.reads.on<Body>(
-      'community',
-      `/mall/withdrawals/${path}`,
-      (call): SyncData => ({ withdrawalsTot: run(call) }),
-    );
+  const reads = <Body = Page>(request: Request, run: (call: Call<Body>) => SyncData['withdrawalsTot']) =>
+    router.reads.on<Body>(request, (call): SyncData => ({ withdrawalsTot: run(call) }));
 
-  reads('userEarningSummary', ({ me, world: { payouts, gifts } }) => {
+  reads(EARNINGS.userEarningSummary, ({ me, world: { payouts, gifts } }) => {
     payouts.look(me);
     const worthOf = earnedWith(me);
     return {
@@ -40,7 +40,7 @@ export function earnings(router: Router): void {
       },
     };
   });
-  reads('userEarningDetailList', (call) => {
+  reads(EARNINGS.userEarningDetailList, (call) => {
     const { me, world } = call;
     const all = world.payouts.paidGifts(me);
     const rows = pageOf(call, all, ({ id }) => id, PAGE_SIZE).map((gift) => {
@@ -59,45 +59,43 @@ export function earnings(router: Router): void {
     return { earningDetailList: { total: all.length, list: rows } };
   });
 
-  reads('withdrawalsDetail', ({ me, world: { payouts } }) => ({
+  reads(EARNINGS.getWithdrawalsDetail, ({ me, world: { payouts } }) => ({
     withdrawalsDetail: {
       withdrawableAmount: payouts.payableYuan(me),
       realWithdrawableAmount: payouts.payableYuan(me),
       cumulativeWithdrawableMoney: payouts.taken(me),
     },
   }));
-  reads('checkWithdrawals', ({ me, world }) => {
+  reads(EARNINGS.toCheckWithdrawals, ({ me, world }) => {
     const code = world.payouts.refusalReason(me);
     return { checkWithdrawals: { isPass: Number(!code), code: code ?? 0 } };
   });
-  reads('findWithdrawalsLogList', (call) => {
+  reads(EARNINGS.findWithdrawalsLogList, (call) => {
     const { me, world } = call;
     const isAgencys = ({ dmd }: Withdrawal) => dmd !== undefined;
     const all = world.payouts.of(me).filter((payment) => isAgencys(payment) === !!me.orgId);
     const list = pageOf(call, all, ({ withdrawId }) => withdrawId, PAGE_SIZE);
     return { withdrawalsLogList: { total: all.length, list } };
   });
-  reads<{ withdrawId?: string }>('getWithdrawalsLog', ({ me, world, body }) => ({
+  reads<{ withdrawId?: string }>(EARNINGS.getWithdrawalsLog, ({ me, world, body }) => ({
     withdrawalsLog: world.payouts.of(me).find(({ withdrawId }) => withdrawId === body.withdrawId),
   }));
   router.reads.on(
-    'community',
-    '/mall/withdrawals/withdrawalsSwitchCheck',
+    DATA_INFO.withdrawalsSwitchCheck,
     // Withdrawals are only possible in China, whose platforms can verify accounts and users.
     ({ headers }): SyncData => ({ dataInfoTot: { withdrawSwitch: Number(!isAbroad(headers.packagename)) } }),
   );
 
   router.on(
-    'community',
-    '/mall/withdrawals/submitWithdrawals',
+    EARNINGS.submitWithdrawals,
     ({ me, world }): SyncData => ({ withdrawalsTot: { withdrawalsLog: world.payouts.withdraw(me) } }),
   );
-  router.on<{ account?: string; isBind?: number }>('community', '/user/info/saveThirdPartyPlatform', (call) => {
+  router.on<{ account?: string; isBind?: number }>(ACCOUNT.setThirdPartyPlatforms, (call) => {
     const { world, me, body } = call;
     world.payouts.bind(me, body.isBind ? body.account : undefined);
     return own(me);
   });
-  router.on<{ orgId: number | string }>('community', '/user/org/userJoinOrg', ({ me, world, body }) => {
+  router.on<{ orgId: number | string }>(ACCOUNT.userJoinOrg, ({ me, world, body }) => {
     world.payouts.join(me, body.orgId);
     return own(me);
   });

@@ -1,5 +1,7 @@
 import { WEEK_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
+import { CHECKS } from '../../src/data/requests/community';
+import { PARTY_EVENT } from '../../src/data/requests/parties';
 import { inBothLanguages } from '../community/reader';
 import { EVENING } from '../lanternWeek';
 import type { Router } from '../router';
@@ -86,8 +88,8 @@ const COLOURS = {
 
 /** Events announced by the company. */
 export function events(router: Router): void {
-  const { reads } = router.under<unknown, SyncData>('/post/');
-  reads<{ type?: number }>('appAdvertis/search/common', ({ body: { type }, world, me }) => {
+  const { reads } = router.community<unknown, SyncData>();
+  reads<{ type?: number }>(CHECKS.advertisements, ({ body: { type }, world, me }) => {
     const [star, rich] = (['to', 'from'] as const).map((side) => {
       const [id] = world.gifts.ranking(side, world.gifts.isFrom(1))[0] ?? [];
       return id === undefined ? undefined : world.accounts.get(id);
@@ -104,7 +106,7 @@ export function events(router: Router): void {
     const shown = ADS.filter((ad) => (!type || ad.type === type) && (isNew || ad.type !== TOP_UP));
     return { adInfoListTot: { list: shown.map((ad) => (ad.showType === STARS ? { ...ad, ...stars } : ad)) } };
   });
-  reads<{ activeType?: number; activeId?: number | string }>('active/detail', ({ body, world }) => {
+  reads<{ activeType?: number; activeId?: number | string }>(PARTY_EVENT, ({ body, world }) => {
     const { activeType = LIST, activeId } = body;
     if (!activeId) return { partyInfo: {} };
     const now = world.now();

@@ -1,12 +1,26 @@
 import { PostType } from '../../src/data/config/posts';
+import { FEED_PAGES, FEEDS } from '../../src/data/requests/posts';
+import type { Request } from '../../src/data/requests/request';
 import { PARTS } from '../community/gameCircle';
 import type { Post } from '../community/posts';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
-import { FEEDS, type Filter, pageOfFeed } from './posts';
+import { FEED_RULES, type Filter, pageOfFeed } from './posts';
 
 const STATE = { coming: 0, on: 1, over: 2 } as const;
+
+/** Requests of pages for the lists that the data model has, too. */
+const SAME_LISTS: ReadonlyMap<Request, readonly Request[]> = new Map([
+  [FEEDS.newest, [FEED_PAGES.plazaNewPostList]],
+  [FEEDS.recommended, [FEED_PAGES.plazaRecommendList, FEED_PAGES.piazzaHotPostList, FEED_PAGES.recommendPostList]],
+  [FEEDS.followed, [FEED_PAGES.getForwardPost]],
+  [FEEDS.circle, [FEED_PAGES.postListV2]],
+  [FEEDS.topic, [FEED_PAGES.topicPostList]],
+  [FEEDS.history, [FEED_PAGES.historyList]],
+  [FEEDS.ofUserInCircle, [FEED_PAGES.userCirclePostListV2]],
+  [FEEDS.circleRecommended, [FEED_PAGES.circlePostRecommendList]],
+]);
 
 /** Posts including their authors' data. */
 const signed = ({ world, me }: Pick<Call, 'world' | 'me'>, posts: readonly Post[]) =>
@@ -20,31 +34,23 @@ export const postPage = (call: Call<Filter>, posts: readonly Post[]) =>
 
 /** Lists of posts for pages that don't use the data model. */
 export function feedPages(router: Router): void {
-  const { reads } = router.under<Filter & { columnId?: Id; childCategoryId?: Id | null }>('/post/');
-  const all = (path: string, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) =>
-    reads(path, (call) => signed(call, pageOfFeed(call, shows, feed)));
+  const { reads } = router.community<Filter & { columnId?: Id; childCategoryId?: Id | null }>();
+  const all = (request: Request, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) =>
+    reads(request, (call) => signed(call, pageOfFeed(call, shows, feed)));
 
-  // The same lists as for the data model, mostly at the same path without its last word.
-  const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
-    'piazza/recommend': ['piazza/recommend/new', 'piazza/hot-post-list', 'recommend/list'],
-    'user/post/list': ['user/post/list/v2'],
-    position: [],
-    'history/list/commonNew': [],
-  };
-  for (const [common, feed, shows] of FEEDS) {
-    const name = common.replace(/^\/post\/|\/common2?$/g, '');
-    for (const path of OTHER_NAMES[name] ?? [name]) all(path, shows, feed);
+  for (const [request, feed, shows] of FEED_RULES) {
+    for (const page of SAME_LISTS.get(request) ?? []) all(page, shows, feed);
   }
 
-  reads('top/list', (call) =>
+  reads(FEED_PAGES.topList, (call) =>
     signed(call, call.world.posts.onTopOf(call.body.circleId, call.world.posts.for(call.me))),
   );
-  all('userCollection/list', ({ collectors }, { me }) => collectors.has(me.id));
-  reads('piazza/recommendVideoList', (call) => {
+  all(FEED_PAGES.postCollectedList, ({ collectors }, { me }) => collectors.has(me.id));
+  reads(FEED_PAGES.piazzaVideoPostList, (call) => {
     const videos = call.world.posts.for(call.me).filter(({ type }) => type === PostType.video);
     return { postListVoList: postPage(call, videos), startTime: call.world.now() };
   });
-  reads('voiceList', ({ world, me }) =>
+  reads(FEED_PAGES.voiceList, ({ world, me }) =>
     world.posts.for(me).flatMap(({ id, type, voice, createAccountId }) => {
       const { nickname, headImage } = world.accounts.get(createAccountId) ?? world.guide;
       return type === PostType.voice
@@ -52,14 +58,14 @@ export function feedPages(router: Router): void {
         : [];
     }),
   );
-  reads('circle/rangkingList', () => []);
+  reads(FEED_PAGES.talentPostList, () => []);
 
   // The columns of a circle
 
-  reads('circle/column/getChildCategories', ({ query }) =>
+  reads(FEED_PAGES.getChildCategories, ({ query }) =>
     PARTS.filter(({ categoryId }) => categoryId === Number(query.get('categoryId'))),
   );
-  reads('circle/column/customList', (call) => {
+  reads(FEED_PAGES.customList, (call) => {
     const { circleId, columnId, childCategoryId } = call.body;
     const page = pageOfFeed(
       call,

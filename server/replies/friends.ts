@@ -1,5 +1,6 @@
 import { POKE } from '../../src/data/config/partnerGame';
 import { CFG_ID } from '../../src/data/messages';
+import { FRIEND_PAGES } from '../../src/data/requests/friends';
 import { publicInfo } from '../community/accountRecords';
 import { inBothLanguages } from '../community/reader';
 import { inLanguageOf, type Words } from '../community/words';
@@ -59,21 +60,21 @@ const matching = (call: Call<Body>, text = '') =>
 
 /** Friends and suggestions. */
 export function friends(router: Router): void {
-  const { on, reads } = router.under<Body>('/user/');
+  const { on, reads } = router.community<Body>();
 
-  reads('find/myFollow', (call) => people(call, records(call, call.world.follows.of(owner(call)))));
-  reads('find/myFans', (call) => people(call, records(call, call.world.follows.fansOf(owner(call)))));
-  reads('find/followStatus', (call) => call.world.follows.relation(call.me.id, Number(call.body.userId)));
-  reads('mutual/follow', (call) => people(call, mutual(call)));
-  reads('share/list', mutual);
+  reads(FRIEND_PAGES.myFollow, (call) => people(call, records(call, call.world.follows.of(owner(call)))));
+  reads(FRIEND_PAGES.myFans, (call) => people(call, records(call, call.world.follows.fansOf(owner(call)))));
+  reads(FRIEND_PAGES.followStatus, (call) => call.world.follows.relation(call.me.id, Number(call.body.userId)));
+  reads(FRIEND_PAGES.mutualFollow, (call) => people(call, mutual(call)));
+  reads(FRIEND_PAGES.getFastShareFriends, mutual);
 
-  reads('notify/list', (call) => {
+  reads(FRIEND_PAGES.searchAiteFriend, (call) => {
     // Friends come first, then other followed users, as these are mentioned most.
     const named = matching(call, call.body.keyword?.trim());
     named.sort((a, b) => b.userFollow + b.followed - a.userFollow - a.followed);
     return people(call, named);
   });
-  reads('userInfo/search', (call) => people(call, matching(call, call.body.searchCriteria?.trim())));
+  reads(FRIEND_PAGES.searchFriend, (call) => people(call, matching(call, call.body.searchCriteria?.trim())));
 
   // Players of the same games, who can be nudged
 
@@ -92,19 +93,19 @@ export function friends(router: Router): void {
         const player = { id: account.id, roleName, intimacy, status: approachOf(call, account) };
         return inBothLanguages({ ...publicInfo(account), ...player }, 'roleName');
       });
-  reads('friend/gameFriend/recommendFriend', (call) => strangers(call).slice(0, 9));
-  reads('friend/gameFriend/recommendFriend/more', (call) => {
+  reads(FRIEND_PAGES.getRecommendFriend, (call) => strangers(call).slice(0, 9));
+  reads(FRIEND_PAGES.getMoreRecommend, (call) => {
     const [currentPage, pageSize] = ['currentPage', 'pageSize'].map(
       (name) => Number(call.query.get(name)) || undefined,
     );
     return { gameFriend: pageOf({ ...call, body: { currentPage, pageSize } }, strangers(call), ({ id }) => id) };
   });
-  reads('friend/gameFriend/recommendFocusOn', (call) =>
+  reads(FRIEND_PAGES.getRecommendFocusOn, (call) =>
     strangers(call)
       .slice(-8)
       .map((person) => ({ ...person, status: 0 })),
   );
-  on('friend/gameFriend/poke', ({ world, me, body }) => {
+  on(FRIEND_PAGES.pokeFriend, ({ world, me, body }) => {
     const player = found(world.whoOf([Number(body.accountIdTo)])[0], CFG_ID.c_msgCode.USER_NOT_EXIST);
     const deed = `${me.id} ${player.id}`;
     // Who has heard no answer nudges again.
@@ -116,7 +117,7 @@ export function friends(router: Router): void {
   });
   /** Whether friends have posted since the last visit; the request without parameters marks the visit. */
   const looked = router.remember('looks at friends', new Map<number, number>());
-  reads('friend/gameFriend/circleUpdateRemind', ({ world, me, method }) => {
+  reads(FRIEND_PAGES.circleUpdateRemind, ({ world, me, method }) => {
     if (method === 'POST') return void looked.set(me.id, world.now());
     const since = looked.get(me.id) ?? 0;
     return world.posts.all.some(

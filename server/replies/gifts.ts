@@ -3,6 +3,25 @@ import { INTERACTION } from '../../src/data/config/notices';
 import { EXCHANGES } from '../../src/data/config/recharge';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
+import { ADVERTISEMENTS, DATA_INFO } from '../../src/data/requests/community';
+import {
+  GIFT_SHELF,
+  GIFT_WALL,
+  GIFT_WALL_DETAIL,
+  GIFTS,
+  GUARD_GIFT_WALL,
+  POST_GIVERS,
+} from '../../src/data/requests/gifts';
+import type { Request } from '../../src/data/requests/request';
+import {
+  BACKPACK,
+  BACKPACK_ITEM,
+  EXCHANGE,
+  EXCHANGE_LIST,
+  FIRST_RECHARGE,
+  ORDER,
+  WALLET,
+} from '../../src/data/requests/wallet';
 import { ownRecord, publicInfo } from '../community/accountRecords';
 import { type Gift, isBlindBox, type Place } from '../community/gifts';
 import { aboutGift } from '../community/letters';
@@ -101,21 +120,21 @@ const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
 
 /** Balances, the backpack, the shop and all kinds of giving. */
 export function gifts(router: Router): void {
-  const { on, reads } = router.under<unknown, SyncData>();
+  const { on, reads } = router.community<unknown, SyncData>();
 
-  reads('/mall/wallet/walletCfg', ({ me }) => ({ walletTot: walletTot(me) }));
-  reads('/mall/recharge/exchangeList', () => ({
+  reads(WALLET.receiveList, ({ me }) => ({ walletTot: walletTot(me) }));
+  reads(EXCHANGE_LIST.receiveList, () => ({
     exchangeTot: { list: Object.keys(EXCHANGES.rows).map((id) => ({ id: Number(id) })) },
   }));
-  on<{ itemId?: Id }>('/mall/recharge/exchange', ({ me, body, world }) => {
+  on<{ itemId?: Id }>(EXCHANGE.exchange, ({ me, body, world }) => {
     const offer = EXCHANGES.rows[Number(body.itemId)];
     if (!offer) throw new Refusal(DENIED);
     for (const price of offer.diamond) pay(me, price);
     receive(me, offer.items, world.now());
     return everything(me);
   });
-  reads('/mall/recharge/first', ({ me }) => ({ firstRechargeTot: { accountId: me.id } }));
-  reads('/mall/order/orderStatus/common', () => ({}));
+  reads(FIRST_RECHARGE.receive, ({ me }) => ({ firstRechargeTot: { accountId: me.id } }));
+  reads(ORDER.searchStatus, () => ({}));
 
   /** What each user has loaded, by the ids of the items. */
   const loaded = new Map<number, ReadonlyMap<unknown, string>>();
@@ -126,13 +145,13 @@ export function gifts(router: Router): void {
     loaded.set(me.id, now);
     return { list, news: list.filter(({ id }) => now.get(id) !== before?.get(id)) };
   };
-  reads('/mall/package/list', ({ me }) => ({ packageTot: { list: load(me).list } }));
-  on('/mall/package/pullPackageItem', ({ me }) => ({
+  reads(BACKPACK.askAll, ({ me }) => ({ packageTot: { list: load(me).list } }));
+  on(BACKPACK.pullNewItems, ({ me }) => ({
     packageTot: { list: load(me).news },
     dataInfoTot: { packageNew: 0 },
   }));
-  const wear = (isUse: number) => {
-    on<{ id?: Id; itemId?: Id }>(isUse ? '/mall/package/use' : '/mall/package/disuse', ({ me, body, world }) => {
+  const wear = (request: Request, isUse: number) => {
+    on<{ id?: Id; itemId?: Id }>(request, ({ me, body, world }) => {
       const thing = me.belongings.find(({ id, itemId }) => id === Number(body.id) || itemId === Number(body.itemId));
       if (!thing || (thing.endTime && thing.endTime < world.now())) throw new Refusal(BACKAGE_ITEM_NOT_ENOUGH);
       for (const other of me.belongings) if (other.btype === thing.btype) other.isUse = 0;
@@ -140,10 +159,10 @@ export function gifts(router: Router): void {
       return everything(me);
     });
   };
-  wear(1);
-  wear(0);
+  wear(BACKPACK_ITEM.use, 1);
+  wear(BACKPACK_ITEM.disUse, 0);
 
-  reads('/mall/tip/tipList/v2', () => ({
+  reads(GIFT_SHELF.receiveList, () => ({
     postTipTot: {
       list: Object.entries(ITEMS.rows)
         .filter(
@@ -157,8 +176,8 @@ export function gifts(router: Router): void {
         })),
     },
   }));
-  const give = (path: string, place: (tip: Tip) => Place) =>
-    on<Tip>(path, (call) => {
+  const give = (request: Request, place: (tip: Tip) => Place) =>
+    on<Tip>(request, (call) => {
       const { me, body, world } = call;
       const people = receivers(call);
       if (!people.length) throw new Refusal(RECIPIENT_EMPTY);
@@ -178,11 +197,11 @@ export function gifts(router: Router): void {
       };
       return { ...everything(me), ...called };
     });
-  give('/mall/sendGift/send', ({ realId }) => ({ roomId: Number(realId) || undefined }));
-  give('/mall/tip/save', toPostOrRole);
-  give('/mall/tip/save/v2', toPostOrRole);
+  give(GIFTS.tipSave3, ({ realId }) => ({ roomId: Number(realId) || undefined }));
+  give(GIFTS.tipSave, toPostOrRole);
+  give(GIFTS.tipSave2, toPostOrRole);
 
-  reads<{ postId?: Id }>('/mall/tip/postTip/top/v2', ({ me, body, world }) => {
+  reads<{ postId?: Id }>(POST_GIVERS.receiveList, ({ me, body, world }) => {
     const top = world.gifts.giversFor(body.postId).slice(0, 10);
     const rows = top.flatMap(([id, candyNumber], index) => {
       const { accountId, nickname, headImage } = publicInfo(world.accounts.get(id) ?? world.guide);
@@ -191,7 +210,7 @@ export function gifts(router: Router): void {
     return { topTipTot: { list: rows } };
   });
 
-  reads<{ userId?: Id; count?: number }>('/mall/gift/wall/list', ({ me, body, world }) => {
+  reads<{ userId?: Id; count?: number }>(GIFT_WALL.receive, ({ me, body, world }) => {
     const owner = Number(body.userId) || me.id;
     // Previews ask for a few gifts; only the wall itself shows which are new.
     const isPreview = body.count !== undefined;
@@ -203,12 +222,12 @@ export function gifts(router: Router): void {
     const litGiftCount = list.filter(({ isLit }) => isLit).length;
     return { giftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length, isNewLit: fresh.size } };
   });
-  reads<{ roleId?: Id }>('/mall/gift/guard/wall/list', ({ body, world }) => {
+  reads<{ roleId?: Id }>(GUARD_GIFT_WALL.receive, ({ body, world }) => {
     const list = wallOf(({ roleId }) => roleId === Number(body.roleId), world);
     const litGiftCount = list.filter(({ isLit }) => isLit).length;
     return { guardGiftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length } };
   });
-  reads<Page>('/mall/gift/wall/detail', (call) => {
+  reads<Page>(GIFT_WALL_DETAIL.receive, (call) => {
     const { me, world } = call;
     const row = (gift: Gift) => ({
       id: gift.id,
@@ -222,6 +241,6 @@ export function gifts(router: Router): void {
     return { giftWallDetailTot: { list } };
   });
 
-  reads('/mall/sendGift/blindBoxSwitchCheck', () => ({ dataInfoTot: { bindBoxSwitch: 1 } }));
-  on('/mall/advertise/giftClick', () => ({}));
+  reads(DATA_INFO.blindBoxSwitchCheck, () => ({ dataInfoTot: { bindBoxSwitch: 1 } }));
+  on(ADVERTISEMENTS.giftClick, () => ({}));
 }

@@ -3,6 +3,19 @@ import type { Amount } from '../../src/data/config/table';
 import { BOX_TABLE, CHECK_IN, DAILY_TASKS, GROWTH_TASKS } from '../../src/data/config/tasks';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
+import { CHECKS, COMMON, DATA_INFO } from '../../src/data/requests/community';
+import {
+  ACTIVITY_BOX,
+  ACTIVITY_BOX_LIST,
+  DAILY_TASK_LIST,
+  GRADE,
+  GRADES,
+  GRAND_AWARD,
+  GRAND_AWARDS,
+  GROWTH_TASK_LIST,
+  SIGN_IN,
+  SIGN_INS,
+} from '../../src/data/requests/growth';
 import { ownRecord } from '../community/accountRecords';
 import { gradeOf } from '../community/levels';
 import { signOf } from '../community/profiles';
@@ -42,7 +55,6 @@ const LISTS = {
   growth: ({ id }, { tasks }) => ({ groTaskTot: { list: tasks.list(id, 'growth') } }),
   box: ({ id }, { tasks }) => ({ actBoxDlyTot: { list: tasks.boxes(id) } }),
 } satisfies Record<string, (me: Account, world: World) => SyncData>;
-const PATHS = { 'userTaskList/daily': 'daily', 'userTaskList/growth': 'growth', userTaskActivity: 'box' } as const;
 const earned = (me: Account, amounts: readonly Amount[], world: World): SyncData => {
   receive(me, amounts, world.now());
   return { walletTot: walletTot(me), packageTot: packageTot(me), accTot: { data: ownRecord(me) } };
@@ -51,26 +63,30 @@ const day = (time: number): string => new Date(time).toISOString().slice(0, 10);
 
 /** Tasks, reward boxes and grades; each reward can be claimed once. */
 export function growth(router: Router): void {
-  const { on, reads } = router.under<unknown, SyncData>();
+  const { on, reads } = router.community<unknown, SyncData>();
 
-  for (const [path, kind] of Object.entries(PATHS)) {
-    reads(`/encourage/task/${path}`, ({ me, world }) => ({
+  for (const [request, kind] of [
+    [DAILY_TASK_LIST.receiveList, 'daily'],
+    [GROWTH_TASK_LIST.receiveList, 'growth'],
+    [ACTIVITY_BOX_LIST.receiveList, 'box'],
+  ] as const) {
+    reads(request, ({ me, world }) => ({
       ...LISTS[kind](me, world),
       dataInfoTot: { dlyUpateTime: world.tasks.endOfDay },
     }));
   }
-  reads('/encourage/task/getNowTime', ({ world }) => ({
+  reads(DATA_INFO.getSysTime, ({ world }) => ({
     dataInfoTot: { sysNowtime: world.now(), dlyUpateTime: world.tasks.endOfDay },
   }));
-  on<{ taskId?: Id; type?: keyof typeof KINDS }>('/encourage/task/saveUserReward', ({ me, body, world }) => {
+  on<{ taskId?: Id; type?: keyof typeof KINDS }>(ACTIVITY_BOX.receive, ({ me, body, world }) => {
     const kind = KINDS[body.type ?? 1];
     const id = Number(body.taskId);
     world.tasks.claim(me.id, kind, id);
     return { ...earned(me, rewardOf(kind, id), world), ...LISTS[kind](me, world) };
   });
 
-  reads('/encourage/grade/reward/red/dot', ({ me }) => grades(me));
-  on<{ grade?: Id }>('/encourage/grade/receive/reward', ({ me, body, world }) => {
+  reads(GRADES.receiveList, ({ me }) => grades(me));
+  on<{ grade?: Id }>(GRADE.receive, ({ me, body, world }) => {
     const grade = Number(body.grade);
     const row = GRADE_TABLE.rows[grade];
     if (!row || grade > gradeOf(me.points)) throw new Refusal(GRADE_TOO_HIGH);
@@ -98,16 +114,16 @@ export function growth(router: Router): void {
       list: AWARD_DAYS.map((days) => ({ day: days, status: statusOf(me, days) })),
     },
   });
-  for (const path of ['/encourage/sign/get/info', '/encourage/sign/grand/award/list']) {
-    reads(path, ({ me, world }) => signs(me, world));
+  for (const request of [SIGN_INS.receiveList, GRAND_AWARDS.receiveList]) {
+    reads(request, ({ me, world }) => signs(me, world));
   }
-  on('/encourage/sign/do/sign', ({ me, world }) => {
+  on(SIGN_IN.receive, ({ me, world }) => {
     const today = day(world.now());
     if (me.signedOn.has(today)) throw new Refusal(ALREADY_SIGN_IN);
     me.signedOn.add(today);
     return { ...earned(me, CHECK_IN.rows[1]?.rewards ?? [], world), ...signs(me, world) };
   });
-  on<{ day?: Id }>('/encourage/receive/grand/award', ({ me, body, world }) => {
+  on<{ day?: Id }>(GRAND_AWARD.receive, ({ me, body, world }) => {
     const days = Number(body.day);
     if (statusOf(me, days) !== 1 || !AWARD_DAYS.includes(days)) throw new Refusal(DENIED);
     claimed.set(me.id, (claimed.get(me.id) ?? new Set()).add(days));
@@ -115,17 +131,17 @@ export function growth(router: Router): void {
     return { ...earned(me, rewards, world), ...signs(me, world) };
   });
   // There is never a missed day to sign in for, as `retroactiveCount` is 0.
-  on('/encourage/sign/do/sign/retroactive', () => {
+  on(SIGN_IN.repairReceive, () => {
     throw new Refusal(DENIED);
   });
 
-  on('/game/user/room/browse/time', ({ me, world }) => {
+  on(COMMON.roomBrowseTime, ({ me, world }) => {
     const party = world.parties.withUser(me.id);
     const hasStayed = !!party && world.now() - world.parties.cameAt(party, me) >= STAY_MS;
     if (hasStayed) world.tasks.did(me.id, 'stay');
     return { dataInfoTot: { roomBrowseTask: Number(hasStayed) } };
   });
-  reads('/game/user/check/room/browse/time/common', ({ me, world }) => ({
+  reads(CHECKS.browseTime, ({ me, world }) => ({
     dataInfoTot: {
       roomBrowseTask: Number(world.tasks.list(me.id, 'daily').some(({ id, status }) => id === 5 && status)),
     },

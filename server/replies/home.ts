@@ -1,5 +1,8 @@
 import { HOUR_MS } from '../../src/data/durations';
 import type { RecordOf, SyncData } from '../../src/data/records';
+import { CIRCLE_PAGES } from '../../src/data/requests/circles';
+import { COMMUNITY_PAGES } from '../../src/data/requests/community';
+import { PEOPLE_TO_MEET } from '../../src/data/requests/matches';
 import { tagsOf } from '../community/profiles';
 import { inBothLanguages } from '../community/reader';
 import { playmates } from '../community/whereabouts';
@@ -46,16 +49,16 @@ function company(world: World, account: Account, sort: number, reader: Account):
 
 /** What the main tabs load when they open. */
 export function home(router: Router): void {
-  router.reads.on('community', '/post/circle/special/list', () => []);
-  router.reads.on('community', '/post/appAdvertis/search', ({ world }) => (world.isAnnouncing ? [ON_START] : []));
-  router.reads.open('community', '/community/common/rnVersion', () => ({}));
+  router.reads.on(CIRCLE_PAGES.specialCircleList, () => []);
+  router.reads.on(COMMUNITY_PAGES.appAdvertis, ({ world }) => (world.isAnnouncing ? [ON_START] : []));
+  router.reads.open(COMMUNITY_PAGES.checkRNVersion, () => ({}));
 
   /**
    * Shows other users at each start of the app. Those who are talking in a room come first, except friends, who have their
    * own place above this list.
    */
   const seen = new Map<string | undefined, number>();
-  router.reads.on('community', '/game/user/playTogether', ({ world, me, headers: { token } }): SyncData => {
+  router.reads.on(PEOPLE_TO_MEET.players, ({ world, me, headers: { token } }): SyncData => {
     const friends = new Set(world.follows.friendsOf(me.id));
     /** The hosts of all parties come first, then the first guest of each. */
     const place = ({ id }: Account): number => {

@@ -1,5 +1,6 @@
 import { createDecipheriv } from 'node:crypto';
 import { CFG_ID } from '../../src/data/messages';
+import { ACCOUNT } from '../../src/data/requests/accounts';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { ownRecord } from '../community/accountRecords';
 import type { Account } from '../community/world';
@@ -81,23 +82,23 @@ export function identity(router: Router): void {
     data: { accVerifyStatus: body.code === 'passed' ? PASSED : FAILED, thirdPartyUid: `pay-${body.logonId}` },
   }));
 
-  router.reads.on<Card>('community', '/user/info/checkUserRealName', ({ world, me, body }) => {
+  router.reads.on<Card>(ACCOUNT.checkUserRealName, ({ world, me, body }) => {
     checkCard(body, me, world.accounts.values());
     return {};
   });
-  router.on<Card>('community', '/user/info/saveUserRealName', ({ world, me, body }) => {
+  router.on<Card>(ACCOUNT.setUserRealName, ({ world, me, body }) => {
     checkCard(body, me, world.accounts.values());
     if (!shown.delete(keyOf(body.realName, body.credentialsNumber))) throw new Refusal(NOT_CHECKED);
     return keep(me, body, STATE.checked);
   });
   /** Games need only the name; the face is checked elsewhere, and a card whose owner has shown theirs stays. */
-  router.on<{ info: string }>('community', '/user/userRealNameAuthentication', ({ world, me, body }) => {
+  router.on<{ info: string }>(ACCOUNT.userRealNameAuthentication, ({ world, me, body }) => {
     if (me.card?.isRealName === STATE.checked) return { accTot: { data: ownRecord(me) } };
     const card = opened(body.info);
     checkCard(card, me, world.accounts.values());
     return keep(me, card, STATE.owesFace);
   });
-  router.on('community', '/user/info/incrementUserAuthRealNameTimesToday', ({ world: { faceChecks }, me }) => {
+  router.on(ACCOUNT.incrementUserRealNameTimesToday, ({ world: { faceChecks }, me }) => {
     if (faceChecks.count(me.id, 'check') >= MOST_CHECKS) throw new Refusal(TOO_MANY_CHECKS);
     faceChecks.add(me.id, 'check');
     return {};

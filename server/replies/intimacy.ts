@@ -1,5 +1,6 @@
 import { INTIMACY_TASKS } from '../../src/data/config/intimacy';
 import type { SyncData } from '../../src/data/records';
+import { INTIMACY_TASK, INTIMACY_TASK_LIST, INVITATIONS, RELATIONS } from '../../src/data/requests/intimacy';
 import { ownRecord } from '../community/accountRecords';
 import { type Bond, TOGETHER } from '../community/bonds';
 import { walletTot } from '../community/wallet';
@@ -53,16 +54,16 @@ const wallet = (me: Account): SyncData => ({ walletTot: walletTot(me), accTot: {
 
 /** Relations between users. */
 export function intimacy(router: Router): void {
-  const { on, reads } = router.under<Body, SyncData>('/encourage/');
+  const { on, reads } = router.community<Body, SyncData>();
 
-  reads('intimacyRelation/info', (call) => {
+  reads(RELATIONS.refreshIntimacyRelationInfo, (call) => {
     const { world, body } = call;
     if (Number(body.type) !== ALL) return pair(call);
     const owner = find(world, body.targetAccountId).id;
     return { intimacyRelationList: list(call, owner, world.bonds.relationsOf(owner)) };
   });
-  reads('intimacyRelation/record/info', pair);
-  reads('intimacyRelation/userList', (call) => {
+  reads(RELATIONS.getIntimacyRecordInfo, pair);
+  reads(INVITATIONS.candidates, (call) => {
     const { world, me, body } = call;
     const free = world.bonds.around(me.id).filter(({ type }) => !type);
     // These pages are counted from 0.
@@ -76,7 +77,7 @@ export function intimacy(router: Router): void {
     };
   });
 
-  on('intimacyRelation/add', (call) => {
+  on(RELATIONS.addIntimacyRelation, (call) => {
     const { world, me, body } = call;
     const other = find(world, body.targetAccountId);
     world.invitations.send(me, other, Number(body.type), {
@@ -85,36 +86,36 @@ export function intimacy(router: Router): void {
     });
     return { ...pair(call), ...wallet(me) };
   });
-  reads('intimacyRelation/invite/check', ({ world, body }) => {
+  reads(INVITATIONS.check, ({ world, body }) => {
     const state = world.invitations.stateOf(String(body.relationInviteId));
     return { dataInfoTot: { intimacyRelationInviteRecordResult: state ? RESULTS[state] : RESULTS.waiting } };
   });
-  reads('intimacyRelation/invite/isExist/accountId', ({ world, me, body }) => ({
+  reads(INVITATIONS.isOpen, ({ world, me, body }) => ({
     intimacyRelationList: {
       isExistIntimacyRelationInvite: Number(!!world.invitations.between(me.id, Number(body.targetAccountId))),
     },
   }));
-  reads('intimacyRelation/invite/untreated/accountIds', ({ world, me, body }) => {
+  reads(INVITATIONS.open, ({ world, me, body }) => {
     const asked = (body.accountIds ?? []).flatMap((id) => world.invitations.between(me.id, Number(id)) ?? []);
     const entries = asked.map(({ id, from, to, type }) => [from === me ? to.id : from.id, { id, type }]);
     return { intimacyRelationList: { relationInviteRecordInfoMap: Object.fromEntries(entries) } };
   });
-  on('intimacyRelation/establish', ({ world, me, body }) => {
+  on(RELATIONS.establishIntimacyRelation, ({ world, me, body }) => {
     world.invitations.answer(me, String(body.inviteRecordId), Number(body.type) === AGREES);
     return {};
   });
-  on('intimacyRelation/delete', (call) => {
+  on(RELATIONS.deleteIntimacyRelation, (call) => {
     call.world.bonds.part(call.me, find(call.world, call.body.targetAccountId));
     return pair(call);
   });
-  on('intimacyRelation/place/add', (call) => {
+  on(RELATIONS.addIntimacyPlace, (call) => {
     const { world, me, body } = call;
     const owner = find(world, body.targetAccountId ?? me.id);
     world.bonds.unlockSeat(me, owner);
     return { intimacyRelationList: list(call, owner.id, world.bonds.relationsOf(owner.id)), ...wallet(me) };
   });
 
-  reads('intimacyTask/dailyList', ({ world, me, body }) => {
+  reads(INTIMACY_TASK_LIST, ({ world, me, body }) => {
     const bond = world.bonds.of(me.id, find(world, body.otherAccountId).id);
     return {
       intimacyDailyTaskList: {
@@ -127,15 +128,15 @@ export function intimacy(router: Router): void {
       },
     };
   });
-  on('intimacyTask/addChatRecord', ({ world, me, body }) => {
+  on(INTIMACY_TASK.sendMsgData, ({ world, me, body }) => {
     world.bonds.wrote(me.id, find(world, body.otherAccountId).id);
     world.tasks.did(me.id, 'talk');
     return {};
   });
-  on('intimacyTask/sendMsg', () => ({}));
+  on(INTIMACY_TASK.finishSendMsg, () => ({}));
   // The server counts the minutes in parties itself.
-  on('intimacyTask/voiceRoom', () => ({}));
-  on('intimacyTask/playGame', ({ world, me, body }) => {
+  on(INTIMACY_TASK.finishVoiceRoom, () => ({}));
+  on(INTIMACY_TASK.finishPlayGame, ({ world, me, body }) => {
     const room = world.parties.withUser(me.id);
     const friends = world.follows.friendsOf(me.id);
     for (const other of (body.accountIds ?? []).map(Number)) {

@@ -1,6 +1,8 @@
 import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { DAY_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
+import { ACCOUNT_PAGES } from '../../src/data/requests/accounts';
+import { COMMUNITY_PAGES, DATA_INFO, PLATFORM } from '../../src/data/requests/community';
 import { ownRecord } from '../community/accountRecords';
 import type { Account, World } from '../community/world';
 import { BANNED_USER_LOGIN, DENIED, NEED_LOGIN, Refusal, type Router } from '../router';
@@ -20,8 +22,7 @@ const handOver = (world: World, account: Account, phone?: string) => ({
 /** The login at the gateway, and everything that the app requests right after it. */
 export function login(router: Router): void {
   router.enters.open<{ params?: { token?: string; open_id?: string } }>(
-    'community',
-    '/user/login/sdk',
+    PLATFORM.enter,
     ({ world, body, headers }): SyncData & { $other: { ms: number } } => {
       const { token: ticket, open_id } = body.params ?? {};
       const { account, phone } = world.tickets.use(ticket) ?? {};
@@ -63,23 +64,19 @@ export function login(router: Router): void {
   );
 
   // The development login uses only names and passwords.
-  router.open<Developer>(
-    'community',
-    '/user/user/sdk/login/test',
-    ({ world, address, headers, body: { name = '', pwd = '' } }) => {
-      const account = world.findByName(name);
-      const isRight = !!account?.password && account.password === world.seal(toBase64(pwd));
-      if (!world.guesses.check(`${address} ${account?.id ?? name}`, isRight) || !account)
-        throw new Refusal(ACCOUNT_REFUSAL.wrongPassword);
-      return handOver(world, account, headers.deviceid);
-    },
-  );
-  router.open<Developer>('community', '/user/user/sdk/register/test', ({ world, body: { name = '', pwd = '' } }) => {
+  router.open<Developer>(PLATFORM.login, ({ world, address, headers, body: { name = '', pwd = '' } }) => {
+    const account = world.findByName(name);
+    const isRight = !!account?.password && account.password === world.seal(toBase64(pwd));
+    if (!world.guesses.check(`${address} ${account?.id ?? name}`, isRight) || !account)
+      throw new Refusal(ACCOUNT_REFUSAL.wrongPassword);
+    return handOver(world, account, headers.deviceid);
+  });
+  router.open<Developer>(PLATFORM.register, ({ world, body: { name = '', pwd = '' } }) => {
     if (!name || !pwd || world.findByName(name)) throw new Refusal(DENIED);
     return handOver(world, world.createAccount({ username: name, password: world.seal(toBase64(pwd)) }));
   });
 
-  router.enters.on('community', '/user/login/user', ({ me, world, headers }) => {
+  router.enters.on(ACCOUNT_PAGES.giveUserInfo, ({ me, world, headers }) => {
     // The only request that contains the device id.
     if (world.bans.isShutOut(me, headers.deviceid)) throw new Refusal(BANNED_USER_LOGIN);
     return {
@@ -93,14 +90,14 @@ export function login(router: Router): void {
     };
   });
 
-  router.on('community', '/user/login/exit', ({ world, me, headers }) => {
+  router.on(ACCOUNT_PAGES.exit, ({ world, me, headers }) => {
     world.logins.end(me, headers.token, headers.deviceid);
     return {};
   });
 
-  router.reads.on('community', '/user/nicknameRemark/getNicknameRemark', ({ me }) => ({
+  router.reads.on(DATA_INFO.getNicknameRemark, ({ me }) => ({
     dataInfoTot: { remarkMap: me.remarks },
   }));
 
-  router.reads.open('community', '/community/common/query/package', () => ({}));
+  router.reads.open(COMMUNITY_PAGES.queryPackage, () => ({}));
 }

@@ -1,4 +1,6 @@
 import type { SyncData } from '../../src/data/records';
+import { CHAT_SHORTCUTS, SHORTCUTS_AT_START } from '../../src/data/requests/chats';
+import { MATCHES, PEOPLE_TO_MEET } from '../../src/data/requests/matches';
 import { type Preferences, SEX_PREFERENCES } from '../community/preferences';
 import { playmates } from '../community/whereabouts';
 import { inLanguageOf } from '../community/words';
@@ -45,25 +47,25 @@ const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
 
 /** Random chats, preferences, and questions to start a conversation. */
 export function matches(router: Router): void {
-  const { on, reads } = router.under<Body, SyncData>('/user/');
+  const { on, reads } = router.community<Body, SyncData>();
 
-  reads('chatMatch/search/matchCount', left);
-  on('chatMatch/update/match', (call) => {
+  reads(PEOPLE_TO_MEET.matchesLeft, left);
+  on(MATCHES.findMatch, (call) => {
     const { world, me, body } = call;
     const { partner, among } = world.matches.find(me, body.likeType, Number(body.matchCount) > FIRST);
     const accountInfoMap = world.people(partner ? [partner] : [], me);
     for (const record of Object.values(accountInfoMap)) record.poolPeople = among;
     return { user_match_play: { accountInfoMap }, ...left(call) };
   });
-  on('chatMatch/save/likeType', ({ me, body }) => {
+  on(MATCHES.saveMatchLikeType, ({ me, body }) => {
     for (const kind of SEX_PREFERENCES)
       if ([1, 2, 3].includes(Number(body[kind]))) me.preferences[kind] = Number(body[kind]);
     if (body.likeLangType) me.preferences.likeLangType = String(body.likeLangType);
     return { accTot: { data: me.preferences } };
   });
-  on('chatMatch/save/messageCount', () => ({}));
+  on(MATCHES.saveMessage, () => ({}));
 
-  reads('chatPageDrainage', (call) => {
+  reads(PEOPLE_TO_MEET.forChat, (call) => {
     const { world, me } = call;
     const friends = world.follows.friendsOf(me.id).flatMap((id) => world.accounts.get(id) ?? []);
     return {
@@ -90,6 +92,6 @@ export function matches(router: Router): void {
       },
     };
   };
-  reads('chatShortcut/init', shortcuts);
-  on('chatShortcut/exchangeAnswer', shortcuts);
+  reads(SHORTCUTS_AT_START, shortcuts);
+  on(CHAT_SHORTCUTS.getExchangeAnswer, shortcuts);
 }

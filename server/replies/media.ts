@@ -1,4 +1,5 @@
 import { LIMITS } from '../../src/data/config/limits';
+import { POST_PAGES } from '../../src/data/requests/posts';
 import type { Report } from '../community/reports';
 import { Refusal, type Router } from '../router';
 
@@ -6,7 +7,7 @@ const NOT_WHOLE = 4001;
 
 /** Reports about users and content. */
 export function media(router: Router): void {
-  router.on<Report>('community', '/post/report', ({ world, me, body }) => {
+  router.on<Report>(POST_PAGES.postReport, ({ world, me, body }) => {
     const { reportType, desc, pics = [] } = body;
     const isKnown = Number.isInteger(reportType) && reportType >= 0 && reportType < LIMITS.report.reasons.length;
     const isWhole = pics.length <= LIMITS.report.pictures && pics.every((path) => world.uploads.has(path));

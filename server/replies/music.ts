@@ -1,4 +1,5 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
+import { MUSIC, MUSIC_PAGES, SONG_ACTIONS } from '../../src/data/requests/music';
 import type { Id } from '../ids';
 import { smallPhoto } from '../prints/addresses';
 import { Refusal, type Router } from '../router';
@@ -47,7 +48,7 @@ const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.fil
 
 /** All songs, the song list of each room, and the music that plays there. */
 export function music(router: Router): void {
-  const { on, reads } = router.under<Search>('/game/trtc/music/');
+  const { on, reads } = router.community<Search>();
   const collected = router.remember('collected songs', new Map<string, Id[]>());
   const heard = router.remember('heard songs', new Map<number, Id[]>());
 
@@ -60,11 +61,11 @@ export function music(router: Router): void {
     musicIds: currentPage === 1 ? songs.flatMap(({ musicId }) => musicId ?? []) : [],
   });
 
-  reads('collect/list/common', ({ body: { roomId } }) => {
+  reads(SONG_ACTIONS.collected, ({ body: { roomId } }) => {
     const musicList = inRoom(named(collected.get(String(roomId))), roomId);
     return { music: { roomId, musicList, count: musicList.length } };
   });
-  on('collect/common', ({ world, me, body: { roomId, musicId, isDelete } }) => {
+  on(SONG_ACTIONS.collect, ({ world, me, body: { roomId, musicId, isDelete } }) => {
     const room = world.parties.visited(roomId, me);
     const [, ...others] = putFirst(collected.get(String(roomId)), musicId);
     collected.set(String(roomId), isDelete ? others : putFirst(others, musicId));
@@ -72,19 +73,21 @@ export function music(router: Router): void {
     world.parties.tell(room, 'ROOM_MUSIC_UPDATE', { data: { ...room.music, roomId: room.id } });
     return {};
   });
-  reads('play/findPlayToken/common', ({ body: { roomId, musicId = '' } }) => {
+  reads(MUSIC.findPlayToken, ({ body: { roomId, musicId = '' } }) => {
     const musicList = inRoom(named([musicId]), roomId).map((song) => ({ ...song, playToken: `play-${musicId}` }));
     return { music: { musicList } };
   });
-  on('add/play/history', ({ me, body }) => {
+  on(SONG_ACTIONS.play, ({ me, body }) => {
     heard.set(me.id, putFirst(heard.get(me.id), body.musicId));
     return {};
   });
-  reads('play/history/list/common', ({ me, body }) => ({ musicPlayHistList: page(body, named(heard.get(me.id))) }));
-  reads('recommend/list/common', ({ body }) => ({ musicRecList: { ...page(body, SONGS), scrollToken: '' } }));
-  reads('search/common', ({ body }) => ({ musicSearchList: { ...page(body, found(body.keyword)), scrollToken: '' } }));
-  reads('search', ({ body: { keyword } }) => found(keyword));
-  reads('associated/word/common', ({ body: { keyword = '' } }) => ({
+  reads(SONG_ACTIONS.played, ({ me, body }) => ({ musicPlayHistList: page(body, named(heard.get(me.id))) }));
+  reads(SONG_ACTIONS.recommended, ({ body }) => ({ musicRecList: { ...page(body, SONGS), scrollToken: '' } }));
+  reads(SONG_ACTIONS.search, ({ body }) => ({
+    musicSearchList: { ...page(body, found(body.keyword)), scrollToken: '' },
+  }));
+  reads(MUSIC_PAGES.musicSearch, ({ body: { keyword } }) => found(keyword));
+  reads(SONG_ACTIONS.searchWords, ({ body: { keyword = '' } }) => ({
     musicAsWord: {
       list: found(keyword).map(({ musicId: id, name = '' }) => ({
         id,
@@ -95,7 +98,7 @@ export function music(router: Router): void {
   }));
 
   /** The owner's phone reports what is playing, and everybody in the room is told. */
-  on('send/message', ({ world, me, body }): SyncData => {
+  on(MUSIC.sendMessage, ({ world, me, body }): SyncData => {
     const { roomId, isRemove, musicId, playStatus, playType, volume, orderNum } = body;
     const room = world.parties.find(roomId);
     if (room.ownerId !== me.id) throw new Refusal(NOT_ALLOWED);

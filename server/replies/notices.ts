@@ -1,4 +1,6 @@
 import { INTERACTION, NOTICE_CATEGORIES, type NoticeCategory } from '../../src/data/config/notices';
+import { NOTICE_PAGES } from '../../src/data/requests/chats';
+import type { Request } from '../../src/data/requests/request';
 import type { Note } from '../community/notes';
 import type { Router } from '../router';
 import { pageOf } from './lists';
@@ -12,14 +14,14 @@ interface Body {
   templates?: { templateId: number; status: number }[];
 }
 
-const LISTS: Readonly<Record<string, NoticeCategory>> = {
-  'fan/list': 'fan',
-  'interactive/list': 'interaction',
-  'system/list': 'sys',
-  'qgActive/list': 'sysQgActive',
-  'qgHelper/list': 'sysQgHelper',
-  'gameHelper/list': 'sysGameHelper',
-};
+const LISTS: readonly (readonly [Request, NoticeCategory])[] = [
+  [NOTICE_PAGES.newFan, 'fan'],
+  [NOTICE_PAGES.interactiveMsg, 'interaction'],
+  [NOTICE_PAGES.systemMsg, 'sys'],
+  [NOTICE_PAGES.qgActiveMsg, 'sysQgActive'],
+  [NOTICE_PAGES.qgHelperMsg, 'sysQgHelper'],
+  [NOTICE_PAGES.qgGameHelperMsg, 'sysGameHelper'],
+];
 /** Filters for the list of interactions: likes, comments, mentions. */
 const FILTERS: Readonly<Record<number, readonly number[]>> = {
   1: [INTERACTION.likePost, INTERACTION.likeComment, INTERACTION.likeReply],
@@ -29,10 +31,10 @@ const FILTERS: Readonly<Record<number, readonly number[]>> = {
 
 /** Notices: their lists, and the latest of each category with the number of unread ones. */
 export function notices(router: Router): void {
-  const { on, reads } = router.under<Body>('/user/');
+  const { on, reads } = router.community<Body>();
 
-  for (const [path, category] of Object.entries(LISTS)) {
-    reads(path, (call) => {
+  for (const [request, category] of LISTS) {
+    reads(request, (call) => {
       const { world, me, body } = call;
       const { currentPage = 1, type = 0 } = body;
       const isShown = ({ status = 0 }: Note) => FILTERS[type]?.includes(status) ?? true;
@@ -42,7 +44,7 @@ export function notices(router: Router): void {
       return pageOf(call, notes, (note) => note).map((note) => world.notes.record(note, me));
     });
   }
-  reads('chat/list', ({ world: { notes }, me }) =>
+  reads(NOTICE_PAGES.messageCount, ({ world: { notes }, me }) =>
     Object.fromEntries(
       Object.entries(NOTICE_CATEGORIES).map(([category, { counts }]) => [
         counts,
@@ -50,18 +52,18 @@ export function notices(router: Router): void {
       ]),
     ),
   );
-  on('push/updateUserMessageUnreadNumber', () => ({}));
+  on(NOTICE_PAGES.updatePushUnread, () => ({}));
 
   // Messages from games, each of which can be muted
-  reads('gameHelper/gameHelperGameList', ({ world, me }) => world.gameMessages.games(me));
-  reads('gameHelper/gameHelperGameDetail', (call) => {
+  reads(NOTICE_PAGES.gameHelperGameList, ({ world, me }) => world.gameMessages.games(me));
+  reads(NOTICE_PAGES.gameHelperGameListDetail, (call) => {
     const { gameMessages } = call.world;
     const { appId = '' } = call.body;
     const isReceive = Number(gameMessages.isHeard(call.me, appId));
     const news = gameMessages.of(call.me, appId);
     return { isReceive, sysGameHelperVoList: pageOf(call, news, (one) => one) };
   });
-  on('gameHelper/saveGameMsgConfig', ({ world, me, body: { appId = '', isReceive, templates } }) => {
+  on(NOTICE_PAGES.gameNoticeConfig, ({ world, me, body: { appId = '', isReceive, templates } }) => {
     if (templates) world.games.castle.news.choose(me.id, templates);
     if (isReceive === undefined) return {};
     world.gameMessages.hear(me, appId, !!isReceive);

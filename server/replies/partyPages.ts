@@ -1,4 +1,6 @@
 import { PARTY_TYPES } from '../../src/data/config/parties';
+import { GAME_PAGES } from '../../src/data/requests/games';
+import { PARTY_PAGES } from '../../src/data/requests/parties';
 import { publicInfo } from '../community/accountRecords';
 import { type GameRoom, gameRooms } from '../community/gameRooms';
 import type { Party } from '../community/parties';
@@ -64,9 +66,9 @@ const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room 
 
 /** Rooms for pages that don't use the data model. */
 export function partyPages(router: Router): void {
-  const { on, reads } = router.under<Body>('/game/');
+  const { on, reads } = router.community<Body>();
 
-  reads('trtc/room/search', (call) => {
+  reads(PARTY_PAGES.gameSearch, (call) => {
     const text = String(call.body.value ?? '').trim();
     const has = (name: string): boolean => name.toLowerCase().includes(text.toLowerCase());
     const parties = [...call.world.parties.rooms.values()]
@@ -77,43 +79,45 @@ export function partyPages(router: Router): void {
       .map((room) => ({ ...gameRow(room), highLightName: String(room.id) === text ? '' : text }));
     return pageOf(call, [...parties, ...games], ({ roomType, id }) => `${roomType} ${id}`);
   });
-  reads('trtc/room/recommend/room/list', (call) =>
+  reads(PARTY_PAGES.recommendList, (call) =>
     pageOf(call, byPeople(call.world.parties.rooms.values()), ({ id }) => id).map((room) => row(room, call)),
   );
-  reads('user/room/info/list', (call) =>
+  reads(PARTY_PAGES.getUserRoomInfo, (call) =>
     (call.body.accountIds ?? []).flatMap((id) => {
       const room = call.world.parties.withUser(Number(id));
       return room ? { ...row(room, call), roomId: room.id, accountId: Number(id) } : [];
     }),
   );
-  reads('trtc/roomBlack/getBlackList', (call) => {
+  reads(PARTY_PAGES.blackList, (call) => {
     const { world, me, body } = call;
     const { blacklist } = world.parties.owned(body.roomId, me);
     return pageOf(call, [...blacklist], (id) => id).flatMap((id) => publicInfo(world.accounts.get(id) ?? world.guide));
   });
 
-  for (const path of ['list', 'detail', 'getUserList']) {
-    reads(`trtc/room/${path}`, (call) => {
+  const { partyList, voiceChatroomDetail, partyAudiences } = PARTY_PAGES;
+  for (const request of [partyList, voiceChatroomDetail, partyAudiences]) {
+    reads(request, (call) => {
       const room = call.body.roomId && call.world.parties.find(call.body.roomId);
       const all = [...call.world.parties.rooms.values()];
       if (!room) return pageOf(call, all, ({ id }) => id).map((each) => row(each, call));
       const here = [...room.seats.filter((id) => id > 0), ...room.audiences];
-      return path === 'detail' ? row(room, call) : here.map((id) => publicInfo(call.world.accounts.get(id) ?? call.me));
+      if (request === voiceChatroomDetail) return row(room, call);
+      return here.map((id) => publicInfo(call.world.accounts.get(id) ?? call.me));
     });
   }
-  on('trtc/room/createDismissRoom', ({ world, me, body }) => world.parties.end(world.parties.owned(body.roomId, me)));
-  on('trtc/room/createRemoveUser', ({ world, me, body }) =>
+  on(PARTY_PAGES.dismissRoom, ({ world, me, body }) => world.parties.end(world.parties.owned(body.roomId, me)));
+  on(PARTY_PAGES.dismissRoomUser, ({ world, me, body }) =>
     world.parties.remove(world.parties.managed(body.roomId, me), me, Number(body.targetAccountId)),
   );
-  on('trtc/room/updateRoomFollow', ({ world, me, body }) => {
+  on(PARTY_PAGES.followParty, ({ world, me, body }) => {
     const owner = world.accounts.get(world.parties.find(body.roomId).ownerId);
     if (owner) world.follow(me, owner, !!Number(body.status));
   });
-  reads('trtc/room/detailCheck', ({ world, me, body }) => {
+  reads(PARTY_PAGES.postToVoiceRoom, ({ world, me, body }) => {
     world.parties.checkEntry(body.roomId, me);
   });
-  on('trtc/room/addChatRoomGroup', () => ({}));
-  reads('trtc/createUserSig', ({ world, headers }) => ({ userSig: world.stages.sign(headers.token ?? '') }));
+  on(PARTY_PAGES.addChatRoomGroup, () => ({}));
+  reads(PARTY_PAGES.createUserSig, ({ world, headers }) => ({ userSig: world.stages.sign(headers.token ?? '') }));
 
-  reads('game/gameRoom/listGameBehavior', () => []);
+  reads(GAME_PAGES.getGameRoomInfo, () => []);
 }

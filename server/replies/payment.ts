@@ -3,6 +3,7 @@ import { FIRST_TOP_UP, ITEMS } from '../../src/data/config/items';
 import { ASSISTANT_NOTICE } from '../../src/data/config/notices';
 import { RECHARGE } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
+import { ORDER, RECHARGES } from '../../src/data/requests/wallet';
 import { ownRecord } from '../community/accountRecords';
 import { countIn } from '../community/gifts';
 import type { Order } from '../community/orders';
@@ -39,11 +40,11 @@ const showReceipt = (world: World, orderNo: string, receipt: string): object => 
 
 /** Buying diamonds: the community creates the order, the platform handles the payment, and the community delivers. */
 export function payment(router: Router): void {
-  router.reads.on('community', '/mall/recharge/list', (): object => ({
+  router.reads.on(RECHARGES.receiveList, (): object => ({
     rechargeTot: { list: Object.keys(RECHARGE.rows).map((id) => ({ id: Number(id) })) },
   }));
 
-  router.on<OrderRequest>('community', '/mall/order/orderCreate/common', ({ world, me, body }): SyncData => {
+  router.on<OrderRequest>(ORDER.create, ({ world, me, body }): SyncData => {
     const order = world.orders.open(me.id, Number(body.rchgId), body.ext ?? {});
     if (!order) throw new Refusal(ORDER_FAILED);
     return { orderInfo: { orderNo: order.no, sign: order.sign } };
@@ -91,7 +92,7 @@ export function payment(router: Router): void {
     ({ world, body: { orderUuid = '', signature = '' } }) => showReceipt(world, orderUuid, signature),
   );
 
-  router.on('community', '/mall/order/sendItem/common', ({ world, me }): SyncData & { orderNoList?: string[] } => {
+  router.on(ORDER.sendItem, ({ world, me }): SyncData & { orderNoList?: string[] } => {
     const orders = world.orders.deliver(me.id);
     if (!orders.length) return {};
     // The first purchase includes the bonus for new buyers.
@@ -123,5 +124,5 @@ export function payment(router: Router): void {
       accTot: { data: ownRecord(me) },
     };
   });
-  router.on('community', '/mall/order/web/compensate', () => ({}));
+  router.on(ORDER.wsReLineSendItem, () => ({}));
 }

@@ -1,5 +1,8 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
+import { ACCOUNT, ACCOUNT_PAGES, PEOPLE, SUPER_ADMIN, USER_TAGS } from '../../src/data/requests/accounts';
+import { CHECKS, COMMON } from '../../src/data/requests/community';
+import { MATCHES, PEOPLE_TO_MEET } from '../../src/data/requests/matches';
 import { ownRecord } from '../community/accountRecords';
 import { gradeOf, progressOf } from '../community/levels';
 import { TAG_TYPES, tagsOf } from '../community/profiles';
@@ -87,20 +90,20 @@ const standing = ({ follows }: World, reader: number, other: number): number =>
 
 /** Profiles, follows and personal settings. */
 export function people(router: Router): void {
-  const { on, reads } = router.under<Who, SyncData>();
+  const { on, reads } = router.community<Who, SyncData>();
 
-  for (const path of ['/user/userInfo/get/common', '/user/userInfo/simple/common']) {
-    reads(path, ({ world, me, body }) => ({ userInfoGet: profile(world, find(world, body.userId ?? me.id), me) }));
+  for (const request of [PEOPLE.details, PEOPLE.summary]) {
+    reads(request, ({ world, me, body }) => ({ userInfoGet: profile(world, find(world, body.userId ?? me.id), me) }));
   }
-  reads('/user/syscUserInfoEdit/common', ({ me }) => ({ accTot: { data: ownRecord(me) } }));
+  reads(ACCOUNT.syscUserInfo, ({ me }) => ({ accTot: { data: ownRecord(me) } }));
 
-  for (const [path, isFollowing] of [
-    ['/user/follow', true],
-    ['/user/unFollow', false],
-    ['/user/followByVostaId', true],
-    ['/user/unFollowByVostaId', false],
+  for (const [request, isFollowing] of [
+    [PEOPLE.follow, true],
+    [PEOPLE.unfollow, false],
+    [PEOPLE.followByVostaId, true],
+    [PEOPLE.unfollowByVostaId, false],
   ] as const) {
-    on(path, ({ world, me, body }) => {
+    on(request, ({ world, me, body }) => {
       const whom = find(world, body.followedUserId ?? body.targetVostaIdList?.[0]);
       world.follow(me, whom, isFollowing);
       if (isFollowing && world.follows.has(whom.id, me.id)) world.talks.greet(me, whom);
@@ -108,11 +111,11 @@ export function people(router: Router): void {
       return { dataInfoTot: { targetAccountId: whom.id }, accTot: { data: { followResult } } };
     });
   }
-  reads('/user/getFollowInfoByVostaIds', ({ world, me, body }) => {
+  reads(ACCOUNT.getFollowInfoByVostaIds, ({ world, me, body }) => {
     const map = (body.targetVostaIdList ?? []).map((id) => [id, standing(world, me.id, Number(id))] as const);
     return { accTot: { data: { followInfoMap: Object.fromEntries(map) } } };
   });
-  reads('/user/userFriends', ({ world, me }) => {
+  reads(PEOPLE_TO_MEET.friends, ({ world, me }) => {
     const friends = world.whoOf(world.follows.friendsOf(me.id));
     const talking = [...world.accounts.values()].filter(
       (account) => account !== me && !friends.includes(account) && world.parties.withUser(account.id),
@@ -123,54 +126,54 @@ export function people(router: Router): void {
     };
   });
 
-  on('/user/nicknameRemark/setNicknameRemark', ({ me, body, world }) => {
+  on(PEOPLE.setRemark, ({ me, body, world }) => {
     me.remarks[String(body.accountId)] = String(body.remarkName ?? '');
     world.talks.announceChange(me);
     return { dataInfoTot: { remarkMap: me.remarks } };
   });
-  on('/user/config/privacy/update', ({ me, body }) => {
+  on(ACCOUNT.userUpdateConfig, ({ me, body }) => {
     for (const [name, value] of Object.entries(body)) if (typeof value === 'number') me.settings[name] = value;
     return { accTot: { data: ownRecord(me) } };
   });
-  reads('/user/login/checkLastVersion', () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: LATEST } }));
+  reads(ACCOUNT.setLastVersion, () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: LATEST } }));
 
-  for (const path of ['/user/valid/sensitive/word/common', '/user/party/valid/sensitive/word']) {
-    reads(path, ({ body }) => {
+  for (const request of [CHECKS.words, CHECKS.partyWords]) {
+    reads(request, ({ body }) => {
       if (isRude(body.content)) throw new Refusal(RUDE);
       return {};
     });
   }
 
-  reads('/user/fingTagTypeAndTags', () => ({
+  reads(USER_TAGS.receiveList, () => ({
     userTagList: { map: Object.fromEntries(TAG_TYPES.map((type) => [type.id, type])) },
   }));
 
-  reads('/user/superAdmin/getSuperAdminInfo', ({ world, body }) => ({
+  reads(SUPER_ADMIN.getSuperAdminInfo, ({ world, body }) => ({
     superAdminInfo: world.bans.of(find(world, body.accountId)),
   }));
-  on('/game/user/banParty', ({ world, me, body }) => {
+  on(SUPER_ADMIN.banParty, ({ world, me, body }) => {
     world.bans.shutOutOfParties(me, body.accountId);
     return { superAdminInfo: world.bans.of(find(world, body.accountId)) };
   });
-  on('/user/superAdmin/banUserAndDevice', ({ world, me, body }) => {
+  on(SUPER_ADMIN.banUser, ({ world, me, body }) => {
     world.bans.shutOut(me, body.accountId);
     return { superAdminInfo: world.bans.of(find(world, body.accountId)) };
   });
-  on('/user/superAdmin/banUser', ({ world, me, body }) => {
+  on(SUPER_ADMIN.banPvtChat, ({ world, me, body }) => {
     world.bans.silence(me, body.accountId, body.banType === FROM_CHAT ? 'chat' : 'community');
     return { superAdminInfo: world.bans.of(find(world, body.accountId)) };
   });
 
-  on('/user/saveFrontGuide', ({ me }) => {
+  on(CHECKS.saveGuide, ({ me }) => {
     me.settings.circleGuideShow = 0;
     return { dataInfoTot: { circleGuideShow: 0 } };
   });
 
   // Accepted without any effect.
-  for (const path of ['/user/setUserPosition', '/user/message/switch/common', '/user/chatData/Collection']) {
-    on(path, () => ({}));
+  for (const request of [ACCOUNT.setUserPosition, COMMON.messageSwitch, MATCHES.chatPageDataCollection]) {
+    on(request, () => ({}));
   }
-  router.reads.on<Who>('community', '/user/userInfo/get', ({ world, me, body }) => {
+  router.reads.on<Who>(ACCOUNT_PAGES.getUserInfo, ({ world, me, body }) => {
     const account = find(world, body.userId ?? body.accountId ?? me.id);
     const userInfo = world.infoFor(me, account);
     return { ...profile(world, account, me), ...progressOf(account.points), accountInfo: userInfo, userInfo };

@@ -1,6 +1,15 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import type { SyncData } from '../../src/data/records';
+import {
+  GAME_LIST,
+  GAME_PAGES,
+  GAME_ROOM,
+  GAME_ROOMS,
+  GAME_VISITS,
+  PARTNER_GAME_SHOP,
+  PARTNER_GAMES,
+} from '../../src/data/requests/games';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { CASTLE_LANGUAGES } from '../community/gameRooms';
 import { pay, walletTot } from '../community/wallet';
@@ -28,37 +37,36 @@ const WHOLE_DAY_S = 86_400;
 
 /** Game rooms and mini-games. */
 export function playing(router: Router): void {
-  const { on, reads } = router.under<Search, SyncData>();
+  const { on, reads } = router.community<Search, SyncData>();
 
   // Voice chats of players
 
-  const GROUP = '/game/game/gameRoom';
-  on(`${GROUP}/enterCheck/common`, ({ world, me, body }) => {
+  on(GAME_ROOMS.enterRoomCheck, ({ world, me, body }) => {
     checkHall(world, me, body.groupId);
     const { code } = world.groups.find(body.groupId);
     return { dataInfoTot: { code: String(code), chatRoomId: String(code) } };
   });
-  on(`${GROUP}/enter/common`, ({ world, me, body }) => {
+  on(GAME_VISITS.enter, ({ world, me, body }) => {
     checkHall(world, me, body.groupId);
     const { id, code, members } = world.groups.enter(body.groupId, me.id);
     return {
       gameRoomDetailTot: { map: { [id]: { id, groupId: id, code, memberVostaIdList: [...members].map(String) } } },
     };
   });
-  on(`${GROUP}/leave/common`, ({ world, me }) => {
+  on(GAME_VISITS.leave, ({ world, me }) => {
     world.groups.leave(me.id);
     return {};
   });
-  on(`${GROUP}/microphoneControl/common`, ({ world, me, body }) => {
+  on(GAME_ROOM.microphoneControl, ({ world, me, body }) => {
     const type = Number(body.type);
     if (type === MICROPHONE.off || type === MICROPHONE.on) world.groups.mute(me.id, type === MICROPHONE.off);
     return {};
   });
-  reads(`${GROUP}/getAntiAddictionTime/common`, () => ({ dataInfoTot: { antiAddictionTime: WHOLE_DAY_S } }));
+  reads(GAME_ROOMS.getAntiAddictionTime, () => ({ dataInfoTot: { antiAddictionTime: WHOLE_DAY_S } }));
 
   // The partner game
 
-  reads('/game/ma/findByAppId', ({ world, headers }) => ({
+  reads(PARTNER_GAMES.receiveList, ({ world, headers }) => ({
     maTot: {
       list: [
         {
@@ -72,7 +80,7 @@ export function playing(router: Router): void {
       ],
     },
   }));
-  reads('/game/ma/game/list/common', ({ world, me, body: { lang = me.lang, roomIdList } }) => {
+  reads(GAME_LIST, ({ world, me, body: { lang = me.lang, roomIdList } }) => {
     // Either the rooms that the phone already shows, or those in the selected language.
     const known = Array.isArray(roomIdList) && new Set(roomIdList.map(Number));
     const isPlayed = lang === me.lang || CASTLE_LANGUAGES.includes(String(lang));
@@ -82,10 +90,10 @@ export function playing(router: Router): void {
       .map((room) => [room.id, room] as const);
     return { gameYYWZTot: { map: Object.fromEntries(rooms), typeMap: { 1: rooms.map(([id]) => id) } } };
   });
-  router.reads.on('community', '/game/ma/game/rechargePrice/list', () => PRICES);
+  router.reads.on(GAME_PAGES.gamePayList, () => PRICES);
   /** Each order is charged only once, even if it is sent again. */
   const paid = router.remember('paid questions', new Set<string>());
-  on('/game/ma/game/recharge', ({ world, me, body }) => {
+  on(PARTNER_GAME_SHOP.MARecharge, ({ world, me, body }) => {
     const order = `${me.id} ${body.appId} ${body.orderNo}`;
     if (paid.has(order)) return { walletTot: walletTot(me) };
     const price = PRICES.find(({ gradeId }) => gradeId === Number(body.gradeId));
@@ -95,12 +103,10 @@ export function playing(router: Router): void {
     world.games.castle.notePayment(me.id);
     return { walletTot: walletTot(me) };
   });
-  router.on<{ gameStatus?: number }>('community', '/game/ma/userGameBehavior', ({ world, me, body }) => {
+  router.on<{ gameStatus?: number }>(GAME_PAGES.userGameBehavior, ({ world, me, body }) => {
     if (!Number(body.gameStatus)) world.games.castle.leave(me.id);
   });
-  router.reads.on<{ templateIds?: number[]; lang?: string }>(
-    'community',
-    '/game/ma/game/getGameHelperTemplate',
-    ({ world, me, body }) => world.games.castle.news.kinds(me.id, body.lang),
+  router.reads.on<{ templateIds?: number[]; lang?: string }>(GAME_PAGES.gameSubList, ({ world, me, body }) =>
+    world.games.castle.news.kinds(me.id, body.lang),
   );
 }

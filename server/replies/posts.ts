@@ -2,6 +2,8 @@ import { BY_REPLY, PostListType } from '../../src/data/config/posts';
 import { HOUR_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
+import { FEEDS, POST_ACTIONS, POSTS } from '../../src/data/requests/posts';
+import type { Request } from '../../src/data/requests/request';
 import type { Named, Said } from '../community/comments';
 import { isOfKind } from '../community/gameCircle';
 import type { Post } from '../community/posts';
@@ -30,55 +32,42 @@ const HOTTEST = 0;
 const CHOSEN = 2;
 
 /** The feeds by number: which posts they show, and whether each user, circle or topic has its own. */
-export const FEEDS: readonly (readonly [
-  path: string,
+export const FEED_RULES: readonly (readonly [
+  request: Request,
   type: number,
   shows: (post: Post, call: Call<Filter>) => boolean,
   own?: (filter: Filter) => Id | undefined,
 ])[] = [
-  ['/post/plaza/post/list/common2', PostListType.Newest, () => true],
-  ['/post/piazza/recommend/common', PostListType.Square, () => true],
+  [FEEDS.newest, PostListType.Newest, () => true],
+  [FEEDS.recommended, PostListType.Square, () => true],
+  [FEEDS.followed, PostListType.Friend, (post, { world, me }) => world.follows.has(me.id, post.createAccountId)],
   [
-    '/post/friend/forwardPost/list/common',
-    PostListType.Friend,
-    (post, { world, me }) => world.follows.has(me.id, post.createAccountId),
-  ],
-  [
-    '/post/list/v2/common',
+    FEEDS.circle,
     PostListType.Circle,
     (post, call) => isInCircle(post, call) && isOfKind(post, call.body.categoryId),
     ({ categoryId }) => categoryId,
   ],
   [
-    '/post/plaza/gambit/post/list/common',
+    FEEDS.topic,
     PostListType.Topic,
     (post, { body }) => post.gambitIds.includes(Number(body.gambitId)),
     ({ catalogType }) => catalogType,
   ],
-  ['/post/history/list/common', PostListType.Person, isBy],
+  [FEEDS.history, PostListType.Person, isBy],
   [
-    '/post/user/post/list/common',
+    FEEDS.ofUserInCircle,
     PostListType.Circle_User,
     (post, call) => isInCircle(post, call) && (call.body.type !== CHOSEN || !!post.isEssence),
     ({ type }) => type,
   ],
+  [FEEDS.circleRecommended, PostListType.Circle_Recommed, (post, call) => !!post.circleId && isInCircle(post, call)],
   [
-    '/post/piazza/getCircleRecommend/common',
-    PostListType.Circle_Recommed,
-    (post, call) => !!post.circleId && isInCircle(post, call),
-  ],
-  [
-    '/post/position/common',
+    FEEDS.city,
     PostListType.Position,
     (post, { body }) => !body.globalCityAdr || post.globalCityAdr === body.globalCityAdr,
     ({ catalogType }) => catalogType,
   ],
-  [
-    '/post/history/list/commonNew',
-    PostListType.PersonPage,
-    isBy,
-    ({ accountId, createAccountId }) => accountId ?? createAccountId,
-  ],
+  [FEEDS.profile, PostListType.PersonPage, isBy, ({ accountId, createAccountId }) => accountId ?? createAccountId],
 ];
 function isInCircle({ circleId }: Post, { body }: Call<Filter>): boolean {
   return !body.circleId || circleId === Number(body.circleId);
@@ -161,19 +150,19 @@ export function saidOf(
 
 /** Feeds, posts and comments, for the data model. */
 export function posts(router: Router): void {
-  const { on, reads } = router.under<unknown, SyncData>();
+  const { on, reads } = router.community<unknown, SyncData>();
 
-  for (const [path, type, shows, own] of FEEDS) {
-    reads<Filter>(path, (call) => {
+  for (const [request, type, shows, own] of FEED_RULES) {
+    reads<Filter>(request, (call) => {
       const name = ['common', type, own?.(call.body)].filter((part) => part !== undefined).join('_');
       return call.world.posts.list(name, pageOfFeed(call, shows, type), call.me, call.body.topPostId);
     });
   }
-  reads<Filter>('/post/detail/common', ({ world, me, body }) =>
+  reads<Filter>(FEEDS.single, ({ world, me, body }) =>
     world.posts.list('common_9', [world.posts.need(body.postId, me)], me),
   );
 
-  on<{ postId?: Id; commentId?: Id; status?: number }>('/post/like/common', ({ world, me, body }) => {
+  on<{ postId?: Id; commentId?: Id; status?: number }>(POSTS.postLike, ({ world, me, body }) => {
     const { postId, commentId, status } = body;
     const { posts } = world;
     const comment = commentId ? found(posts.comments.find(commentId), NO_SUCH_COMMENT) : undefined;
@@ -181,44 +170,44 @@ export function posts(router: Router): void {
     posts.like(comment ?? post, me, status === undefined ? undefined : status === 1);
     return {};
   });
-  reads<Filter>('/post/comment/by/postId/common', ({ world, me, body }) => ({
+  reads<Filter>(POST_ACTIONS.comments, ({ world, me, body }) => ({
     postCommentsTot: world.posts.comments.list(body.postId ?? 0, me),
   }));
-  on<SaidBody>('/post/create/post/comment/common/v2', ({ world, me, body }) => {
+  on<SaidBody>(POSTS.createPostComment, ({ world, me, body }) => {
     world.bans.checkWords(me);
     world.posts.comments.publish(me, saidOf(body, world));
     return { postCommentsTot: world.posts.comments.list(body.postId ?? 0, me) };
   });
-  on<{ commentId?: Id; id?: Id }>('/post/delete/post/comment/common', ({ world, me, body }) => {
+  on<{ commentId?: Id; id?: Id }>(POSTS.deletePostComment, ({ world, me, body }) => {
     world.posts.comments.delete(body.commentId ?? body.id, me);
     return {};
   });
-  on<Passing>('/post/forwardPost/create/common/v2', ({ world, me, body }) => {
+  on<Passing>(POSTS.createForwardPost, ({ world, me, body }) => {
     const { postId, content, photo, inviteAccountInfos: mentions } = body;
     if (isRude(content)) throw new Refusal(RUDE);
     world.bans.checkWords(me);
     world.posts.forward(me, postId, { content, photo, mentions });
     return {};
   });
-  on<{ postId?: Id; type?: number }>('/post/forwardPost/share/create/common', ({ world, me, body }) => {
+  on<{ postId?: Id; type?: number }>(POSTS.createSharePost, ({ world, me, body }) => {
     world.bans.checkWords(me);
     const post = body.postId ? world.posts.need(body.postId, me) : undefined;
     if (post && body.type === OUTSIDE) post.shares = (post.shares ?? 0) + 1;
     return {};
   });
-  const mark = (path: string, field: 'isTop' | 'isEssence' | 'isSunk') =>
-    on<{ postId?: Id; status?: number }>(path, ({ world, me, body }) => {
+  const mark = (request: Request, field: 'isTop' | 'isEssence' | 'isSunk') =>
+    on<{ postId?: Id; status?: number }>(request, ({ world, me, body }) => {
       world.posts.mark(body.postId, me, field, !!Number(body.status));
       return {};
     });
-  mark('/post/top/common', 'isTop');
-  mark('/post/essence/common', 'isEssence');
-  mark('/post/sinkPost/common', 'isSunk');
-  for (const [path, isHidden] of [
-    ['create', true],
-    ['remove', false],
+  mark(POSTS.postTop, 'isTop');
+  mark(POSTS.postEssence, 'isEssence');
+  mark(POSTS.sinkPost, 'isSunk');
+  for (const [request, isHidden] of [
+    [POST_ACTIONS.hideAuthor, true],
+    [POST_ACTIONS.showAuthor, false],
   ] as const) {
-    on<{ hiddenAccountId?: Id }>(`/post/${path}/hiddenRel${isHidden ? '/common' : ''}`, ({ world, me, body }) => {
+    on<{ hiddenAccountId?: Id }>(request, ({ world, me, body }) => {
       world.posts.hide(me.id, Number(body.hiddenAccountId), isHidden);
       return {};
     });

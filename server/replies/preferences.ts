@@ -1,7 +1,9 @@
+import { ACCOUNT_PAGES } from '../../src/data/requests/accounts';
+import { COMMUNITY_PAGES } from '../../src/data/requests/community';
 import type { Router } from '../router';
 
 /** Requests of the settings pages. */
 export function preferences(router: Router): void {
-  router.reads.on('community', '/user/config/privacy', ({ me }) => me.settings);
-  router.reads.open('community', '/community/common/query/common/config', () => JSON.stringify({ praisePopup: '1' }));
+  router.reads.on(ACCOUNT_PAGES.configPrivacy, ({ me }) => me.settings);
+  router.reads.open(COMMUNITY_PAGES.queryCommonConfig, () => JSON.stringify({ praisePopup: '1' }));
 }

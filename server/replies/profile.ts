@@ -1,6 +1,10 @@
 import { NEWCOMER_GIFT } from '../../src/data/config/currency';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
+import { ACCOUNT_PAGES, LOGIN_FACES, PEOPLE } from '../../src/data/requests/accounts';
+import { COMMUNITY_PAGES, FILE_PAGES } from '../../src/data/requests/community';
+import { GIFT_PAGES } from '../../src/data/requests/gifts';
+import { WALLET_PAGES } from '../../src/data/requests/wallet';
 import { ownRecord, publicInfo } from '../community/accountRecords';
 import { translate } from '../community/phrasebook';
 import { offerMedia, removeVoice } from '../community/profileReviews';
@@ -41,54 +45,50 @@ const { SENSITIVE_WORD, USER_NOT_EXIST } = CFG_ID.c_msgCode;
 
 /** The users' own profiles, and reports about the app itself. */
 export function profile(router: Router): void {
-  const { on, reads } = router.under<Body>();
+  const { on, reads } = router.community<Body>();
 
   /** One after another: after a repeated name, the press would seem to have done nothing. */
   let given = 0;
-  reads('/user/getUserDefaultNickName', ({ me, body: { sex } }) => {
+  reads(ACCOUNT_PAGES.getUserDefaultNickName, ({ me, body: { sex } }) => {
     const { all, ...bySex } = inLanguageOf(me, NAMES);
     const names = [...(sex === 1 || sex === 2 ? bySex[sex] : []), ...all];
     return names[given++ % names.length];
   });
-  reads('/user/nickname/check', ({ body }) => {
+  reads(ACCOUNT_PAGES.checkNickName, ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);
   });
-  router.on<Partial<Account> & ProfileChanges>(
-    'community',
-    '/user/info/update/common/new',
-    ({ world, me, body }): SyncData => {
-      const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
-      if (isRude(nickname) || isRude(signature)) throw new Refusal(SENSITIVE_WORD);
-      if (body.needAddGoldCoin && sex && !me.sex) me.wallet.gold += NEWCOMER_GIFT.gold;
-      const changes = { nickname, sex: Number(sex) || undefined, birthday, signature, province, city };
-      for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
-      // Users without a nickname get one from their number.
-      if (me.sex) me.nickname ||= `Zirvol${me.id}`;
-      if (userTagIdList) me.tagIds = userTagIdList.map(Number);
-      // A new user's app also sends the avatar that the user has had from the start.
-      if (headImage && headImage !== me.headImage) offerMedia(world, me, { headImage });
-      if (background) offerMedia(world, me, { background });
-      // A recording without an address removes the last one.
-      if (body.voiceSign?.voiceUrl) offerMedia(world, me, { voiceSign: body.voiceSign });
-      else if (body.voiceSign) removeVoice(me);
-      return { accTot: { data: ownRecord(me) } };
-    },
-  );
-  on('/user/info/update', ({ me, body: { nickname } }) => {
+  router.on<Partial<Account> & ProfileChanges>(PEOPLE.update, ({ world, me, body }): SyncData => {
+    const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
+    if (isRude(nickname) || isRude(signature)) throw new Refusal(SENSITIVE_WORD);
+    if (body.needAddGoldCoin && sex && !me.sex) me.wallet.gold += NEWCOMER_GIFT.gold;
+    const changes = { nickname, sex: Number(sex) || undefined, birthday, signature, province, city };
+    for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
+    // Users without a nickname get one from their number.
+    if (me.sex) me.nickname ||= `Zirvol${me.id}`;
+    if (userTagIdList) me.tagIds = userTagIdList.map(Number);
+    // A new user's app also sends the avatar that the user has had from the start.
+    if (headImage && headImage !== me.headImage) offerMedia(world, me, { headImage });
+    if (background) offerMedia(world, me, { background });
+    // A recording without an address removes the last one.
+    if (body.voiceSign?.voiceUrl) offerMedia(world, me, { voiceSign: body.voiceSign });
+    else if (body.voiceSign) removeVoice(me);
+    return { accTot: { data: ownRecord(me) } };
+  });
+  on(ACCOUNT_PAGES.upDateUserInfo, ({ me, body: { nickname } }) => {
     if (isRude(nickname)) throw new Refusal(SENSITIVE_WORD);
     if (nickname) me.nickname = nickname;
   });
-  on('/user/update/user/background', ({ me, body }) => {
+  on(ACCOUNT_PAGES.updateUserBackground, ({ me, body }) => {
     me.background = body.background;
   });
-  reads('/user/login/byAppId', ({ me }) => publicInfo(me));
-  reads('/user/userInfo/ext', ({ world, me }) => ({
+  reads(ACCOUNT_PAGES.getUserInfoByAppId, ({ me }) => publicInfo(me));
+  reads(ACCOUNT_PAGES.userInfoExt, ({ world, me }) => ({
     postCount: world.posts.all.filter(({ createAccountId }) => createAccountId === me.id).length,
   }));
-  reads('/user/normalUserInfo/get', ({ world, me, body }) =>
+  reads(ACCOUNT_PAGES.vostaIdUserInfo, ({ world, me, body }) =>
     world.infoFor(me, found(world.whoOf([Number(body.vostaId)])[0], USER_NOT_EXIST)),
   );
-  reads('/user/ip/ipInfo', ({ me }) => {
+  reads(ACCOUNT_PAGES.getUserLocation, ({ me }) => {
     const { city = '上海' } = me;
     const [countryName, cityName] = inLanguageOf(me, {
       en: ['China', translate(city, 'en') ?? city],
@@ -96,28 +96,29 @@ export function profile(router: Router): void {
     });
     return { countryName, regionName: '', cityName, latitude: 31.2, longitude: 121.5 };
   });
-  for (const path of ['/user/updateUserBuyInfo', '/mall/sendGift/openGiftBag', '/mall/game/room/first/recharge']) {
-    reads(path, () => ({}));
+  const { updateUserBuyInfo } = ACCOUNT_PAGES;
+  for (const request of [updateUserBuyInfo, GIFT_PAGES.openGiftBag, WALLET_PAGES.getVoiceRoomFirstRecharge]) {
+    reads(request, () => ({}));
   }
-  reads('/mall/tip/panelInfo', ({ me }) => ({ ...me.wallet }));
-  reads('/mall/tip/postList/v2', ({ world, body }) =>
+  reads(GIFT_PAGES.getRewardInfo, ({ me }) => ({ ...me.wallet }));
+  reads(GIFT_PAGES.rewardPostList, ({ world, body }) =>
     world.gifts
       .giversFor(body.postId)
       .map(([id, candyNumber]) => ({ ...publicInfo(world.accounts.get(id) ?? world.guide), candyNumber })),
   );
 
   // Avatars for the list of known accounts on the login page, before any login.
-  router.reads.open<Body>('community', '/user/getUserImages', ({ world, body }) =>
+  router.reads.open<Body>(LOGIN_FACES, ({ world, body }) =>
     (body.unionIds ?? []).flatMap((unionId) => {
       const headImage = world.accounts.get(Number(unionId.replace('union-', '')))?.headImage;
       return headImage ? { unionId, headImage } : [];
     }),
   );
-  router.reads.open('community', '/systemTime', ({ world }) => world.now());
-  for (const path of ['/community/bi/commonBiInfoUpload', '/user/report/error/log', '/user/report/normal/log']) {
-    router.open('community', path, () => ({}));
+  router.reads.open(COMMUNITY_PAGES.getSystemTime, ({ world }) => world.now());
+  for (const request of [COMMUNITY_PAGES.biInfoUpload, COMMUNITY_PAGES.errorLog, COMMUNITY_PAGES.partyIMLog]) {
+    router.open(request, () => ({}));
   }
-  router.reads.on('community', '/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl', ({ headers, query }) => {
+  router.reads.on(FILE_PAGES.getSignatureUrl, ({ headers, query }) => {
     const file = new URLSearchParams({ fileUrl: query.get('fileUrl') ?? '' });
     return `http://${headers.host}/community/community/filePrivate/aliyun/fileDownLoad?${file}`;
   });

@@ -1,5 +1,7 @@
 import { RANKING, STAR_RANKING } from '../../src/data/config/rankings';
 import type { SyncData } from '../../src/data/records';
+import { GUARD, GUARDS, POST_GIFTS } from '../../src/data/requests/gifts';
+import { CHAMPIONS, RANKING_LISTS, RANKINGS, STARS_OF_DAY, TALENTS } from '../../src/data/requests/rankings';
 import { publicInfo } from '../community/accountRecords';
 import type { Query } from '../community/rankings';
 import type { Call, Router } from '../router';
@@ -44,13 +46,8 @@ export function rankings(router: Router): void {
       const shown = lists.flatMap(([, rows]) => rows.map(({ accountId }) => accountId));
       return { ...own(call), rankingTot: { map: Object.fromEntries(map), accountInfoMap: people(call, shown) } };
     };
-  for (const path of [
-    '/mall/ranking/list',
-    '/mall/ranking/activeParty',
-    '/game/room/userBrowse/onLineList',
-    '/game/ranking/list/contribution',
-  ]) {
-    router.reads.on<Query>('community', path, answer());
+  for (const request of [...Object.values(RANKING_LISTS), RANKINGS.partyActiveRanking]) {
+    router.reads.on<Query>(request, answer());
   }
   /** The same list including the users' data and the reader's own position. */
   const listed = (type: number, { world, me, body }: Call<Query>) => {
@@ -63,24 +60,24 @@ export function rankings(router: Router): void {
       });
     return { list, selfData: list.find(({ userInfo }) => userInfo.accountId === me.id) };
   };
-  router.reads.on<Query>('community', '/mall/hof/getReceiveHOF/common', (call): SyncData => {
+  router.reads.on<Query>(STARS_OF_DAY.initInfo, (call): SyncData => {
     return {
       ...answer()(call),
       hofInfo: { ...listed(STAR_RANKING.popularity.yesterday, call), time: call.world.now() },
     };
   });
-  router.reads.on<Query>('community', '/mall/hof/getReceiveFirstHOF/common', (call): SyncData => {
+  router.reads.on<Query>(CHAMPIONS.receiveList, (call): SyncData => {
     return { ...answer()(call), firstHofInfo: { list: listed(STAR_RANKING.popularity.ever, call).list } };
   });
-  router.reads.on<Query>('community', '/post/circle/rankingList/common', (call): SyncData => {
+  router.reads.on<Query>(TALENTS.initInfo, (call): SyncData => {
     const type = Number(call.body.type ?? call.body.rankType ?? 0);
     return { ...answer()(call), rankListInfo: { ...listed(type, call), updateTime: call.world.now() } };
   });
-  router.reads.on<Query>('community', '/post/guard/detail/common', (call): SyncData => {
+  router.reads.on<Query>(GUARD.initInfo, (call): SyncData => {
     const roleInfo = call.world.circles.game.role(call.body.roleId);
     return { ...answer(RANKING.guardians)(call), guardDetailInfo: { ...listed(RANKING.guardians, call), roleInfo } };
   });
-  router.reads.on<Query>('community', '/post/guard/list/common', (call): SyncData => {
+  router.reads.on<Query>(GUARDS.guardList, (call): SyncData => {
     const guarded = call.world.circles.game.ranked().map((roleInfo) => {
       const body = { ...call.body, roleId: roleInfo.roleId };
       return { roleInfo, guardians: listed(RANKING.guardians, { ...call, body }).list };
@@ -88,14 +85,13 @@ export function rankings(router: Router): void {
     return { guardListInfo: { list: guarded } };
   });
   router.reads.on<Query>(
-    'community',
-    '/mall/tip/postList/common',
+    POST_GIFTS.initInfo,
     (call): SyncData => ({
       ...answer(RANKING.postGivers)(call),
       postTipListInfo: { ...listed(RANKING.postGivers, call), type: RANKING.postGivers },
     }),
   );
-  router.on<Stick>('community', '/mall/ranking/stick', (call) => {
+  router.on<Stick>(RANKINGS.stick, (call) => {
     const { world, me, body } = call;
     world.rankings.cheer(me, body.stickAccountId, body.stickType);
     return { ...own(call), rankingTot: { accountInfoMap: people(call, [Number(body.stickAccountId)]) } };

@@ -1,4 +1,5 @@
 import { isLong } from '../../src/data/config/posts';
+import { POST_PAGES } from '../../src/data/requests/posts';
 import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
 import type { Post } from '../community/posts';
 import type { Id } from '../ids';
@@ -113,11 +114,11 @@ function lookedFor(call: Search) {
 
 /** Searches and popular search terms. */
 export function search(router: Router): void {
-  const { reads } = router.under<Body>('/post/');
+  const { reads } = router.community<Body>();
 
-  reads('plaza/topSearch/list', popular);
-  reads('plaza/topSearch/search/list', lookedFor);
-  reads('search/common', (call) => {
+  reads(POST_PAGES.getHotSearch, popular);
+  reads(POST_PAGES.getHot2Search, lookedFor);
+  reads(POST_PAGES.searchCommon, (call) => {
     const { type = 0 } = call.body;
     const wants = (kind: number) => !type || type === kind || (type === KINDS.suggestions && kind !== KINDS.posts);
     /** Each type of result has its own pages. */

@@ -1,5 +1,6 @@
 import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { WEEK_MS } from '../../src/data/durations';
+import { WALLET_PAGES } from '../../src/data/requests/wallet';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { AGREEMENTS, type Agreement, textOf } from '../agreements';
 import { addressOf, areaOf, numberOf, type Phone } from '../community/numbers';
@@ -180,7 +181,7 @@ export function settings(router: Router): void {
     return {};
   });
 
-  router.reads.on('community', '/mall/treaty/getTreaty', ({ me, query }) => {
+  router.reads.on(WALLET_PAGES.getRechargeAgreement, ({ me, query }) => {
     const agreements: Readonly<Record<string, Words<Agreement>>> = AGREEMENTS;
     const agreement = inLanguageOf(me, agreements[query.get('type') ?? ''] ?? AGREEMENTS.protocol);
     return { content: `<h2>${agreement.title}</h2>${textOf(agreement)}` };

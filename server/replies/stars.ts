@@ -1,5 +1,6 @@
 import { STAR_ANSWER } from '../../src/data/config/stars';
 import type { SyncData } from '../../src/data/records';
+import { STARRY_SKY } from '../../src/data/requests/stars';
 import { languageRead } from '../community/reader';
 import { READY_WORDS, WHISPERS } from '../community/stars';
 import { walletTot } from '../community/wallet';
@@ -17,13 +18,13 @@ const GUIDES = 1;
 
 /** Messages to nobody in particular, called stars. */
 export function stars(router: Router): void {
-  const { on, reads } = router.under<Body, SyncData>('/game/starrySky/');
+  const { on, reads } = router.community<Body, SyncData>();
 
-  on('takeStar', ({ world, me, body }) => {
+  on(STARRY_SKY.takeStar, ({ world, me, body }) => {
     world.stars.emit(me, String(body.starContent ?? ''));
     return { walletTot: walletTot(me), starrySky: world.stars.counts(me) };
   });
-  on('pickStarlight', ({ world, me }) => {
+  on(STARRY_SKY.pickStarlight, ({ world, me }) => {
     const { id, content, from, time: createTime } = world.stars.pick(me);
     const author = world.accounts.get(from) ?? world.guide;
     const { id: mask, uid } = world.masks.of(me, author);
@@ -31,11 +32,11 @@ export function stars(router: Router): void {
     const found = { id, content, lang, createAccountId: mask, createTime, sex: author.sex, headImage: '', uid };
     return { walletTot: walletTot(me), starrySky: { ...found, ...world.stars.counts(me) } };
   });
-  on('replyOrThrow', ({ world, me, body }) => {
+  on(STARRY_SKY.replyOrThrowStarlight, ({ world, me, body }) => {
     if (body.type === STAR_ANSWER.thrownBack) world.stars.throwBack(me, Number(body.starlightId));
     return {};
   });
-  reads('starList', ({ world, me, body }) => ({
+  reads(STARRY_SKY.starList, ({ world, me, body }) => ({
     starrySky: {
       [body.starType === GUIDES ? 'guideStar' : 'universalStar']: inLanguageOf(
         me,
@@ -44,5 +45,5 @@ export function stars(router: Router): void {
       ...world.stars.counts(me),
     },
   }));
-  reads('hasStarlight', ({ world, me }) => ({ starrySky: { hasStar: Number(world.stars.hasFor(me)) } }));
+  reads(STARRY_SKY.hasStarlight, ({ world, me }) => ({ starrySky: { hasStar: Number(world.stars.hasFor(me)) } }));
 }

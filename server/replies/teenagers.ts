@@ -1,5 +1,7 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
+import { DATA_INFO } from '../../src/data/requests/community';
+import { READING, READING_LIST, TEENAGERS } from '../../src/data/requests/teenagers';
 import { ownRecord } from '../community/accountRecords';
 import { inLanguageOf, type Words } from '../community/words';
 import type { Account } from '../community/world';
@@ -72,33 +74,26 @@ export function teenagers(router: Router): void {
   /** When the guardian has last entered the password. */
   const checkedAt = new WeakMap<Account, number>();
   // There is only one page.
-  router.reads.on<{ currentPage: number }>('community', '/user/teenager/selection/list', (call) =>
-    call.body.currentPage > 1 ? {} : readings(call),
-  );
-  router.reads.on('community', '/user/teenager/selection/detail', readings);
+  router.reads.on<{ currentPage: number }>(READING_LIST, (call) => (call.body.currentPage > 1 ? {} : readings(call)));
+  router.reads.on(READING.getDetail, readings);
   router.reads.on(
-    'community',
-    '/user/teenager/check/switch',
+    DATA_INFO.teenagerSwitch,
     ({ headers }): SyncData => ({
       dataInfoTot: { teenagerModeSwitch: Number(!isAbroad(headers.packagename)) },
     }),
   );
-  router.on<{ isSwitch: number; value: string }>(
-    'community',
-    '/user/teenager/switch',
-    ({ world, me, body }): SyncData => {
-      checkGuardian({ world, me }, body.value);
-      me.teenagerCode = body.isSwitch ? body.value : undefined;
-      return { accTot: { data: ownRecord(me) } };
-    },
-  );
-  router.on<{ value: string }>('community', '/user/teenager/check/value', ({ world, me, body }) => {
+  router.on<{ isSwitch: number; value: string }>(TEENAGERS.teenagerSwitch, ({ world, me, body }): SyncData => {
+    checkGuardian({ world, me }, body.value);
+    me.teenagerCode = body.isSwitch ? body.value : undefined;
+    return { accTot: { data: ownRecord(me) } };
+  });
+  router.on<{ value: string }>(TEENAGERS.checkValue, ({ world, me, body }) => {
     checkGuardian({ world, me }, body.value);
     checkedAt.set(me, world.now());
     world.teenHours.grant(me.id);
     return {};
   });
-  router.on<{ value: string }>('community', '/user/teenager/change/value', ({ world, me, body }) => {
+  router.on<{ value: string }>(TEENAGERS.changeValue, ({ world, me, body }) => {
     if (!me.teenagerCode || me.teenagerCode === body.value) return {};
     if (world.now() - (checkedAt.get(me) ?? 0) > CHECK_LASTS_MS) throw new Refusal(WRONG_GUARDIAN);
     checkedAt.delete(me);

@@ -1,6 +1,7 @@
 import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
+import { TOPIC_PAGES, TOPICS } from '../../src/data/requests/circles';
 import type { Topic } from '../community/circles';
 import { inBothLanguages } from '../community/reader';
 import type { Id } from '../ids';
@@ -65,26 +66,26 @@ const hottestFirst = (call: Call<Body>) =>
 
 /** Topics across all circles. */
 export function topics(router: Router): void {
-  const { on, reads } = router.under<Body>('/post/plaza/gambit/');
+  const { on, reads } = router.community<Body>();
 
-  reads('category/list', () => TOPIC_KINDS.map(({ tag: _, ...kind }) => kind));
-  reads('list', (call) => {
+  reads(TOPIC_PAGES.getTopicMenu, () => TOPIC_KINDS.map(({ tag: _, ...kind }) => kind));
+  reads(TOPIC_PAGES.getTopicList, (call) => {
     const { tag } = TOPIC_KINDS.find(({ id }) => id === Number(call.body.gambitCategoryId)) ?? {};
     const shown = hottestFirst(call).filter(({ gambitTypeName }) => !tag || gambitTypeName === tag);
     return pageOf(call, shown, ({ gambitId }) => gambitId);
   });
-  reads('search', (call) =>
+  reads(TOPIC_PAGES.gambitSearch, (call) =>
     hottestFirst(call)
       .filter(({ gambitName }) => holds(gambitName, call.body.gambitName))
       .map((topic) => ({ ...topic, richText: topic.gambitName })),
   );
-  reads('detail', (call) =>
+  reads(TOPIC_PAGES.getGambitDetail, (call) =>
     found(
       hottestFirst(call).find(({ gambitId }) => gambitId === Number(call.body.gambitId)),
       NO_TOPIC,
     ),
   );
-  on('follow', ({ world, me, body }) => {
+  on(TOPIC_PAGES.followTopic, ({ world, me, body }) => {
     const { followers } = found(
       world.circles.topics.find(({ gambitId }) => gambitId === Number(body.gambitId)),
       NO_TOPIC,
@@ -95,7 +96,7 @@ export function topics(router: Router): void {
     else followers.delete(me.id);
   });
   // The same for the data model
-  reads('list/common', (call): SyncData => {
+  reads(TOPICS.receiveList, (call): SyncData => {
     const shown = hottestFirst(call);
     const map = Object.fromEntries(shown.map((topic) => [topic.gambitId, topic]));
     return { gambitListTot: { list: shown.map(({ gambitId }) => gambitId), map } };

@@ -1,4 +1,5 @@
 import { CFG_ID } from '../../src/data/messages';
+import { FILE_PAGES, TRANSCODER } from '../../src/data/requests/community';
 import type { Sender } from '../community/uploads';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -28,31 +29,32 @@ const image = async (call: Call<FormData>) => {
 
 /** Uploads: announced first and then sent to the file server, or sent to the server that converts them. */
 export function uploads(router: Router): void {
-  router.on('community', '/community/file/aliyun/oss/policy', permit);
-  router.on<{ awsS3FileDtoList?: Announced[] }>('community', '/community/file/aliyun/oss/listPolicy', (call) =>
+  router.on(FILE_PAGES.aliyunFilePreUrl, permit);
+  router.on<{ awsS3FileDtoList?: Announced[] }>(FILE_PAGES.aliyunFilesUrl, (call) =>
     (call.body.awsS3FileDtoList ?? []).map((body) => permit({ ...call, body })),
   );
-  router.on('community', '/community/file/v2/awsS3FilePreUrl', permit);
+  router.on(FILE_PAGES.awsFilePreUrl, permit);
 
-  for (const path of ['thumbnails/format', 'uploadFileOverseas', 'music/format', 'music/formatOverseas']) {
+  const { picture, pictureOverseas, sound, soundOverseas } = TRANSCODER;
+  for (const request of [picture, pictureOverseas, sound, soundOverseas]) {
     // Files are uploaded without a login.
-    router.open<FormData>('community', `/video/video/frame/${path}`, async (call) => {
+    router.open<FormData>(request, async (call) => {
       const stored = await call.world.uploads.take(fileIn(call.body, 'files'), senderOf(call));
       if (!stored) throw new Refusal(FORMAT_NOT_SUPPORTED);
       return stored;
     });
   }
-  router.on<FormData>('community', '/video/video/frame/video/format', async ({ world, body }) => {
+  router.on<FormData>(TRANSCODER.video, async ({ world, body }) => {
     // Some apps send the full address.
     const videoUrl = String(fileIn(body, 'videoUrl')).replace(/^https?:\/\/[^/]+\/(files\/)?/, '');
     return { taskId: `task-${world.now()}`, videoUrl, coverPhotoUrl: await world.uploads.coverOf(videoUrl) };
   });
 
-  router.on<FormData>('community', '/community/filePrivate/aliyun/fileUpLoad', async (call) => {
+  router.on<FormData>(FILE_PAGES.aliyunUploadChatFileUrl, async (call) => {
     const stored = await call.world.uploads.take(fileIn(call.body, 'file'), senderOf(call), 'chatImage');
     if (!stored) throw new Refusal(FORMAT_NOT_SUPPORTED);
     return { fileUrl: `/${stored}` };
   });
-  router.on('community', '/post/image/upload', image);
+  router.on(FILE_PAGES.uploadPostImage, image);
   router.open('account', '/user/image/upload', image);
 }

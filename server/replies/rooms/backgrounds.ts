@@ -1,12 +1,13 @@
 import { BACKGROUNDS, SHOP } from '../../../src/data/config/backgrounds';
+import { BACKGROUND_SHOP, ROOM_PICTURE } from '../../../src/data/requests/parties';
 import { BACKGROUND, lend, pay, walletTot } from '../../community/wallet';
 import { DENIED, Refusal, type Router } from '../../router';
-import { answers, ROOM } from './replies';
+import { answers } from './replies';
 
 /** Backgrounds of parties: some are free, others are rented. */
 export function backgrounds(router: Router): void {
   const { on, reads } = answers(router);
-  reads('/mall/game/room/bgList/common', ({ me, world }) => ({
+  reads(BACKGROUND_SHOP.receiveList, ({ me, world }) => ({
     roomBgInfoTot: {
       list: BACKGROUNDS.map(([id], order) => {
         const endTime = me.belongings.find(({ itemId }) => itemId === id)?.endTime;
@@ -15,7 +16,7 @@ export function backgrounds(router: Router): void {
       }),
     },
   }));
-  on('/mall/shop/buyGood', ({ me, world, body }) => {
+  on(BACKGROUND_SHOP.buyBg, ({ me, world, body }) => {
     const id = Number(body.id);
     const good = SHOP.rows[id];
     const [price] = good?.icon_Price ?? [];
@@ -28,7 +29,7 @@ export function backgrounds(router: Router): void {
     if (room?.bg === id) world.parties.announceState(room);
     return { roomBgInfoTot: { list: [{ id, type: 1, wasBuy: 1, endTime }] }, walletTot: walletTot(me) };
   });
-  reads(`${ROOM}/imageAud/common`, ({ me, world, body }) => ({
+  reads(ROOM_PICTURE, ({ me, world, body }) => ({
     roomImageAud: { type: Number(body.type), ...world.partyPictures.stateOf(me) },
   }));
 }

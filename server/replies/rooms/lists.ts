@@ -1,5 +1,7 @@
 import { PARTY_TYPES } from '../../../src/data/config/parties';
 import { ROOM_LIST, ROOMS_PER_PAGE } from '../../../src/data/config/rooms';
+import { DATA_INFO } from '../../../src/data/requests/community';
+import { PLAY_WAYS, ROOM_CARDS, ROOM_LISTS, ROOMS } from '../../../src/data/requests/parties';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { coverOfType, inLanguage, type Party } from '../../community/parties';
 import { partyLanguage } from '../../community/partyRecords';
@@ -9,7 +11,7 @@ import type { Id } from '../../ids';
 import type { Router } from '../../router';
 import { isAbroad } from '../builds';
 import { pageOf } from '../lists';
-import { answers, type Body, ROOM, roomsOf, type Visit } from './replies';
+import { answers, type Body, roomsOf, type Visit } from './replies';
 
 const OPEN = '1';
 const WAITING = 0;
@@ -50,8 +52,8 @@ const page = (key: (body: Body) => string, find: (call: Visit) => (Party | GameR
 /** Lists of parties, and the available topics and games. */
 export function lists(router: Router): void {
   const { reads } = answers(router);
-  for (const path of [`${ROOM}/list/init/common`, `${ROOM}/list/new/common/init`]) {
-    reads(path, (call) => {
+  for (const request of [ROOM_LISTS.first, ROOMS.receiveInitList]) {
+    reads(request, (call) => {
       const all = inLanguage(everything(call), call.me.lang).slice(0, ROOMS_PER_PAGE);
       const own = followed(call, true).slice(0, ROOMS_PER_PAGE);
       const ids = (list: { id: number }[]) => list.map(({ id }) => id);
@@ -62,7 +64,7 @@ export function lists(router: Router): void {
     });
   }
   reads(
-    `${ROOM}/list/pageRefresh/common`,
+    ROOM_LISTS.parties,
     page(
       ({ classificationId = '' }) => `${ROOM_LIST.parties}${classificationId}`,
       (call) => {
@@ -73,13 +75,13 @@ export function lists(router: Router): void {
     ),
   );
   reads(
-    `${ROOM}/roomFollowList/common`,
+    ROOM_LISTS.followed,
     page(
       ({ status = '' }) => `${ROOM_LIST.followed}${status}`,
       (call) => followed(call, String(call.body.status) === OPEN),
     ),
   );
-  reads(`${ROOM}/list/refresh/common`, (call) => {
+  reads(ROOMS.refreshRoomListInfo, (call) => {
     const lists = (call.body.allRoomIdsMap ?? {}) as Record<string, Id[]>;
     const games = gameRooms(call.world).map((room) => [room.id, room] as const);
     const rooms = new Map<number, Party | GameRoom>([...call.world.parties.rooms, ...games]);
@@ -98,7 +100,7 @@ export function lists(router: Router): void {
     for (const record of Object.values(reply.roomDetailTot.map)) record.lang = undefined;
     return reply;
   });
-  reads(`${ROOM}/listNew/common`, (call) => ({
+  reads(ROOM_CARDS.receiveList, (call) => ({
     roomListInfoTot: {
       list: open(call).map((room) => ({
         id: room.id,
@@ -111,10 +113,10 @@ export function lists(router: Router): void {
     },
   }));
 
-  reads('/game/trtc/roomClassification/list/common', () => ({
+  reads(PLAY_WAYS.receiveList, () => ({
     roomPlayWayTot: { list: TOPICS },
   }));
-  reads('/game/sud/getGameTypeList', () => ({
+  reads(DATA_INFO.getGameTypeList, () => ({
     dataInfoTot: {
       gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => {
         // Games that this server doesn't have are hidden.

@@ -1,11 +1,12 @@
 import { MINUTE_MS } from '../../../src/data/durations';
 import type { SyncData } from '../../../src/data/records';
+import { BLACKLIST, PARTY_PAGES, ROOM, ROOM_ACTIONS, ROOMS } from '../../../src/data/requests/parties';
 import { publicInfo } from '../../community/accountRecords';
 import { chosenBackdrop } from '../../community/backdrops';
 import type { Party } from '../../community/parties';
 import type { Account, World } from '../../community/world';
 import type { Router } from '../../router';
-import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
+import { answers, type Body, by, mark, type Visit } from './replies';
 
 const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({
   roomBlackList: { list: [...ids].flatMap((id) => accounts.get(id) ?? []).map((user: Account) => publicInfo(user)) },
@@ -29,22 +30,20 @@ const silence = (call: Visit, forbidTime: number): SyncData => {
 /** How owners change their parties, and how they and their helpers manage guests. */
 export function management(router: Router): void {
   const { on, reads, change } = answers(router);
-  change(`${ROOM}/update/common`, by.owner, ({ body }, room) => {
+  change(ROOM.updateName, by.owner, ({ body }, room) => {
     room.name = String(body.name ?? room.name);
   });
-  change(`${ROOM}/updateSet/common`, by.owner, ({ me, body, world }, room) => {
+  change(ROOM_ACTIONS.changeSettings, by.owner, ({ me, body, world }, room) => {
     const { roomName, cover, bg } = body;
     if (bg) room.bg = chosenBackdrop(world, me.id, bg);
     if (roomName) room.name = String(roomName);
     world.partyPictures.offerCover(me, room, cover);
   });
-  change(`${ROOM}/updateAnnounce/common`, by.owner, ({ body }, room) => {
+  change(ROOM.updateRoomAnnounce, by.owner, ({ body }, room) => {
     room.announce = { msg: String(body.msg ?? ''), showFlag: Number(body.showFlag) };
   });
-  change('/game/sud/switchGame', by.owner, ({ world, body }, room) =>
-    world.parties.changeType(room, Number(body.gameType)),
-  );
-  change(`${ROOM}/openPlay/common`, by.owner, ({ me, body, world }, room) => {
+  change(ROOM.switchGame, by.owner, ({ world, body }, room) => world.parties.changeType(room, Number(body.gameType)));
+  change(ROOM.updatePlayWay, by.owner, ({ me, body, world }, room) => {
     const { id, name = '', desc = '', type } = body;
     if (!Number(body.enableStatus)) {
       room.playWay = undefined;
@@ -54,7 +53,7 @@ export function management(router: Router): void {
     const topic = { name: String(name), desc: String(desc), ...(bg && { bg }), type: Number(type ?? 0) };
     room.playWay = { id: String(id || room.id), ...topic };
   });
-  change(`${ROOM}/houseOwnerSetAdmin/common`, by.owner, ({ body, world }, room) => {
+  change(ROOM.setRoomAdmin, by.owner, ({ body, world }, room) => {
     const accountId = Number(body.accountId);
     mark(room.admins, accountId, body.checkHandle === 1);
     const adminList = [...room.admins].map((id, sort) => ({ accountId: id, sort }));
@@ -65,13 +64,13 @@ export function management(router: Router): void {
 
   // Removing and muting guests
 
-  change(`${ROOM}/kickOutRoomUser/common`, by.keepers, ({ world, me, body }, room) => {
+  change(ROOM.kickOutRoomUser, by.keepers, ({ world, me, body }, room) => {
     const target = Number(body.targetAccountId);
     world.parties.remove(room, me, target);
     room.dismissed.set(target, { nickname: me.nickname, isOwner: me.id === room.ownerId });
   });
-  reads('/game/trtc/roomBlack/getBlackList/common', (call) => blacklist(by.owner(call), call.world));
-  on('/game/trtc/roomBlack/updateBlack/common', (call) => {
+  reads(BLACKLIST.receiveList, (call) => blacklist(by.owner(call), call.world));
+  on(BLACKLIST.updateBlackList, (call) => {
     const { world, me, body } = call;
     const room = by.owner(call);
     const target = Number(body.targetAccountId);
@@ -83,10 +82,10 @@ export function management(router: Router): void {
     return blacklist(room, world);
   });
 
-  router.reads.on<Body>('community', `${ROOM}/queryForbidSpeak`, ({ world, me, body }) => {
+  router.reads.on<Body>(PARTY_PAGES.getChatBanStatus, ({ world, me, body }) => {
     const until = world.parties.find(body.roomId).silenced.get(Number(body.forbidAccountId ?? me.id)) ?? 0;
     return { isForbid: Number(until > world.now()), forbidTime: until };
   });
-  on(`${ROOM}/forbidSpeak`, (call) => silence(call, call.world.now() + Number(call.body.forbidTime) * MINUTE_MS));
-  on(`${ROOM}/relieveForbidSpeak`, (call) => silence(call, 0));
+  on(ROOMS.forbidSpeak, (call) => silence(call, call.world.now() + Number(call.body.forbidTime) * MINUTE_MS));
+  on(ROOMS.relieveForbidSpeak, (call) => silence(call, 0));
 }

@@ -1,4 +1,5 @@
 import type { SyncData } from '../../../src/data/records';
+import type { Request } from '../../../src/data/requests/request';
 import { amongParties, type GameRoom } from '../../community/gameRooms';
 import type { Party } from '../../community/parties';
 import { partyRecord } from '../../community/partyRecords';
@@ -14,8 +15,6 @@ export interface Body extends Page {
   [field: string]: unknown;
 }
 export type Visit = Call<Body>;
-
-export const ROOM = '/game/trtc/room';
 
 /** Rooms from the reader's point of view, and the lists that contain them; `lang` is the language searched for. */
 export const roomsOf = (
@@ -35,7 +34,7 @@ export const mark = (set: Set<number>, id: unknown, isMarked: boolean): unknown 
 
 /** Helpers that register replies. */
 export function answers(router: Router) {
-  const { on, reads } = router.under<Body, SyncData>();
+  const { on, reads } = router.community<Body, SyncData>();
   return {
     on,
     reads,
@@ -43,8 +42,8 @@ export function answers(router: Router) {
      * A request that changes a room: `find` checks the user's rights; everybody inside gets the new state, which is
      * also the answer.
      */
-    change(path: string, find: (call: Visit) => Party, run: (call: Visit, room: Party) => unknown): void {
-      on(path, (call) => {
+    change(request: Request, find: (call: Visit) => Party, run: (call: Visit, room: Party) => unknown): void {
+      on(request, (call) => {
         const room = find(call);
         run(call, room);
         call.world.parties.announceState(room);

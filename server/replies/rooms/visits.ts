@@ -1,5 +1,6 @@
 import { GAME_STATUS, TALKING } from '../../../src/data/config/rooms';
 import { CFG_ID } from '../../../src/data/messages';
+import { OWN_ROOM, ROOM, ROOM_GUEST, ROOM_VIEWS, ROOMS, VISITS } from '../../../src/data/requests/parties';
 import { publicInfo } from '../../community/accountRecords';
 import { chosenBackdrop } from '../../community/backdrops';
 import { levelOf } from '../../community/levels';
@@ -8,7 +9,7 @@ import type { Party } from '../../community/parties';
 import { partyRecord, partyResult } from '../../community/partyRecords';
 import { Refusal, type Router } from '../../router';
 import { byPeople } from './lists';
-import { answers, by, ROOM, roomsOf, type Visit } from './replies';
+import { answers, by, roomsOf, type Visit } from './replies';
 
 /** Elsewhere code 1 means success; here the app doesn't show it but takes the user to the room that they have. */
 const HAS_OWN_ROOM = 1;
@@ -29,29 +30,29 @@ function move({ world, me }: Visit, go: () => Party): Party {
 /** Joining and leaving, and the data of those inside. */
 export function visits(router: Router): void {
   const { on, reads } = answers(router);
-  reads(`${ROOM}/enterCheck/common`, ({ world, me, body }) => {
+  reads(ROOMS.enterCheck, ({ world, me, body }) => {
     world.parties.checkEntry(body.roomId, me);
     return {};
   });
-  on(`${ROOM}/enter/common`, (call) => {
+  on(VISITS.enter, (call) => {
     const room = move(call, () => call.world.parties.enter(call.body.roomId, call.me));
     return { ...roomsOf(call, [room]), musicPlayerInfo: room.music };
   });
-  on(`${ROOM}/userLeaveRoom`, ({ world, me, body }) => {
+  on(VISITS.leave, ({ world, me, body }) => {
     const room = world.parties.rooms.get(Number(body.roomId));
     // Leaving a party that has already ended counts as success.
     if (room) world.parties.leave(me.id, room);
     return {};
   });
 
-  reads(`${ROOM}/createRoomCheck/common`, ({ world, me }) => {
+  reads(VISITS.checkCreation, ({ world, me }) => {
     const own = world.parties.ownedBy(me.id);
     if (own) throw new Refusal(HAS_OWN_ROOM, { roomId: own.id });
     checkHost({ world, me });
     world.bans.checkParty(me);
     return {};
   });
-  on(`${ROOM}/create/common`, (call) => {
+  on(VISITS.create, (call) => {
     const { world, me, body } = call;
     checkHost(call);
     const { cover, bg } = body;
@@ -71,7 +72,7 @@ export function visits(router: Router): void {
     world.partyPictures.offerCover(me, room, cover);
     return roomsOf(call, [room]);
   });
-  on('/game/sud/matchParty', (call) => {
+  on(VISITS.match, (call) => {
     const { world, me, body } = call;
     const gameType = Number(body.gameType);
     // Only its host can start a game. A simulated one comes as soon as somebody waits.
@@ -96,30 +97,30 @@ export function visits(router: Router): void {
     return { roomDetailTot: { map: { [room.id]: record } } };
   });
 
-  reads(`${ROOM}/getUserRoomStatus`, (call) => {
+  reads(VISITS.current, (call) => {
     const room = call.world.parties.withUser(call.me.id);
     return room ? roomsOf(call, [room]) : {};
   });
-  on(`${ROOM}/syncRoomStatus`, (call) => {
+  on(ROOM.syncRoomStatus, (call) => {
     const room = by.anybodyInside(call);
     call.world.bonds.satTogether(call.me.id, room.seats);
     return { ...roomsOf(call, [room]), dataInfoTot: { syscRoomTime: call.world.now() } };
   });
-  reads(`${ROOM}/refreshRoomInfo/common`, (call) => roomsOf(call, [call.world.parties.find(call.body.roomId)]));
-  reads(`${ROOM}/getUserRoomInfo/common`, ({ world, me }) => {
+  reads(ROOM.refreshRoomInfo, (call) => roomsOf(call, [call.world.parties.find(call.body.roomId)]));
+  reads(OWN_ROOM.init, ({ world, me }) => {
     const last = world.parties.lastOf(me.id);
     return { userRoomInfo: { id: last?.id ?? '', code: last?.code ?? '' } };
   });
-  reads(`${ROOM}/cumulativeView/common`, ({ world, body }) => {
+  reads(ROOM_VIEWS.initDetail, ({ world, body }) => {
     const { id, visitors } = world.parties.find(body.roomId);
     return { roomViewNum: { id, num: visitors.size } };
   });
-  reads(`${ROOM}/getRoomReceivedGift/common`, ({ world, body }) => {
+  reads(VISITS.summary, ({ world, body }) => {
     const room = world.parties.recall(body.roomId);
     const owner = world.accounts.get(room.ownerId);
     return { roomReceivedGift: partyResult(world, room), common: owner ? { accountInfo: publicInfo(owner) } : {} };
   });
-  reads(`${ROOM}/getUserInfo/common`, ({ world, me, body }) => {
+  reads(ROOM_GUEST.initDetail, ({ world, me, body }) => {
     const id = Number(body.targetAccountId);
     const room = world.talks.hasBlocked(id, me.id) ? undefined : world.parties.withUser(id);
     const { charm = 0, wealth = 0 } = world.accounts.get(id) ?? {};

@@ -16,7 +16,7 @@ export const GAME_VISITS = {
 };
 
 export const PARTNER_GAMES = { receiveList: to<{ appId: Id }>('/game/ma/findByAppId') };
-export const PARTNER_GAME = {
+export const PARTNER_GAME_SHOP = {
   MARecharge: paid<{ appId?: Id; orderNo: string; gradeId?: Id }>('/game/ma/game/recharge'),
 };
 /** One page of the games, loaded by a method that does more. */

@@ -28,4 +28,4 @@ export const INTIMACY_TASK = {
   finishVoiceRoom: to('/encourage/intimacyTask/voiceRoom'),
 };
 /** Loaded by a method that does more. */
-export const INTIMACY_TASKS = to('/encourage/intimacyTask/dailyList');
+export const INTIMACY_TASK_LIST = to('/encourage/intimacyTask/dailyList');

@@ -6,7 +6,7 @@ export const MUSIC = {
   sendMessage: to<RecordOf<'IMusicPlayerInfo'>>('/game/trtc/music/send/message'),
 };
 /** Sent by methods that do more. */
-export const SONGS = {
+export const SONG_ACTIONS = {
   collected: to('/game/trtc/music/collect/list/common'),
   collect: to('/game/trtc/music/collect/common'),
   play: to('/game/trtc/music/add/play/history'),

@@ -91,7 +91,7 @@ interface Purchase {
   num: number;
   id?: Id;
 }
-export const BACKGROUNDS = {
+export const BACKGROUND_SHOP = {
   // Not `askWhole`: a list from before a purchase would replace the purchased one.
   receiveList: ask('/mall/game/room/bgList/common'),
   buyBg: paid<Purchase>('/mall/shop/buyGood'),

@@ -8,6 +8,6 @@ export const TEENAGERS = {
   changeValue: to<Passcode & { step: number }>('/user/teenager/change/value'),
   checkValue: to<Passcode>('/user/teenager/check/value'),
 };
-export const READINGS = { getDetail: to<{ id: string }>('/user/teenager/selection/detail') };
+export const READING = { getDetail: to<{ id: string }>('/user/teenager/selection/detail') };
 /** Loaded by a method that does more. */
 export const READING_LIST = to('/user/teenager/selection/list');

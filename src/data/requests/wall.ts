@@ -7,7 +7,7 @@ export const WALL = {
   findMyExpandCard: to<{ accountId?: Id }>('/user/expandWall/findMyExpandCard'),
   replyExpandCard: to<{ accountId?: Id }>('/user/expandWall/replyExpandCard'),
 };
-export const EXPOSURE = { predictCount: to('/user/expandCardLight/predictCount') };
+export const EXPOSURE_FORECAST = { predictCount: to('/user/expandCardLight/predictCount') };
 export const EXPOSURES = {
   findMine: to('/user/expandCardLight/myExpandCardLight'),
   addExpandCardLight: paid('/user/expandCardLight/save'),

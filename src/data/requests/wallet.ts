@@ -2,7 +2,7 @@ import { ask, type Id, paid, to } from './request';
 
 export const WALLET = { receiveList: to('/mall/wallet/walletCfg') };
 export const EXCHANGE = { exchange: paid<{ itemId?: Id }>('/mall/recharge/exchange') };
-export const EXCHANGES = { receiveList: to('/mall/recharge/exchangeList') };
+export const EXCHANGE_LIST = { receiveList: to('/mall/recharge/exchangeList') };
 export const RECHARGES = { receiveList: to('/mall/recharge/list') };
 export const FIRST_RECHARGE = { receive: to('/mall/recharge/first') };
 export const ORDER = {

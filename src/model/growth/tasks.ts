@@ -1,11 +1,11 @@
 import type { RecordOf } from '../../data/records';
 import {
   ACTIVITY_BOX,
-  ACTIVITY_BOXES,
+  ACTIVITY_BOX_LIST,
   DAILY_TASK,
-  DAILY_TASKS,
+  DAILY_TASK_LIST,
   GROWTH_TASK,
-  GROWTH_TASKS,
+  GROWTH_TASK_LIST,
 } from '../../data/requests/growth';
 import { G, ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
@@ -65,7 +65,7 @@ export class TaskCtrl extends recordCtrl('ITask', DAILY_TASK, REWARDS) {
     return completed('c_task_dly', task);
   }
 }
-export class TaskMgr extends mgrOf(TaskCtrl, 'id', DAILY_TASKS) {
+export class TaskMgr extends mgrOf(TaskCtrl, 'id', DAILY_TASK_LIST) {
   static __className = 'G.TaskMgr';
   getSortMbs(): TaskCtrl[] {
     return byStatus(ke.ARR.sort(this.getMbs(), ['sort']));
@@ -86,7 +86,7 @@ export class GroTaskCtrl extends recordCtrl('IGroTask', GROWTH_TASK, REWARDS) {
     return completed('c_task_gro', task);
   }
 }
-export class GroTaskMgr extends mgrOf(GroTaskCtrl, 'id', GROWTH_TASKS) {
+export class GroTaskMgr extends mgrOf(GroTaskCtrl, 'id', GROWTH_TASK_LIST) {
   static __className = 'G.GroTaskMgr';
   getSortMbs(): GroTaskCtrl[] {
     return byStatus(this.getMbs());
@@ -104,7 +104,7 @@ export class ActBoxDlyCtrl extends recordCtrl('IActBoxDly', ACTIVITY_BOX, { getR
     return box && { ...box, boxId };
   }
 }
-export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', ACTIVITY_BOXES) {
+export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', ACTIVITY_BOX_LIST) {
   static __className = 'G.ActBoxDlyMgr';
 
   private state?: 'asked' | 'answered';

@@ -3,9 +3,9 @@ import { CHAT_PAGES, NOTICE_PAGES } from '../../data/requests/chats';
 import { CIRCLE_PAGES, GAME_CIRCLE_PAGES, TOPIC_PAGES } from '../../data/requests/circles';
 import { CHECKS, COMMON, COMMUNITY_PAGES, FILE_PAGES } from '../../data/requests/community';
 import { FRIEND_PAGES } from '../../data/requests/friends';
-import { GAME_PAGES, PARTNER_GAME } from '../../data/requests/games';
+import { GAME_PAGES, PARTNER_GAME_SHOP } from '../../data/requests/games';
 import { GIFT_PAGES, GIFT_WALL, GIFT_WALL_DETAIL, GIFTS } from '../../data/requests/gifts';
-import { MUSIC_PAGES, SONGS } from '../../data/requests/music';
+import { MUSIC_PAGES, SONG_ACTIONS } from '../../data/requests/music';
 import { PARTY_PAGES, ROOMS, VISITS } from '../../data/requests/parties';
 import { FEED_PAGES, POST_PAGES, POSTS } from '../../data/requests/posts';
 import { RANKING_PAGES } from '../../data/requests/rankings';
@@ -68,8 +68,8 @@ export const Api = {
     userLeaveRoom: VISITS.leave,
     setChatBan: ROOMS.forbidSpeak,
     browsePartyTime: COMMON.roomBrowseTime,
-    musicAddHistory: SONGS.play,
-    gamePay: PARTNER_GAME.MARecharge,
+    musicAddHistory: SONG_ACTIONS.play,
+    gamePay: PARTNER_GAME_SHOP.MARecharge,
     rewardPost: GIFTS.tipSave,
     walllist: GIFT_WALL.receive,
     giftDetail: GIFT_WALL_DETAIL.receive,

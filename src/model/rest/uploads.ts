@@ -1,3 +1,4 @@
+import { TRANSCODER } from '../../data/requests/community';
 import { G, ke } from '../../framework';
 import { post, type Refusal } from './client';
 import { Api, getApi } from './endpoints';
@@ -91,8 +92,6 @@ async function store(given: UploadRecord, path: string, onTask?: OnTask): Promis
   return policy;
 }
 
-const transcoder = (path: string): string => getApi(`/video/video/frame/${path}`);
-
 /** Anything else in a reply describes an error, whatever its status. */
 const isPath = (data: unknown): data is string => typeof data === 'string' && /^\S*[./]\S*$/.test(data);
 
@@ -100,10 +99,10 @@ const isPath = (data: unknown): data is string => typeof data === 'string' && /^
 async function transcode(path: string, scene: ENUM_SCENE, onTask?: OnTask): Promise<string> {
   const { isCN } = G.appInfo;
   const isVoice = VOICES.includes(scene);
-  const sound = isCN ? 'music/format' : 'music/formatOverseas';
-  const picture = isCN ? 'thumbnails/format' : 'uploadFileOverseas';
+  const sound = isCN ? TRANSCODER.sound : TRANSCODER.soundOverseas;
+  const picture = isCN ? TRANSCODER.picture : TRANSCODER.pictureOverseas;
   const form = await formOf({ type: scene }, 'files', path, path.slice(path.lastIndexOf('/') + 1));
-  const text = await transfer(transcoder(isVoice ? sound : picture), form, 'POST', onTask);
+  const text = await transfer(getApi((isVoice ? sound : picture).path), form, 'POST', onTask);
   const { status, msg, data } = JSON.parse(text) as {
     status?: number | string;
     msg?: { code?: number };
@@ -118,7 +117,7 @@ function formatVideo({ fileDownUrl }: Policy): Promise<unknown> {
   const form = new FormData();
   form.append('videoUrl', G.isZirvol && !G.appInfo.isCN ? `${ke.PROJ.fileHost}/${fileDownUrl}` : fileDownUrl);
   form.append('type', String(ENUM_SCENE.Dynamic_Video));
-  return post(transcoder('video/format'), form);
+  return post(getApi(TRANSCODER.video.path), form);
 }
 
 async function upload(given: UploadRecord, path: string, scene: ENUM_SCENE, onTask?: OnTask): Promise<unknown> {

@@ -1,5 +1,5 @@
 import type { ConfigRow, RecordOf } from '../../data';
-import { BACKGROUNDS } from '../../data/requests/parties';
+import { BACKGROUND_SHOP } from '../../data/requests/parties';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -37,7 +37,7 @@ export class RoomBgInfoCtrl extends recordCtrl('IRoomBgInfo') {
 }
 
 /** The backgrounds for rooms; purchased ones return to the shop when they expire. */
-export class RoomBgInfoMgr extends mgrOf(RoomBgInfoCtrl, 'id', BACKGROUNDS) {
+export class RoomBgInfoMgr extends mgrOf(RoomBgInfoCtrl, 'id', BACKGROUND_SHOP) {
   static __className = 'G.RoomBgInfoMgr';
   private sweep?: ke.Timer;
 

@@ -1,5 +1,12 @@
 import type { RecordOf } from '../../data/records';
-import { GAME_LIST, GAME_ROOM, GAME_ROOMS, GAME_VISITS, PARTNER_GAME, PARTNER_GAMES } from '../../data/requests/games';
+import {
+  GAME_LIST,
+  GAME_ROOM,
+  GAME_ROOMS,
+  GAME_VISITS,
+  PARTNER_GAME_SHOP,
+  PARTNER_GAMES,
+} from '../../data/requests/games';
 import { ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -81,7 +88,7 @@ export class MaGameDetailCtrl extends recordCtrl('IMaGameDetail') {
   static __className = 'G.MaGameDetailCtrl';
 }
 /** The open rooms of the partner game, by type of list. */
-export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', PARTNER_GAME) {
+export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', PARTNER_GAME_SHOP) {
   static __className = 'G.MaGameDetailMgr';
   private rooms!: Record<string, Id[]>;
   private last!: Pick<GamePage, 'appId' | 'lang'>;

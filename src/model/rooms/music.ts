@@ -1,5 +1,5 @@
 import type { RecordOf, SyncData } from '../../data/records';
-import { MUSIC, SONGS } from '../../data/requests/music';
+import { MUSIC, SONG_ACTIONS } from '../../data/requests/music';
 import { G, ke } from '../../framework';
 import { isOwnId } from '../account/own';
 import { type Id, isSame } from '../ids';
@@ -102,7 +102,7 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
       this.keep([...this.collectList()], params.roomId);
       onOk?.();
     };
-    this.request(SONGS.collected.path, params, take, onError);
+    this.request(SONG_ACTIONS.collected.path, params, take, onError);
   }
   /** Loads the list when the owner returns to a room where music plays. */
   checkPlayList(): void {
@@ -130,7 +130,7 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
       else this.keep(isNew ? [{ ...song, isAdded: 1 }, ...this.songs] : this.songs, song.roomId);
       onOk?.();
     };
-    this.request(SONGS.collect.path, song, changed, onError);
+    this.request(SONG_ACTIONS.collect.path, song, changed, onError);
   }
   /** If the playing song is removed, playback continues after the song before it. */
   setPreviousMusicId(change: { musicId?: Id; isDelete?: number }): void {
@@ -163,7 +163,7 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
   }
   musicAddPlayHistory(given: Song & Player, done?: () => void): void {
     const song = { ...given, roomId: given.roomId ?? currentRoom() };
-    this.request(SONGS.play.path, song, done);
+    this.request(SONG_ACTIONS.play.path, song, done);
   }
 
   /** Tells everybody in the room what plays; without a state the player is removed. */

@@ -1,6 +1,6 @@
 import type { ConfigRow, RecordOf } from '../../data';
 import { STARRY_SKY } from '../../data/requests/stars';
-import { EXPOSURE, EXPOSURES, WALL } from '../../data/requests/wall';
+import { EXPOSURE_FORECAST, EXPOSURES, WALL } from '../../data/requests/wall';
 import { G, ke } from '../../framework';
 import { isOwnId } from '../account/own';
 import type { Id } from '../ids';
@@ -55,7 +55,7 @@ export class ExpandWallMgr extends mgrOf(ExpandWallCtrl, 'id', WALL) {
 type CardLight = RecordOf<'IExpandCardLight'>;
 
 /** A card whose owner has paid for it to be highlighted. */
-export class ExpandCardLightCtrl extends recordCtrl('IExpandCardLight', EXPOSURE) {
+export class ExpandCardLightCtrl extends recordCtrl('IExpandCardLight', EXPOSURE_FORECAST) {
   static __className = 'G.ExpandCardLightCtrl';
 
   override setData(light?: CardLight | null): boolean {

@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { INTIMACY_TASK, INTIMACY_TASKS, INVITATIONS, RELATIONS } from '../../data/requests/intimacy';
+import { INTIMACY_TASK, INTIMACY_TASK_LIST, INVITATIONS, RELATIONS } from '../../data/requests/intimacy';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
@@ -124,7 +124,7 @@ export class IntimacyTaskMgr extends mgrOf(IntimacyTaskCtrl, 'id') {
   receiveList(pair: { accountId: Id; otherAccountId: Id }, onOk?: () => void, onError?: ke.OnError): void {
     this.pair = this.generateSortedString(pair.accountId, pair.otherAccountId);
     const take = emptyOnReply(pair, () => this.rmMbMap(), onOk);
-    this.request(INTIMACY_TASKS.path, pair, take, onError);
+    this.request(INTIMACY_TASK_LIST.path, pair, take, onError);
   }
   finishTask({ intimacyKey, taskId, finishCount }: TaskNotice): void {
     if (this.pair && this.pair === intimacyKey) this.getMb(taskId)?.setData({ actNumber: finishCount });

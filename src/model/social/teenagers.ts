@@ -1,6 +1,6 @@
 import type { RecordOf } from '../../data/records';
 import { USER_TAGS } from '../../data/requests/accounts';
-import { READING_LIST, READINGS, TEENAGERS } from '../../data/requests/teenagers';
+import { READING, READING_LIST, TEENAGERS } from '../../data/requests/teenagers';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -17,7 +17,7 @@ export class TeenagerMgr extends mgrOf(TeenagerCtrl, 'id', TEENAGERS) {
 export class TaSelectionCtrl extends recordCtrl('ITaSelectionInfo') {
   static __className = 'G.TaSelectionCtrl';
 }
-export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', READINGS) {
+export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', READING) {
   static __className = 'G.TaSelectionMgr';
   /** In the order in which the server has sent them. */
   private order?: readonly Id[];

@@ -1,6 +1,6 @@
 import { BALANCES } from '../../data/config/currency';
 import type { RecordOf, SyncData } from '../../data/records';
-import { EXCHANGE, EXCHANGES, WALLET } from '../../data/requests/wallet';
+import { EXCHANGE, EXCHANGE_LIST, WALLET } from '../../data/requests/wallet';
 import { G, ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl } from '../recordClass';
@@ -70,7 +70,7 @@ export class ExchangeCtrl extends recordCtrl('IExchange', EXCHANGE) {
     return { sort, appliedRange, type, exchanges: rewardsOf(items), consume: rewardsOf(diamond) };
   }
 }
-export class ExchangeMgr extends mgrOf(ExchangeCtrl, 'id', EXCHANGES) {
+export class ExchangeMgr extends mgrOf(ExchangeCtrl, 'id', EXCHANGE_LIST) {
   static __className = 'G.ExchangeMgr';
   getModMbs({ appliedRange }: { appliedRange: number }): ExchangeCtrl[] {
     const offers = this.getMbs().filter((offer) => offer.appliedRange === appliedRange);
