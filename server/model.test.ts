@@ -37,21 +37,15 @@ const done = (send: Send) =>
     ),
   );
 
-it('answers every path that the data model requests', () => {
-  const sources = (folder: string): string[] =>
-    readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
-      if (entry.isDirectory()) return sources(join(folder, entry.name));
-      return entry.name.endsWith('.test.ts') ? [] : [readFileSync(join(folder, entry.name), 'utf8')];
-    });
-  const asked = sources(join(import.meta.dirname, '../src/model')).flatMap((source) =>
-    [...source.matchAll(/'(\/?(?:user|game|mall|post|encourage)\/[^']+)'/g)].map(([, path = '']) =>
-      path.replace(/^\/?/, '/'),
-    ),
+it('answers every request of the app', () => {
+  const folder = join(import.meta.dirname, '../src/data/requests');
+  const asked = readdirSync(folder).flatMap((file) =>
+    [...readFileSync(join(folder, file), 'utf8').matchAll(/'(\/[^']+)'/g)].map(([, path = '']) => path),
   );
-  const PLATFORM = /^\/user\/user\/sdk\//;
-  const isAnswered = (path: string) => community.answers('community', path) || community.answers('account', path);
+  // Files come from the file server, and two requests are only for code outside this repository.
+  const ELSEWHERE = /fileDownLoad(\/show)?$|room\/(gChat|chat\/common)$/;
   expect(asked.length).toBeGreaterThan(400);
-  expect(asked.filter((path) => !isAnswered(path) && !PLATFORM.test(path))).toEqual([]);
+  expect(asked.filter((path) => !community.answers('community', path) && !ELSEWHERE.test(path))).toEqual([]);
 });
 
 it('stores pictures, voices and videos, whichever way they are uploaded', async () => {
