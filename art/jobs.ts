@@ -6,6 +6,7 @@ import { giftShow } from './giftShow';
 import { resetIds } from './look';
 import { poseAt, toLottie } from './motion';
 import { animationOf, drawGift, drawStill, sceneOf } from './recipes/dynamic';
+import type { Motion } from './recipes/things';
 import { drawUi, type Picture } from './recipes/ui';
 import { dataUrl, type Size } from './render';
 import { chime } from './sound';
@@ -52,9 +53,10 @@ const MORE_UI = [
 
 export function allJobs(): Job[] {
   const ui = [...Object.values(UI_KEYS).flatMap((keys) => keys.split(/\s+/).filter(Boolean)), ...MORE_UI];
-  const dynamic = Object.entries(DYNAMIC).flatMap(([group, { png, jpg, pag, mp3, frames }]) => [
+  const dynamic = Object.entries(DYNAMIC).flatMap(([group, { png, jpg, gif, pag, mp3, frames }]) => [
     ...expand(png).map((key) => ({ group, key })),
     ...expand(jpg).map((key) => ({ group, key: `${key}.jpg` })),
+    ...expand(gif).map((key) => ({ group, key: `${key}.gif` })),
     ...expand(pag).map((key) => ({ group, key: `${key}.pag` })),
     ...expand(mp3).map((key) => ({ group, key: `${key}.mp3` })),
     ...Object.entries(frames ?? {}).flatMap(([animation, count]) =>
@@ -77,14 +79,35 @@ export interface Drawn extends Size {
   data: Uint8Array;
 }
 
+/** The picture, given as a data URL, at a moment of its motion. */
+function moved({ width, height }: Size, still: string, motion: Motion, moment: number): string {
+  const { scale, turn, lift } = poseAt(motion, moment);
+  const [x, y] = [width / 2, height / 2];
+  return `<g transform="translate(${x} ${y + lift}) rotate(${turn.toFixed(2)}) scale(${scale.toFixed(3)}) translate(${-x} ${-y})"><image href="${still}" width="${width}" height="${height}"/></g>`;
+}
+
 function frameOf({ group, frame }: Job): Picture {
   const { animation, index, count } = frame!;
   const { size, body, motion } = animationOf(group.slice(0, -animation.length - 1), animation);
-  const { scale, turn, lift } = poseAt(motion, index / count);
-  const [x, y] = [size.width / 2, size.height / 2];
-  const still = dataUrl(size, body);
-  const moved = `<g transform="translate(${x} ${y + lift}) rotate(${turn.toFixed(2)}) scale(${scale.toFixed(3)}) translate(${-x} ${-y})"><image href="${still}" width="${size.width}" height="${size.height}"/></g>`;
-  return { ...size, frames: [moved] };
+  return { ...size, frames: [moved(size, dataUrl(size, body), motion, index / count)] };
+}
+
+const REACTION_FRAMES = 6;
+const REACTION_MOTIONS = ['swing', 'pop', 'float'] as const;
+/** Still pictures that move as stickers. */
+function reactionOf({ group, key }: Job): Picture {
+  const { width, height, frames } = drawStill(group, key);
+  const still = dataUrl({ width, height }, frames.join(''));
+  const motion = REACTION_MOTIONS[key.length % REACTION_MOTIONS.length] ?? 'swing';
+  const at = (_none: unknown, index: number) => moved({ width, height }, still, motion, index / REACTION_FRAMES);
+  return { width, height, frames: Array.from({ length: REACTION_FRAMES }, at) };
+}
+
+function pictureOf(job: Job): Picture {
+  const { group, key, frame } = job;
+  if (frame) return frameOf(job);
+  if (group === 'ui') return drawUi(TWINS[key] ?? key);
+  return key.endsWith('.gif') ? reactionOf(job) : drawStill(group, key);
 }
 
 /** Icons are drawn larger than the manifest says, so that they stay sharp on all phones. */
@@ -121,7 +144,7 @@ export function draw(job: Job): Drawn {
       toLottie(id, size.width, size.height, toPng(size, animation.body), animation.motion),
     );
   } else {
-    const picture = job.frame ? frameOf(job) : group === 'ui' ? drawUi(TWINS[key] ?? key) : drawStill(group, key);
+    const picture = pictureOf(job);
     size = picture;
     data = encode(job, picture);
   }

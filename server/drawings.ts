@@ -1,11 +1,20 @@
 import type { ServerResponse } from 'node:http';
+import { join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import { A_MONTH_S, send } from './http';
+import { printOf } from './prints/print';
 import { Recent } from './recent';
+import { drawSign, pictureOn } from './signs';
 
 /** As wide as any picture that is drawn; protects the server from requests for huge ones. */
 const WIDEST = 750;
-const drawn = new Recent<string, Promise<Uint8Array>>(500);
+const HIGHEST = 2 * WIDEST;
+
+interface Picture {
+  type: 'image/png' | 'image/webp';
+  data: Uint8Array;
+}
+const drawn = new Recent<string, Promise<Picture | undefined>>(500);
 
 /** How many are drawn at the same time: each needs memory for all of its pixels. */
 const AT_ONCE = 4;
@@ -23,33 +32,55 @@ async function inTurn<Result>(draw: () => Promise<Result>): Promise<Result> {
   }
 }
 
-/** Converts a drawing to a photo. */
-const photograph = (picture: string, width: number): Promise<Uint8Array> =>
-  inTurn(async () => {
-    const fitTo = { mode: 'width', value: width } as const;
-    return (await renderAsync(picture, { font: { loadSystemFonts: false }, fitTo })).asPng();
-  });
+/** Phones get pixels: they can't show drawings, or would have to render each themselves. */
+async function sendDrawn(
+  response: ServerResponse,
+  key: string,
+  draw: () => Promise<Picture | undefined>,
+): Promise<void> {
+  const asked = drawn.get(key) ?? inTurn(draw);
+  drawn.set(key, asked);
+  // A drawing with an extreme aspect ratio can't be rendered.
+  const picture = await asked.catch(() => undefined);
+  if (picture) return send(response, 200, picture.type, picture.data, A_MONTH_S);
+  drawn.delete(key);
+  send(response, 404, 'text/plain', '');
+}
 
 /** The width that a request asks for. */
 export const askedWidth = (query: URLSearchParams): number | undefined =>
   Number(/,w_(\d+)/.exec(query.get('x-oss-process') ?? '')?.[1]) || undefined;
 
-/** Sends photos as pixels in the requested width, as every phone would have to render a drawing itself. */
-export async function sendPhotograph(
+/** Sends a photo in the requested width. */
+export function sendPhotograph(
   response: ServerResponse,
   scene: string,
   ownWidth: number,
   query: URLSearchParams,
 ): Promise<void> {
   const width = Math.max(1, Math.min(askedWidth(query) ?? ownWidth, ownWidth, WIDEST));
-  const key = `${width} ${scene}`;
-  const picture = drawn.get(key) ?? photograph(scene, width);
-  drawn.set(key, picture);
-  try {
-    send(response, 200, 'image/png', await picture, A_MONTH_S);
-  } catch {
-    // A drawing with an extreme aspect ratio can't be rendered.
-    drawn.delete(key);
-    send(response, 404, 'text/plain', '');
-  }
+  return sendDrawn(response, `${width} ${scene}`, async () => {
+    const fitTo = { mode: 'width', value: width } as const;
+    const pixels = await renderAsync(scene, { font: { loadSystemFonts: false }, fitTo });
+    return { type: 'image/png', data: pixels.asPng() };
+  });
 }
+
+/** The same on every machine, also where no fonts are installed. */
+const LETTERS = { loadSystemFonts: false, fontDirs: [join(import.meta.dirname, 'letters')] };
+/** Signs are as wide as 750 pixels are on the screen of a phone, whose own are finer. */
+const SIGN_DENSITY = 1.5;
+const SIGN_QUALITY = 88;
+
+export const sendSign = (response: ServerResponse, name: string, width: number, height: number): Promise<void> =>
+  sendDrawn(response, `${name} ${width}x${height}`, async () => {
+    const [size = '', scene = ''] = pictureOn(name) ?? [];
+    const sign = drawSign(name, width, height, await printOf(size, scene));
+    if (!sign || width > WIDEST || height > HIGHEST) return undefined;
+    const fitTo = { mode: 'zoom', value: SIGN_DENSITY } as const;
+    const pixels = await renderAsync(sign, { font: LETTERS, fitTo });
+    const { createCanvas, loadImage } = await import('@napi-rs/canvas');
+    const canvas = createCanvas(pixels.width, pixels.height);
+    canvas.getContext('2d').drawImage(await loadImage(pixels.asPng()), 0, 0);
+    return { type: 'image/webp', data: await canvas.encode('webp', SIGN_QUALITY) };
+  });

@@ -7,14 +7,13 @@ import { ROLES } from './community/gameCircle';
 import { recordingOf } from './community/recordings';
 import { isPrivate, type Uploads } from './community/uploads';
 import type { World } from './community/world';
-import { askedWidth, sendPhotograph } from './drawings';
+import { askedWidth, sendPhotograph, sendSign } from './drawings';
 import { A_MONTH_S, addressOf, parseBody, readBody, send, sendUpload } from './http';
 import { printOf } from './prints/print';
-import { drawReaction } from './reactions';
+import { reactionOf } from './reactions';
 import { Recent } from './recent';
 import { Refusal } from './router';
 import { faceOf, POSTER_WIDTH, posterOf } from './scenes/faces';
-import { drawSign, pictureOn } from './signs';
 
 const RESOURCES = join(import.meta.dirname, '../dist/resources');
 const TYPES: Record<string, string> = {
@@ -67,13 +66,6 @@ async function sendPrint(response: ServerResponse, print: Promise<Uint8Array> | 
   else send(response, 404, 'text/plain', 'not found');
 }
 
-async function sendSign(response: ServerResponse, kind: string, width: number, height: number): Promise<void> {
-  const [size = '', scene = ''] = pictureOn(kind) ?? [];
-  const drawn = drawSign(kind, width, height, await printOf(size, scene));
-  if (drawn) send(response, 200, 'image/svg+xml', drawn, A_MONTH_S);
-  else send(response, 404, 'text/plain', 'not found');
-}
-
 /** Faces whose address says how to draw them: characters of games, and users who have not told their sex. */
 const DRAWN_AS = { she: SEX.woman, any: 'any' } as const;
 
@@ -112,11 +104,12 @@ export function serveFile(
   }
   const [, size, scene = ''] = /\/scene\/(\d+x\d+)\/(\w+)\.jpg$/.exec(path) ?? [];
   if (size) return sendPrint(response, printOf(size, scene, askedWidth(query)));
-  const [, side, sign = ''] = /\/reaction\/(\d+)x\d+\/([a-z-]+)\.svg$/.exec(path) ?? [];
-  const reaction = drawReaction(sign, Number(side));
-  if (reaction) return send(response, 200, 'image/svg+xml', reaction, A_MONTH_S);
-  const [, signWidth, signHeight, kind = ''] = /\/sign\/(\d+)x(\d+)\/([\w-]+)\.svg$/.exec(path) ?? [];
-  if (kind) return sendSign(response, kind, Number(signWidth), Number(signHeight));
+  // Both were drawings once, and older messages and communities still call them so.
+  const [, sticker = ''] = /\/reaction\/\d+x\d+\/([a-z-]+)\.(?:gif|svg)$/.exec(path) ?? [];
+  const reaction = sticker && reactionOf(sticker);
+  if (reaction) return send(response, 200, 'image/gif', reaction, A_MONTH_S);
+  const [, signWidth, signHeight, sign = ''] = /\/sign\/(\d+)x(\d+)\/([\w-]+)\.(?:webp|svg)$/.exec(path) ?? [];
+  if (sign) return sendSign(response, sign, Number(signWidth), Number(signHeight));
   const voice = /\/voice\/([1-5]?\d)\/(\d+)\.wav$/.exec(path);
   if (voice) return send(response, 200, 'audio/wav', Buffer.from(hum(Number(voice[1]), Number(voice[2]))), A_MONTH_S);
   const upload = uploads.find(path);

@@ -1,6 +1,7 @@
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
+import { Resvg } from '@resvg/resvg-js';
 import { expect, it } from 'vitest';
 import { createCommunity } from '.';
 import { shrink } from './prints/shrink';
@@ -37,6 +38,31 @@ it('sends photos in the requested width, and ignores addresses of unknown pictur
     expect((await ask(picture))[0]).toBe(404);
   }
   close();
+});
+
+it('sends signs and stickers as pictures that every phone shows, also under the names of older messages', async () => {
+  const { url, close } = await createCommunity().listen();
+  const kindOf = async (picture: string) => {
+    const reply = await fetch(`${url}/files/custom/${picture}`);
+    return [reply.headers.get('content-type'), Buffer.from(await reply.arrayBuffer()).toString('latin1', 0, 4)];
+  };
+  for (const name of ['sign/702x160/lanterns.webp', 'sign/60x160/entry-zh.svg'])
+    expect(await kindOf(name), name).toEqual(['image/webp', 'RIFF']);
+  for (const name of ['reaction/100x100/fire.gif', 'reaction/200x200/fire.svg'])
+    expect(await kindOf(name), name).toEqual(['image/gif', 'GIF8']);
+  close();
+});
+
+it('has every letter of its signs, whatever fonts the machine has', () => {
+  const font = { loadSystemFonts: false, fontDirs: [join(import.meta.dirname, 'letters')] };
+  const isDrawn = (letter: string): boolean => {
+    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="30" height="30"><text y="24" font-size="24">${letter}</text></svg>`;
+    return new Resvg(svg, { font }).render().pixels.some(Boolean);
+  };
+  const letters = new Set(readFileSync(join(import.meta.dirname, 'signs.ts'), 'utf8').match(/[\u0080-\uffff]/g));
+  expect(letters.size).toBeGreaterThan(50);
+  expect([...letters].filter((letter) => !isDrawn(letter))).toEqual([]);
+  expect(isDrawn('龘')).toBe(false);
 });
 
 it('gives each pixel of a smaller copy the average of all that it replaces, so that thin lines stay', () => {

@@ -1,6 +1,5 @@
 import { give } from './community/reader';
 import type { Words } from './community/words';
-import { FONTS } from './fonts';
 import { type Draw, EVENING, light, poster, rules, sides, square, street, tab } from './lanternWeek';
 import { lengthOf, text } from './lettering';
 import type { SceneIn, Size } from './prints/sizes';
@@ -142,7 +141,12 @@ const SIGNS: Readonly<Record<string, Sign>> = {
 };
 
 const IN_CHINESE = /-zh$/;
-const addressOf = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
+/**
+ * Families in the folder `letters`. The Chinese one has only the characters of this file; new ones come in by
+ * `pyftsubset NotoSansCJK-Bold.ttc --font-number=2 --text-file=signs.ts`, likewise for "Regular".
+ */
+const [LATIN, CHINESE] = ['Roboto', 'Noto Sans CJK SC'];
+const addressOf = (name: string, size: string): string => `custom/sign/${size}/${name}.webp`;
 /** Sets the address of a sign, which depends on the reader's language. */
 export function putSign<Thing extends object>(thing: Thing, field: keyof Thing, name: string, size: string): Thing {
   give(thing, field, { en: addressOf(name, size), zh: addressOf(`${name}-zh`, size) });
@@ -205,7 +209,7 @@ export function drawSign(name: string, width: number, height: number, print?: Ui
   const lines = sign.words[IN_CHINESE.test(name) ? 'zh' : 'en'];
   const frame = `xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
   const letters = (anchor: 'start' | 'middle') =>
-    `font-family="${FONTS}" text-anchor="${anchor}" dominant-baseline="middle"`;
+    `font-family="${IN_CHINESE.test(name) ? CHINESE : LATIN}" text-anchor="${anchor}" dominant-baseline="middle"`;
   if ('draw' in sign) return `<svg ${frame}><g ${letters('middle')}>${sign.draw(lines, width, height)}</g></svg>`;
   const { colours, isLeft, from = 0, thing: little } = sign;
   const written = isLeft ? headline(lines, width, height) : column(lines, width, height, from);

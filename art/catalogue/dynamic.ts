@@ -7,6 +7,7 @@ import { PARTY_TYPES } from '../../src/data/config/parties';
 interface DynamicGroup {
   png?: string;
   jpg?: string;
+  gif?: string;
   pag?: string;
   mp3?: string;
   /** Animations that also exist as single frames, with their frame count. */
@@ -51,11 +52,11 @@ export const DYNAMIC: Readonly<Record<string, DynamicGroup>> = {
   'dy/animation/gift/pagsmall': {
     pag: '10016 10017 10022 10030 10032 10035 10047 10049 10051 10053 10056 10057 10059 10061 10062 18005-18007',
   },
-  // Animated reactions, which the file server generates.
+  // What the local community's file server sends as stickers, and puts on its signs.
   reaction: {
-    png: `partying-face fire face-with-tears-of-joy clapping-hands rocket hundred-points sleeping-face sparkling-heart eyes
-      microphone see-no-evil-monkey rainbow waving-hand handshake popcorn megaphone party-popper compass shield
-      red-paper-lantern trophy tear-off-calendar`,
+    gif: `partying-face fire face-with-tears-of-joy clapping-hands rocket hundred-points sleeping-face sparkling-heart eyes
+      microphone see-no-evil-monkey rainbow waving-hand handshake popcorn`,
+    png: 'microphone megaphone party-popper compass shield red-paper-lantern trophy tear-off-calendar',
   },
   'dy/animation/guard': { pag: '30001', frames: { '30001': 10 } },
   'dy/animation/home': {

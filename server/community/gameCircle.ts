@@ -53,7 +53,7 @@ const KINDS: Readonly<Record<number, (post: Post) => boolean>> = {
 export const isOfKind = (post: Post, category?: Id): boolean =>
   post.categoryId === Number(category) || (KINDS[Number(category)]?.(post) ?? true);
 
-const icon = (name: string): string => `custom/sign/200x200/${name}.svg`;
+const icon = (name: string): string => `custom/sign/200x200/${name}.webp`;
 const LIST = 3;
 export const COLUMN = { notices: 11, events: 12, guides: 13 } as const;
 export const COLUMNS = [

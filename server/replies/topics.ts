@@ -24,7 +24,7 @@ const FIRST_SNOW = {
   activityStatus: 1,
   activityIntro: 'Show the first snow of your city. One flake is enough.',
   guideIntro: 'How it began',
-  activityImg: 'custom/sign/200x200/events.svg',
+  activityImg: 'custom/sign/200x200/events.webp',
   type: A_POST,
 };
 inBothLanguages(FIRST_SNOW, 'activityIntro', 'guideIntro');

@@ -14,7 +14,7 @@ const event = () => ({
   listActivityId: 1,
   listActivityType: 1,
   activityTitle: 'Lanterns',
-  rule: `${ke.PROJ.fileHost}/custom/sign/750x900/rules.svg`,
+  rule: `${ke.PROJ.fileHost}/custom/sign/750x900/rules.webp`,
 });
 const STILL = { routeOptions: { gestureEnabled: false }, useShell: true };
 const EVENT = { ...STILL, sample: event };

@@ -129,7 +129,7 @@ const SIGNS = `partying-face fire face-with-tears-of-joy clapping-hands rocket h
   sparkling-heart eyes microphone see-no-evil-monkey rainbow waving-hand handshake popcorn`.split(/\s+/);
 const signs = (): readonly StickerItem[] =>
   SIGNS.map((name, index) => {
-    const address = (side: number) => `${ke.PROJ.fileHost}/custom/reaction/${side}x${side}/${name}.svg`;
+    const address = (side: number) => `${ke.PROJ.fileHost}/custom/reaction/${side}x${side}/${name}.gif`;
     const [uri, thumbUri] = [address(200), address(100)];
     return { name, uri, thumbUri, resource: thumbUri, type: 'SM', category: 'big', number: index + 1, text: '' };
   });
