@@ -304,7 +304,7 @@ it('resumes uploads of pictures and videos after a restart, and says when a file
   await choose('Photo', 'skies.gif');
   await messages.first().waitFor();
   await tap('More');
-  await choose('Clips', 'evening.webm');
+  await choose('Clips', 'fire.webm');
   await messages.nth(1).waitFor();
   await expect.poll(storedFiles, SOON).toEqual(['cover', 'film', 'picture']);
   await start();
@@ -472,7 +472,7 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
   });
   await one.page.route('**/user/chat/valid/sensitive/word', (route) => isLookedAt.then(() => route.continue()));
   const asked = one.page.waitForRequest('**/user/chat/valid/sensitive/word');
-  await chooser.setFiles(join(ALBUM, 'evening.webm'));
+  await chooser.setFiles(join(ALBUM, 'fire.webm'));
   await asked;
   // The video is reviewed before it is sent. The sender can leave, and finds it still being sent when they come back.
   await press(one, 'Back');

@@ -328,7 +328,7 @@ it('fails for unknown paths', async () => {
 
 it('extracts the cover of a video, and supports range requests', async () => {
   const token = world.logins.start(world.guide, 'community');
-  const film = readFileSync(join(import.meta.dirname, 'album/evening.webm'));
+  const film = readFileSync(join(import.meta.dirname, 'album/fire.webm'));
   const { key, signature } = world.uploads.permit('mine.webm', 360, 640);
   await world.uploads.store(signature, new Blob([film]), { address: '' });
   const body = new FormData();

@@ -22,3 +22,6 @@ export function extensionOf(name: string): string | undefined {
 }
 /** Never what a sender claims: a browser would run a web page with the app's own rights. */
 export const fileTypeOf = (name: string): string => TYPES[extensionOf(name) ?? ''] ?? 'application/octet-stream';
+/** Older apps have stored MPEG-4 recordings as ".aac", which iPhones take at its word. */
+export const storedTypeOf = (name: string, data: Buffer): string =>
+  name.endsWith('.aac') && data.toString('latin1', 4, 8) === 'ftyp' ? 'audio/mp4' : fileTypeOf(name);

@@ -74,8 +74,9 @@ const CIRCLE_REMARKS: Readonly<Record<number, readonly string[]>> = {
 
 const pictures = (names: readonly PhotoName[]): string => names.map(photo).join(',');
 
+const ALBUM = join(import.meta.dirname, '../album');
 const QUARTER_MS = HOUR_MS / 4;
-/** Videos in the album, which the file server also provides at these addresses. */
+/** Videos in the album with their first frames, which the file server also provides at these addresses. */
 const FILMS = {
   evening: '720x1280',
   calm: '1280x720',
@@ -85,7 +86,7 @@ const FILMS = {
   snowfall: '432x768',
 } as const;
 type Film = keyof typeof FILMS;
-const clip = (name: Film): string => `custom/clip/${FILMS[name]}/${name}.webm`;
+const clip = (name: Film): string => `custom/clip/${FILMS[name]}/${name}.mp4`;
 const film = (name: Film) => ({ videoUrl: clip(name), timeLength: 5, finishType: 0 });
 const filmed = (content: string, name: Film): Seed => ({ type: PostType.video, content, video: film(name) });
 const voice = (seconds: number, seed: number, picture: Parameters<typeof smallPhoto>[0]) => ({
@@ -233,7 +234,14 @@ const FORWARDS: readonly (readonly [hoursAgo: number, who: number, isWanted: (po
 /** Creates posts and comments of the last days. */
 export function seedPosts(world: World, posts: Posts): void {
   for (const name of Object.keys(FILMS) as Film[]) {
-    world.uploads.put(clip(name), readFileSync(join(import.meta.dirname, `../album/${name}.webm`)));
+    const [film, cover] = ['mp4', 'webp'].map((type) => readFileSync(join(ALBUM, `${name}.${type}`))) as [
+      Buffer,
+      Buffer,
+    ];
+    const path = clip(name);
+    world.uploads.put(coverPathOf(path), 'image/webp', cover);
+    // Communities that were stored earlier know them by the second name.
+    for (const known of [path, path.replace('mp4', 'webm')]) world.uploads.put(known, 'video/mp4', film);
   }
   const people = [...world.accounts.values()];
   const all: [seed: number, post: Seed][] = SEEDS.map(([content, names, circle, topic], index) => [

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
-import { extensionOf, fileTypeOf, PICTURE_EXTENSIONS } from '../fileTypes';
+import { extensionOf, fileTypeOf, PICTURE_EXTENSIONS, storedTypeOf } from '../fileTypes';
 import { isHuge, pictureSize } from '../pictureSize';
 import { Recent } from '../recent';
 import { NOTHING_STORED, Refusal } from '../router';
@@ -73,7 +73,7 @@ export const isPrivate = (path: string): boolean => /^\/*chatImage\//.test(path)
 export class Uploads {
   readonly files = new Map<string, Kept>();
   /** Files that exist from the start: every new server brings them. */
-  readonly #given = new Map<string, Buffer>();
+  readonly #given = new Map<string, Uploaded>();
   #contents: Contents = new InMemory();
   /** One-time permissions to upload a file to a path. */
   private readonly permits = new Recent<string, string>(MOST_PERMITS);
@@ -93,11 +93,9 @@ export class Uploads {
     this.files.set(path, { size: bare.length, at: this.world.now(), by });
     return path;
   }
-  /** Adds a film that exists from the start, with its cover. */
-  put(path: string, film: Buffer): void {
-    this.#given.set(path, film);
-    const still = stillOf(film);
-    if (still) this.#given.set(coverPathOf(path), still);
+  /** Adds a file that exists from the start. */
+  put(path: string, type: string, data: Buffer): void {
+    this.#given.set(path, { type, data });
   }
   /** The contents are there from now on. */
   keepIn(contents: Contents): void {
@@ -145,8 +143,10 @@ export class Uploads {
   }
   find(path: string): Uploaded | undefined {
     const name = this.nameOf(path);
-    const data = name === undefined ? undefined : (this.#given.get(name) ?? this.#contents.read(name));
-    return name !== undefined && data ? { type: fileTypeOf(name), data } : undefined;
+    if (name === undefined) return undefined;
+    const given = this.#given.get(name);
+    const data = given?.data ?? this.#contents.read(name);
+    return data && { type: given?.type ?? storedTypeOf(name, data), data };
   }
   /** The path of a video's first frame, if it can be extracted. */
   async coverOf(path: string): Promise<string | undefined> {

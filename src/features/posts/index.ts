@@ -18,7 +18,7 @@ export { EmojiReportUtil } from './text/stickers';
 export { getTranslateAsync, getTranslateObjAsync, getTranslateResult, translateOrTell } from './text/translation';
 export { VoiceButton } from './voice/VoiceButton';
 
-const VIDEO = { videoUrl: 'custom/clip/720x1280/evening.webm', coverPhotoUrl: 'custom/clip/720x1280/evening.webp' };
+const VIDEO = { videoUrl: 'custom/clip/720x1280/evening.mp4', coverPhotoUrl: 'custom/clip/720x1280/evening.webp' };
 const choices = () => ({ category: ['News', 'Guides'].map((name, at) => ({ id: at + 1, name })), callback() {} });
 const column = () => ({ circleId: 6, columnId: 12, categoryId: 4, type: 3, title: 'Column' });
 const ITEM = { useShell: true };

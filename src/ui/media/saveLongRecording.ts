@@ -6,7 +6,7 @@ const MOST_S = 600;
 async function keep({ path, seconds, stop }: Recording): Promise<void> {
   await stop();
   const { key: voiceUrl } = await G.APIClient.uploadFile(
-    { fileName: 'audio.aac', modelType: 'post_video_model' },
+    { fileName: 'audio.m4a', modelType: 'post_video_model' },
     path,
     G.UPLOAD.ENUM_SCENE.PersonalHomePage_Voice,
     false,

@@ -23,7 +23,7 @@ export class PostClip extends SoundNote {
    * folders.
    */
   override record(): Promise<void> {
-    if (!this.isRecording) this.file = `documents/post_audio/${Date.now()}.aac`;
+    if (!this.isRecording) this.file = `documents/post_audio/${Date.now()}.m4a`;
     return super.record();
   }
   /** Restores an earlier recording. */

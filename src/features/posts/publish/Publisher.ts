@@ -206,7 +206,7 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     return { taskId, video: { videoUrl, coverPhotoUrl, timeLength } };
   }
   private async sendVoice({ path, duration: timeLength }: NonNullable<Written['voice']>): Promise<object> {
-    const record = { fileName: 'audio.aac', modelType: 'post_video_model' } as const;
+    const record = { fileName: 'audio.m4a', modelType: 'post_video_model' } as const;
     const { Dynamic_Voice } = G.UPLOAD.ENUM_SCENE;
     const { key: voiceUrl } = await G.APIClient.uploadFile(record, path, Dynamic_Voice, false, this.follow);
     return { voiceUrl, timeLength };

@@ -41,7 +41,7 @@ afterEach(() => vi.useRealTimers());
 
 it.each([
   ['one second is thrown away', 1, { phase: 'idle', length: 0 }, false],
-  ['two seconds are kept', 2, { phase: 'held', length: 2, source: 'blob:documents/audio.aac' }, true],
+  ['two seconds are kept', 2, { phase: 'held', length: 2, source: 'blob:documents/audio.m4a' }, true],
 ])('%s', async (_case, seconds, data, isEdited) => {
   const note = new VoiceNote();
   await note.record();

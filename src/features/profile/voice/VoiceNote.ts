@@ -3,7 +3,7 @@ import { SoundNote, type SoundPhase } from '../../../ui';
 
 export type Phase = SoundPhase;
 
-const FILE = 'documents/audio.aac';
+const FILE = 'documents/audio.m4a';
 
 /** The recording of a voice introduction, which is uploaded when the user saves it. */
 export class VoiceNote extends SoundNote {
@@ -41,7 +41,7 @@ export class VoiceNote extends SoundNote {
     this.isEdited = false;
   }
   private async upload(): Promise<string> {
-    const record = { fileName: 'audio.aac', modelType: 'post_video_model' } as const;
+    const record = { fileName: 'audio.m4a', modelType: 'post_video_model' } as const;
     const { key } = await G.APIClient.uploadFile(record, FILE, G.UPLOAD.ENUM_SCENE.PersonalHomePage_Voice);
     return key;
   }
