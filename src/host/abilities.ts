@@ -45,9 +45,10 @@ export interface Abilities {
   file: {
     /**
      * `connectTimeout` in ms. Rejects when the server refuses the download. The file appears only when it is complete:
-     * one that exists is never downloaded again.
+     * one that exists is never downloaded again. Without a `path`, as for the icons of login providers, answer the `url`
+     * as `realPath`.
      */
-    download(file: { url: string; path: string; connectTimeout?: number }): { realPath: string };
+    download(file: { url: string; path?: string; connectTimeout?: number }): { realPath: string };
     /** `data` is the text, if an encoding was given. Nothing, or {}, for a missing file. */
     getInfo(file: { path: string; encoding?: 'utf-8' }): { path?: string; data?: string };
   };
@@ -170,6 +171,7 @@ interface Done {
   status: number;
 }
 
+/** Any other connection that works, like a cable or a VPN, is "wifi"; with "unknown" the app believes to be offline. */
 export interface NetworkState {
   type: 'wifi' | 'cellular' | 'none' | 'unknown';
 }

@@ -52,7 +52,8 @@ interface OwnRequests {
   /** The first screen is visible. */
   rnLoadSuccess(): void;
   /**
-   * The host describes itself and its features ("login", "push", "restartApp", "openUrl", "chooseLang").
+   * The host describes itself and its features: "login", "push", "restartApp", "openUrl", "chooseLang", and "record", with
+   * which posts can have a voice.
    * `equipmentInfo` contains: os, osVersion, equipmentBrand, equipmentModel, pushDeviceId ...
    */
   doJsReady(): {
@@ -65,7 +66,11 @@ interface OwnRequests {
     equipmentInfo: object;
   };
   getDeviceId(): { deviceId: string };
-  /** The device data for the statistics, as JSON text. */
+  /**
+   * The device for customer service, statistics and games, as JSON text of a record: deviceId, deviceName, platform,
+   * phoneSystemVersion, phoneSystemLang, packageId, packageVersion, networkType, memoryState, cpuType, equipmentBrand,
+   * equipmentModel, equipmentArea.
+   */
   getAppInfo(): string;
   /** Starts the app anew, with new launch properties and new JavaScript. */
   restartApp(): void;
@@ -148,6 +153,7 @@ interface OwnRequests {
    * JPEG, of a video a still picture. `compress` goes up to 1.
    */
   copyAlbumItem(copy: { uri: string; path: string; width?: number; height?: number; compress?: number }): void;
+  /** `path` has the format of `VimboFiles`, too; its extension says what the file is. */
   saveToAlbum(file: { path: string }): void;
   /** The music engine of older hosts; newer ones provide it as the ability "music_engine". */
   txMedia(action: { action: string }): void;

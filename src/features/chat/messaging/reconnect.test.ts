@@ -12,7 +12,7 @@ it('connects at once when the user writes during the long pause between two atte
     accCtrl: { token: 'token', data: { uid: 'u1' } },
     bizInfoCtrl: { data: {} },
     imMgr: { ws: { connected: false, connect }, setCfg() {} },
-    NetInfoUtil: { state: { isConnected: true } },
+    NetInfoUtil: { state: { isConnected: true }, isConnected: () => true },
     LANG: {},
   } as never);
   reconnectChat();

@@ -19,7 +19,7 @@ class Reconnection {
     const token = G.accCtrl.token ?? '';
     if (!token) return ws.connected ? ws.close() : undefined;
     // Events about the app or the network will trigger the next attempt.
-    const canConnect = G.NetInfoUtil.state.isConnected && G.bizInfoCtrl.data.appState !== IN_BACKGROUND;
+    const canConnect = G.NetInfoUtil.isConnected() && G.bizInfoCtrl.data.appState !== IN_BACKGROUND;
     if (ws.connected || !canConnect) return;
 
     const { appId_im: appId, wsServerUrl: url } = ke.PROJ;
