@@ -244,6 +244,17 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
+  it('uploads a video that is too long for its memory', async () => {
+    const { files } = await start();
+    const film = Buffer.alloc(60 * 2 ** 20, 'film');
+    files.set('cache/film.mp4', film.toString('base64'));
+    const { APIClient, UPLOAD } = phone.app();
+    const record = { fileName: 'film.mp4', modelType: 'post_video_model' } as const;
+    const { key } = await APIClient.uploadFile(record, 'cache/film.mp4', UPLOAD.ENUM_SCENE.Chat_Video);
+    expect(stage.community.world.uploads.find(key)?.data.equals(film)).toBe(true);
+    expect(phone.faults).toEqual([]);
+  });
+
   it('loses no message without space on the phone, and says which it could not keep', async () => {
     const memory = await start();
     const { messages, guide } = stage.community.world;

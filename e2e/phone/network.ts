@@ -6,6 +6,7 @@ interface Body {
   string?: string;
   base64?: string;
   blob?: BlobPart;
+  uri?: string;
   formData?: { fieldName: string; string?: string; uri?: string; type?: string; name?: string }[];
 }
 interface BlobPart {
@@ -30,6 +31,8 @@ export interface Network {
   setOnline(isOnline: boolean): void;
 }
 const CUT = 'The network is gone';
+/** Android has room for several copies of a blob of this size, as text. */
+const LARGEST_BLOB = 50 * 2 ** 20;
 
 /** The network of a simulated phone, including binary data. */
 export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) => Buffer): Network {
@@ -49,9 +52,10 @@ export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) 
   const read = ({ blobId, offset, size }: BlobPart): Buffer =>
     (blobs.get(blobId) ?? Buffer.alloc(0)).subarray(offset, offset + size);
 
-  function contentOf({ string, base64, blob, formData }: Body): BodyInit | undefined {
+  function contentOf({ string, base64, blob, uri: whole, formData }: Body): BodyInit | undefined {
     if (base64) return new Uint8Array(Buffer.from(base64, 'base64'));
     if (blob) return new Uint8Array(read(blob));
+    if (whole) return new Uint8Array(fileAt(whole));
     if (!formData) return string;
     const form = new FormData();
     for (const { fieldName, string: text = '', uri, type, name } of formData) {
@@ -80,6 +84,7 @@ export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) 
   }
   function received(content: Buffer, as: string, type: string): string | BlobPart {
     if (as !== 'blob') return content.toString(as === 'text' ? 'utf8' : 'base64');
+    if (!isIOS && content.length > LARGEST_BLOB) throw new Error('OutOfMemoryError');
     const blobId = `received-${++last}`;
     blobs.set(blobId, content);
     return { blobId, offset: 0, size: content.length, type };

@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
-import { formPart } from '../../model/rest/formPart';
+import { formPart } from '../../model/rest/sentFile';
 import type { ENUM_SCENE, UploadRecord, UploadTask } from '../../model/rest/uploads';
 import { openAppSettings } from '../../ui/device/permissions';
 import type { PickedFile } from '../../ui/media/pickedFile';

@@ -33,9 +33,13 @@ export interface HttpOptions {
 export const joinUrl = (base: string, path: string): string =>
   `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`;
 
-type Body = string | Blob | FormData;
+/** A file that a phone sends from where it lies, without reading it into memory. */
+export class StoredFile {
+  constructor(readonly uri: string) {}
+}
+type Body = string | Blob | FormData | StoredFile;
 const isReadyMade = (data: unknown): data is Body =>
-  typeof data === 'string' || data instanceof Blob || data instanceof FormData;
+  typeof data === 'string' || [Blob, FormData, StoredFile].some((kind) => data instanceof kind);
 
 /** Sends a record as JSON; a text, file or form as it is. The result is a function that aborts the request. */
 export function requestHttp(
@@ -55,7 +59,7 @@ export function requestHttp(
   const body = method === 'GET' || data === undefined ? undefined : readyMade ? data : JSON.stringify(data);
   // A form sets its own content type, which includes the boundary between its fields.
   const type = readyMade && typeof data !== 'string' ? undefined : { 'Content-Type': 'application/json' };
-  fetch(url, { method, headers: { ...type, ...headers }, body, signal: stop.signal })
+  fetch(url, { method, headers: { ...type, ...headers }, body: body as BodyInit, signal: stop.signal })
     .then(async (response) => {
       const text = await response.text();
       const { status } = response;

@@ -32,6 +32,7 @@ export {
   NO_ANSWER,
   type OnError,
   type OnOk,
+  StoredFile,
   type UrlTranser,
   type Washed,
 } from './NET';

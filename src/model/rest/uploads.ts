@@ -2,9 +2,8 @@ import { TRANSCODER } from '../../data/requests/community';
 import { G, ke } from '../../framework';
 import { post, type Refusal } from './client';
 import { Api, getApi } from './endpoints';
-import { formPart } from './formPart';
-import { fileContent } from './localFile';
 import { getFileExtFromUri, getFileNameFromPath } from './StringUtil';
+import { formPart, wholeFile } from './sentFile';
 
 /** The purpose of an upload; the server processes each differently. */
 export enum ENUM_SCENE {
@@ -58,7 +57,12 @@ interface Policy {
 const SIGNED = { headers: { 'Content-Type': 'multipart/form-data' } };
 
 /** Uploads don't go through the usual client, as the file host must not get the token or other headers. */
-function transfer(url: string, body: FormData | Blob, method: 'POST' | 'PUT', onTask?: OnTask): Promise<string> {
+function transfer(
+  url: string,
+  body: FormData | Blob | ke.StoredFile,
+  method: 'POST' | 'PUT',
+  onTask?: OnTask,
+): Promise<string> {
   return new Promise((resolve, reject) => {
     const settings = { method, timeout: TRANSFER_TIMEOUT_MS, ...(method === 'PUT' && SIGNED) };
     const cancel = ke.NET.requestHttp(url, settings, body, (error, text = '') => {
@@ -88,7 +92,7 @@ async function store(given: UploadRecord, path: string, onTask?: OnTask): Promis
     const { host, accessid: OSSAccessKeyId, signature, key, success_action_status } = policy;
     const fields = { OSSAccessKeyId, policy: policy.policy, signature, key, success_action_status };
     await transfer(host, await formOf(fields, 'file', path, getFileNameFromPath(path) ?? ''), 'POST', onTask);
-  } else await transfer(policy.awsS3FilePreUrl, await fileContent(path), 'PUT', onTask);
+  } else await transfer(policy.awsS3FilePreUrl, await wholeFile(path), 'PUT', onTask);
   return policy;
 }
 

@@ -4,7 +4,7 @@ import { ke } from '../../framework';
 /** Sufficient quality for speech. */
 const SPEECH = { AudioQuality: 'low', AudioChannels: 1, AudioSamplingRate: 22_050, AVFormatIDKeyIOS: 'aac' } as const;
 
-/** Each recording overwrites the last, which has already been copied. */
+/** Each recording is moved to its own place when it ends. */
 const RECORDING = 'cache/recording.m4a';
 
 /** The same as in soundRecorder.ts. */
@@ -18,9 +18,8 @@ export async function recordSound(path: string, onSeconds: (seconds: number) => 
     throw error;
   }
   return async () => {
-    const recorded = await Sound.stopRecorder();
+    await Sound.stopRecorder();
     Sound.removeRecordBackListener();
-    const file = await fetch(recorded);
-    await ke.host().files.write(path, await file.blob());
+    await ke.host().files.move(RECORDING, path);
   };
 }

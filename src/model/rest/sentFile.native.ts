@@ -1,3 +1,4 @@
+import { ke } from '../../framework';
 import { addressOf } from './localFile';
 
 /** Content types of files whose extension is not the name of an image type. */
@@ -10,6 +11,9 @@ const TYPES: Readonly<Record<string, string>> = {
   mp3: 'audio/mpeg',
   wav: 'audio/wav',
 };
+
+/** A local file as the body of a request. Android has no room for a long video as a Blob. */
+export const wholeFile = async (path: string): Promise<ke.StoredFile> => new ke.StoredFile(await addressOf(path));
 
 /** A local file as a form field: phones stream it from its address. */
 export async function formPart(path: string, name: string): Promise<Blob> {
