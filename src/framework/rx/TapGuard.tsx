@@ -14,7 +14,8 @@ export function TapGuard({ forMs = DOUBLE_TAP_MS }: { forMs?: number }): ReactNo
     const timer = setTimeout(() => setUp(false), forMs);
     return () => clearTimeout(timer);
   }, [forMs]);
-  return isUp && <View {...KEEP_FOCUS} style={StyleSheet.absoluteFill} />;
+  // Phones leave out a view that has only a place, unless it says so.
+  return isUp && <View {...KEEP_FOCUS} collapsable={false} style={StyleSheet.absoluteFill} />;
 }
 
 /** How far from the first tap the second half of a double tap may land. */

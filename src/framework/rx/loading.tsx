@@ -33,7 +33,12 @@ function Indicator({ name }: { name: string }): ReactNode {
   }, []);
   useBackPress(loading.giveUp);
   const [Look] = useState(() => looks.get(name) ?? Plain);
-  return isLate ? <Look /> : <View style={StyleSheet.absoluteFill} />;
+  return (
+    // Phones leave out a view that has only a place, and touches would reach what lies below.
+    <View collapsable={false} style={StyleSheet.absoluteFill}>
+      {isLate && <Look />}
+    </View>
+  );
 }
 
 /** Draws one loading indicator on top of everything while somebody waits; touches are blocked from the start. */
