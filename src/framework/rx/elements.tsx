@@ -75,10 +75,12 @@ export function TextInput({ style, onChangeText, ...props }: PropsOf<typeof tool
       {...props}
       placeholderTextColor={placeholderTextColor}
       onChangeText={hear}
-      style={styleMgr.read(style)}
+      style={[BARE, styleMgr.read(style)]}
     />
   );
 }
+/** Android's own fields have a padding, which would move the text off the line of what surrounds it. */
+const BARE = { padding: 0 } as const;
 
 export interface ImageProps extends Omit<PropsOf<typeof toolkit.Image>, 'source' | 'tintColor'> {
   source: Source;
