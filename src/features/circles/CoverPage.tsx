@@ -19,7 +19,7 @@ import {
 import { EVENING, LILAC_BACKGROUND, VIOLET } from '../../ui/colours';
 import { BAR } from '../../ui/headers/bar';
 import { EVEN_TITLES, TAB_BAR_HEIGHT } from '../../ui/headers/Tabs';
-import { centred, disc, fill, full, pill, row } from '../../ui/layout';
+import { centred, covering, disc, pill, row } from '../../ui/layout';
 import { heightIn } from '../../ui/pages/heightIn';
 
 const COVER_HEIGHT = du(440);
@@ -82,11 +82,11 @@ export function CoverPage<Key extends Tab>({
       <Image source="personal_bg" resizeMode="cover" style={[SKY, { height: Math.max(coverHeight, COVER_HEIGHT) }]} />
       {!!cover && (
         <>
-          <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />
-          <LinearGradient colors={VEIL} angle={180} style={FILL} />
+          <CacheImage source={{ uri: cover }} resizeMode="cover" style={covering} />
+          <LinearGradient colors={VEIL} angle={180} style={covering} />
         </>
       )}
-      <Animated.View style={[FILL, { backgroundColor: DUSK, opacity: over([0, end], [0, 0.6]) }]} />
+      <Animated.View style={[covering, { backgroundColor: DUSK, opacity: over([0, end], [0, 0.6]) }]} />
     </View>
   );
   return (
@@ -106,7 +106,7 @@ export function CoverPage<Key extends Tab>({
             header={
               <View>
                 <View style={[COVER, { height: coverHeight }]}>
-                  <Animated.View style={[FILL, { transform: [{ translateY: offset }] }]}>{ground}</Animated.View>
+                  <Animated.View style={[covering, { transform: [{ translateY: offset }] }]}>{ground}</Animated.View>
                   {header}
                 </View>
                 {below && <View onLayout={(event) => setBelowHeight(heightIn(event))}>{below}</View>}
@@ -125,7 +125,7 @@ export function CoverPage<Key extends Tab>({
           </>
         )}
         <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
-          <Animated.View style={[FILL, { opacity: over([0, fade], [0, 1]), overflow: 'hidden' }]}>
+          <Animated.View style={[covering, { opacity: over([0, fade], [0, 1]), overflow: 'hidden' }]}>
             {ground}
           </Animated.View>
           <BackButton onPress={page.onBack} />
@@ -190,7 +190,6 @@ export const CoverButton = ({ title, ground, onPress }: CoverButtonProps): React
   </ButtonShell>
 );
 
-const FILL = { ...fill, ...full } as const;
 /** Low covers show only its lower part, which has no lanterns that they would cut. */
 const SKY = { position: 'absolute', left: 0, bottom: 0, width: '100%' } as const;
 /** Darker behind text: at the top bar and in the lower half. */
@@ -199,7 +198,7 @@ const VEIL = ['rgba(20,16,60,0.7)', 'rgba(20,16,60,0.3)', 'rgba(20,16,60,0.62)',
 const DUSK = 'rgb(20,16,60)';
 /** The way on which the title bar's ground and, later, its title appear. */
 const FADE = 12;
-const PICTURE = { position: 'absolute', top: 0, left: 0, width: '100%', overflow: 'hidden' } as const;
+const PICTURE = { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' } as const;
 const COVER = {
   height: COVER_HEIGHT,
   overflow: 'hidden',

@@ -15,7 +15,7 @@ import {
   textColourOn,
 } from '../../ui';
 import { GREY_550, GREY_700, GREY_900, PURPLE } from '../../ui/colours';
-import { centred, fill, full, row } from '../../ui/layout';
+import { centred, covering, fill, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
 import { ACTIONS, type Action, stateOf, statusLabel } from './ownStates';
@@ -76,7 +76,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
       <View style={STAGE}>
         <View style={BACK} />
         <View style={[CARD, asksForPolish && { paddingBottom: du(220) }]}>
-          {isExposed && <Image source="bg_10001" resizeMode="cover" style={GROUND} />}
+          {isExposed && <Image source="bg_10001" resizeMode="cover" style={covering} />}
           <View style={[row, { gap: du(16), paddingRight: du(170) }]}>
             <Avatar data={me} size={68} disableOnPress />
             <View style={{ flex: 1, gap: du(4) }}>
@@ -184,7 +184,6 @@ const CARD = {
   backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;
-const GROUND = { ...fill, ...full } as const;
 const STATUS = { position: 'absolute', top: 0, right: 0 } as const;
 /** Without the width a long address would push the text out of the card. */
 const WORDS = { flex: 1, minWidth: 0, fontSize: du(28), lineHeight: du(40) } as const;

@@ -6,7 +6,7 @@ import { Image, screen, Text, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { Avatar, ButtonShell, du, Icon, openUser, Translated } from '../../../ui';
 import { EVENING } from '../../../ui/colours';
-import { centred, disc, fill, full, row } from '../../../ui/layout';
+import { centred, covering, disc, row } from '../../../ui/layout';
 import type { LitEntry } from '../CardWall';
 import { cardMenu, useNameOf } from '../people';
 import { CardPhoto } from '../photos';
@@ -165,7 +165,7 @@ const PHOTO = {
   borderColor: '#FFF',
   transform: [{ rotate: '4deg' }],
 } as const;
-const GROUND = { ...fill, ...full, backgroundColor: EVENING } as const;
+const GROUND = { ...covering, backgroundColor: EVENING } as const;
 const EMPTY = { width: '100%', height: WHOLE, backgroundColor: EVENING } as const;
 
 const CONTENT = { ...row, gap: du(28), paddingHorizontal: du(40) } as const;

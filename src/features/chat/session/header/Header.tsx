@@ -8,6 +8,7 @@ import type { AccountInfoCtrl } from '../../../../model';
 import { isFollowing, relationAfter } from '../../../../model/account/follows';
 import { Button, ButtonShell, du, Icon, SlotHeader } from '../../../../ui';
 import { GREY_900, INDIGO } from '../../../../ui/colours';
+import { fill } from '../../../../ui/layout';
 import { relationNames } from '../../vocabulary/relations';
 import { RelationBadge } from '../bubbles/RelationBadge';
 import type { Conversation } from '../Conversation';
@@ -95,8 +96,10 @@ export function RevealButton({ chat }: { chat: Conversation }): ReactNode {
       style={[PILL, { minWidth: REVEAL, backgroundColor: '#E2E7FF' }]}
       onPress={() => reveal.ask()}
     >
-      <View style={[PROGRESS, { width: `${reveal.progress * 100}%` }]}>
-        <LinearGradient angle={90} colors={PROGRESS_COLOURS} style={{ width: REVEAL, height: '100%' }} />
+      <View style={fill}>
+        <View style={{ width: `${reveal.progress * 100}%`, height: '100%', overflow: 'hidden' }}>
+          <LinearGradient angle={90} colors={PROGRESS_COLOURS} style={{ width: REVEAL, height: '100%' }} />
+        </View>
       </View>
       <Text numberOfLines={1} style={{ color: INDIGO, fontSize: du(24), fontWeight: '600' }}>
         {G.LANG.star_public_identity}
@@ -105,8 +108,7 @@ export function RevealButton({ chat }: { chat: Conversation }): ReactNode {
   );
 }
 const REVEAL = du(136);
-/** Uncovers the colours of the whole button from the left. */
-const PROGRESS = { position: 'absolute', left: 0, top: 0, height: '100%', overflow: 'hidden' } as const;
+/** Uncovered from the left. */
 const PROGRESS_COLOURS = ['#9DAEFF', '#C9B2FF', '#FFA9E6'];
 
 interface HeaderProps {
