@@ -76,15 +76,23 @@ export function TabBar({ front, open, touch }: TabBarProps): ReactNode {
     buttons.splice(2, 0, publish);
   }
   return (
-    <View role="tablist" style={[BAR, { paddingBottom: getBottomSpace() && du(25) }]}>
+    <View role="tablist" style={BAR}>
       {buttons}
     </View>
   );
 }
 
+const HEIGHT = du(140);
+/** The space for the line of gestures overlaps the bar; Android's three buttons need all of theirs. */
+const THREE_BUTTONS = 48;
+const space = getBottomSpace();
+const BELOW =
+  space < THREE_BUTTONS
+    ? { minHeight: space ? du(160) : HEIGHT, paddingBottom: space && du(25) }
+    : { minHeight: HEIGHT + space, paddingBottom: space };
 const BAR = {
+  ...BELOW,
   flexDirection: 'row',
-  minHeight: du(getBottomSpace() ? 160 : 140),
   backgroundColor: '#FFF',
   borderTopWidth: 1,
   borderTopColor: '#F6F6F6',

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, LABELS } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, LABELS } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import type { AlbumCover, AlbumEntry, AlbumState, ChosenItem } from '../../../ui/media/album';
 import { openDrawer } from '../../../ui/panels';
@@ -120,7 +120,7 @@ const BELOW = { flex: 1, cursor: 'auto' } as const;
 const FINISH = {
   position: 'absolute',
   right: du(32),
-  bottom: du(48),
+  bottom: du(48) + getBottomSpace(),
   height: du(76),
   paddingHorizontal: du(36),
   borderRadius: du(38),

@@ -14,7 +14,7 @@ import {
 } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, HelpButton, LABELS, leaveToPage } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, HelpButton, LABELS, leaveToPage } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import { openDialog, openDrawer } from '../../../ui/panels';
 import { giveToSeats } from '../members/memberActions';
@@ -147,7 +147,7 @@ function People({
         </Text>
         {isGiving && <Text style="CPartyDrawerOnline-TabBtn-Bottom-Text">{LANG.contribution}</Text>}
       </View>
-      <ScrollView contentContainerStyle={{ paddingBottom: du(isGiving ? 200 : 60) }}>
+      <ScrollView contentContainerStyle={{ paddingBottom: du(isGiving ? 200 : 60) + getBottomSpace() }}>
         {rows?.map((row) => (
           <Person
             key={row.accountId}
@@ -206,4 +206,4 @@ export const PeopleDrawer = Object.assign(People, {
   },
 });
 
-const RULES = { position: 'absolute', bottom: 0, padding: du(36) } as const;
+const RULES = { position: 'absolute', bottom: 0, padding: du(36), paddingBottom: du(36) + getBottomSpace() } as const;
