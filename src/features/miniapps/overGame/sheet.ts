@@ -9,7 +9,6 @@ export const profileCardSheet = sheet(() => ({
     width: '100%',
     height: '100%',
     backgroundColor: 'rgba(0,0,0,.46)',
-    zIndex: -1,
   },
   CDraProfileCard_box: {
     width: du(676),

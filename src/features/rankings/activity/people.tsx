@@ -73,7 +73,7 @@ export function Step({ row, step = 'first', icon, colour, figures, isKnown }: St
   const user = userOf(row.accountId);
   const { height, colors } = BLOCKS[step];
   return (
-    <View style={{ flex: 1, alignItems: 'center' }}>
+    <View style={STEP}>
       <Disc user={user} vacant="common_avatar" {...DISCS[step]} />
       <LinearGradient angle={180} colors={colors} style={[BLOCK, { height: du(height) }]}>
         {user ? (
@@ -137,6 +137,8 @@ export function OwnBar({ own, ground, icon }: { own?: RankingItemCtrl; ground?: 
   );
 }
 
+/** With an order of its own: on phones the block would otherwise lie behind the page's picture too. */
+const STEP = { flex: 1, alignItems: 'center', zIndex: 0 } as const;
 /** Its upper edge lies behind the avatar. */
 const BLOCK = {
   alignSelf: 'stretch',
