@@ -50,7 +50,7 @@ function styleOf(progress: Animated.Value, poses: readonly Pose[], inputRange: n
   };
 }
 
-/** A repeating animation that runs natively; it pauses while its screen is covered. */
+/** A repeating animation that runs natively; it pauses while its screen is covered, unless it ends by itself. */
 export function Loop({
   poses,
   ms,
@@ -62,7 +62,9 @@ export function Loop({
   ...view
 }: LoopProps): ReactNode {
   const [progress] = useState(() => new Animated.Value(0));
-  const isMoving = useInFront() && isOn && (!!rounds || !wantsLessMotion());
+  const isInFront = useInFront(!rounds);
+  // What plays only a few times, such as an arrival, would start anew at each return.
+  const isMoving = isOn && (!!rounds || (isInFront && !wantsLessMotion()));
   useEffect(() => {
     if (!isMoving) return;
     // A loop repeats from its start value, and the last run may have stopped anywhere.
