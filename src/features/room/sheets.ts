@@ -17,6 +17,7 @@ import {
   VIOLET_TEXT,
 } from '../../ui/colours';
 import { centred, fill, row, topCorners } from '../../ui/layout';
+import { midLine } from '../../ui/texts/midLine';
 
 const { width, height } = screen;
 const box = (wide: number, high = wide) => ({ width: du(wide), height: du(high) });
@@ -108,7 +109,7 @@ export const roomSheet = sheet(() => ({
   },
   CPartyMsg_GiftTags_Text: { ...text(18), ...medium },
   // With a gap before the name.
-  'CPartyLevelMedal-Root02': { ...box(68, 28), verticalAlign: 'middle' },
+  'CPartyLevelMedal-Root02': { width: du(68), ...midLine(28) },
   'CPartyLevelTip-Root': { paddingHorizontal: du(20) },
   'CPartyLevelTip-Container': {
     alignSelf: 'flex-start',
@@ -295,7 +296,7 @@ export const panelsSheet = sheet(() => ({
   'PartyManagerConfig-BtnRoot': { ...row, gap: du(30), marginTop: du(36), marginBottom: du(44) },
   'PartyManagerConfig-Btn-Contain': box(236, 85),
   'PartyManagerConfig-Btn-Text02': text(30, GREY_800),
-  'CPartyManagerLogo-Root': { height: du(28), marginRight: du(8), verticalAlign: 'middle' },
+  'CPartyManagerLogo-Root': { ...midLine(28), marginRight: du(8) },
   'CPartyManagerLogo-Contain': { height: du(28), ...centred, borderRadius: du(14), paddingHorizontal: du(10) },
   'CPartyManagerLogo-Text': { ...text(17), ...bold, lineHeight: du(28) },
   'CPartyManagerItem-MsgType-Text': { ...text(26), ...medium },

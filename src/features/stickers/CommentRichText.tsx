@@ -3,6 +3,8 @@ import { G } from '../../framework';
 import { FastImage, type StyleInput, Text, View } from '../../framework/rx';
 import { du, ParsedText } from '../../ui';
 import { GREY_500, PINK } from '../../ui/colours';
+import { full } from '../../ui/layout';
+import { midLine } from '../../ui/texts/midLine';
 import { visiblePart } from '../../ui/texts/visiblePart';
 import { type ContentItem, splitStickers } from './text';
 
@@ -64,7 +66,7 @@ export function CommentRichText(props: CommentRichTextProps): ReactNode {
 
 const Inline = ({ Resources }: { Resources: string }): ReactNode => (
   <View style={STICKER}>
-    <FastImage source={Resources} resizeMode="contain" style={STICKER} />
+    <FastImage source={Resources} resizeMode="contain" style={full} />
   </View>
 );
-const STICKER = { width: du(38), height: du(38), verticalAlign: 'middle' } as const;
+const STICKER = { width: du(38), ...midLine(38) };

@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, du, HoldArea } from '../../../ui';
 import { DIVIDER, GREY_550, GREY_850, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { midLine } from '../../../ui/texts/midLine';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
@@ -153,4 +154,4 @@ const PILL = {
 } as const;
 const INVITING = { backgroundColor: '#F3F0FF', borderColor: '#DBCFFF' };
 const QUIET = { backgroundColor: '#FFF', borderColor: DIVIDER };
-const QUESTION = { width: du(34), height: du(34), marginRight: du(10), verticalAlign: 'middle' } as const;
+const QUESTION = { width: du(34), ...midLine(34), marginRight: du(10) };

@@ -4,6 +4,7 @@ import { Image, type StyleInput, Text } from '../../../framework/rx';
 import { du, ENUM_IMG_SCENE } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import type { Mention } from '../../../ui/texts/mentions';
+import { midLine } from '../../../ui/texts/midLine';
 import { visibleParts } from '../../../ui/texts/visiblePart';
 import type { ForwardNote } from '../post';
 import { PLAIN } from '../text/FoldedText';
@@ -65,4 +66,4 @@ export function ForwardTrend({
     </Text>
   );
 }
-const ICON = { width: du(30), height: du(30), verticalAlign: 'middle' } as const;
+const ICON = { width: du(30), ...midLine(30) };

@@ -3,6 +3,7 @@ import { Platform } from 'react-native';
 import { ke } from '../../../framework';
 import { Image, useEvents, useHear, View } from '../../../framework/rx';
 import { AnimationAdapter, du } from '../../../ui';
+import { midLine } from '../../../ui/texts/midLine';
 import type { RoomOper } from '../roomOper';
 import { isAnimated, LUCK, type PlayType, playMoraSequence, rolled, stopGames } from '../seats/seatGames';
 import { Bubble, Flow, type ItemProps, Who } from './parts';
@@ -64,4 +65,4 @@ export function ThrowPicture({ playType, openCtrl, result, moraId }: ImageProps)
   );
 }
 const PICTURE = { width: du(52), height: du(52) };
-const PLACE = { ...PICTURE, verticalAlign: 'middle' } as const;
+const PLACE = { ...PICTURE, ...midLine(52) };
