@@ -139,7 +139,7 @@ export function HomePage(): ReactNode {
             </Arrival>
           )}
           ListHeaderComponent={header}
-          ListFooterComponent={showsList ? <Footer feed={feed} /> : null}
+          ListFooterComponent={showsList ? <Footer feed={feed} /> : <SkeletonRows />}
           refreshControl={
             <RefreshControl
               refreshing={!!feed.data.refreshing}
