@@ -35,7 +35,7 @@ it('removes scripts from content of a server', () => {
 
 it('supports the formatting of posts', () => {
   const html =
-    '<div align="center"><font size="5" color="#F06AAF">Big</font></div><div><img class="split_line" src=\'https://a/line.png\'></div><b style="font-style: italic;">Both</b><span style="font-weight:700; text-decoration: underline">too</span>';
+    '<div align="center"><font size="5" color="#F06AAF">Big</font></div><div><img class="split_line" src=\'https://a/line.png\'></div><b style="font-style: italic;">Both</b><span color="#0870DD" style="font-weight:700; text-decoration: underline">too</span>';
   expect(blocksOf(html)).toEqual([
     { kind: 'text', align: 'center', runs: [{ text: 'Big', large: true, color: '#F06AAF' }] },
     picture('https://a/line.png', { isLine: true }),
@@ -43,7 +43,7 @@ it('supports the formatting of posts', () => {
       kind: 'text',
       runs: [
         { text: 'Both', bold: true, italic: true },
-        { text: 'too', bold: true, underline: true },
+        { text: 'too', bold: true, underline: true, color: '#0870DD' },
       ],
     },
   ]);

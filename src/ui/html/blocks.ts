@@ -66,6 +66,8 @@ const ITALIC = /font-style\s*:\s*italic/i;
 const UNDERLINED = /text-decoration(?:-line)?\s*:[^;:]*underline/i;
 const LARGE = /font-size\s*:\s*x-large/i;
 const LARGE_FONT = '5';
+/** Elements with a colour attribute: older posts have it where the editor now writes `font`. */
+const COLOURED = new Set(['font', 'span', 'p']);
 /** A picture that is only a divider. */
 const LINE_CLASS = /\bsplit_line\b/;
 const ALIGN = /text-align\s*:\s*(center|right)/i;
@@ -76,7 +78,7 @@ const safe = (address: string | undefined): string | undefined =>
 /** The text style inside an element. */
 function styleIn({ name, attribs }: Element, around: Look): Look {
   const own = attribs.style ?? '';
-  const color = own.match(COLOR)?.[1] ?? (name === 'font' ? attribs.color : undefined);
+  const color = own.match(COLOR)?.[1] ?? (COLOURED.has(name) ? attribs.color : undefined);
   return {
     ...around,
     ...((/^(b|strong|th|h\d)$/.test(name) || BOLD.test(own)) && { bold: true }),

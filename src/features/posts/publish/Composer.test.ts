@@ -93,7 +93,7 @@ it('keeps a post for its author when their login ends', async () => {
   expect([await next(8), await next(7)]).toEqual(['', 'Half a thought']);
 });
 
-it('adds the topic of the page from which a draft is continued, and otherwise keeps what the draft says', async () => {
+it('continues a draft as it is, whatever page opens it', async () => {
   const [lake, hills] = [{ circleId: 1 }, { circleId: 2 }];
   const [night, snow] = [
     { gambitId: 1, gambitName: 'Night' },
@@ -111,7 +111,7 @@ it('adds the topic of the page from which a draft is continued, and otherwise ke
   await again.open({ topic: snow, circle: hills });
   expect(again.written).toMatchObject({
     content: 'Half a thought',
-    topics: [night, snow],
+    topics: [night],
     circle: lake,
     category: { id: 5 },
   });

@@ -15,7 +15,6 @@ import {
   type Category,
   type Circle,
   isLongKind,
-  isSameTopic,
   type Kind,
   MOST_TOPICS,
   type Place,
@@ -111,7 +110,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     return this.clip.voice ?? null;
   }
 
-  /** Continues the draft of this type, if there is one; the topic of the page that opened it is added if there is room. */
+  /** Continues the draft of this type as it is, if there is one; only a missing circle comes from the page that opened it. */
   async open({ type = 'image', from, circle, topic, resumeData }: Preset): Promise<void> {
     this.kind = type;
     this.from = from;
@@ -119,12 +118,14 @@ export class Composer extends ke.Emitter<ComposerData> {
     if (type === 'video') this.writing.longestWithNames = LIMITS.post.longestWithVideo;
     const draft = await drafts.read(type);
     if (this.destroyed) return;
-    const { video, requestParams } = resumeData ?? {};
-    const given = { content: requestParams?.content, media: video && [video] };
-    const { title = '', content = '', textPictures = [], ...more }: Partial<Written> = draft ?? given;
-    const { topics: known = [] } = more;
-    const here = topic ? [topic] : (resumeData?.topic ?? []);
-    const isNew = (topic: Topic): boolean => !known.some((each) => isSameTopic(each, topic));
+    const { video, requestParams, topic: topics = [], circle: usual = null } = resumeData ?? {};
+    const given: Partial<Written> = {
+      content: requestParams?.content,
+      media: video && [video],
+      topics: topic ? [topic] : topics.slice(0, MOST_TOPICS),
+      circle: circle ?? usual,
+    };
+    const { title = '', content = '', textPictures = [], ...more } = draft ?? given;
     if (!this.isLong && !this.writing.text) this.writing.begin(content, more.mentions);
     if (more.media?.length) this.album.setData({ selectList: more.media });
     if (more.voice) this.clip.resume(more.voice);
@@ -132,8 +133,8 @@ export class Composer extends ke.Emitter<ComposerData> {
       title,
       html: this.isLong ? content : '',
       textPictures,
-      topics: [...known, ...here.filter(isNew)].slice(0, MOST_TOPICS),
-      circle: more.circle ?? circle ?? resumeData?.circle ?? null,
+      topics: more.topics ?? [],
+      circle: more.circle ?? circle ?? null,
       category: more.category ?? null,
       location: more.location ?? null,
     });
