@@ -254,7 +254,10 @@ it('sends nothing twice while an answer is on the way, and opens nothing over th
   await join.waitFor({ state: 'detached' });
 
   await hold('post/circle/createCircleThreshold');
-  await page.evaluate(() => void G.createOwnCircle());
+  await back();
+  await page.getByRole('tab', { name: 'Discover' }).click();
+  await page.getByRole('tab', { name: 'Circle', exact: true }).click();
+  await last(page, 'Create a circle').click();
   await expect.poll(() => held.length).toBe(1);
   await leave();
   await expect.poll(front).toBe('About');

@@ -9,7 +9,6 @@ import {
   createEmitter,
   du,
   getStatusBarHeight,
-  HidesOnScroll,
   Icon,
   LABELS,
   SkeletonPosts,
@@ -161,19 +160,19 @@ interface Scrolled {
   offsets: Readonly<Record<number, number>>;
 }
 const FAR = 400;
-/** Appears after scrolling far, when the user turns back: on the way down it would cover the buttons of posts. */
+/** Appears after scrolling far. */
 function ToTop({ place, onPress }: { place: ke.Emitter<Scrolled>; onPress: (index: number) => void }): ReactNode {
   useData(place);
   const { index = 0, offsets = {} } = place.data;
   if ((offsets[index] ?? 0) <= FAR) return null;
   return (
-    <HidesOnScroll page={index} style={TO_TOP}>
+    <View style={TO_TOP}>
       <ButtonShell aria-label={LABELS.toTop} style={DISC} onPress={() => onPress(index)}>
         <View style={{ transform: [{ rotate: '-90deg' }] }}>
           <Icon source="common_next" size={du(44)} color={VIOLET} />
         </View>
       </ButtonShell>
-    </HidesOnScroll>
+    </View>
   );
 }
 

@@ -1,7 +1,6 @@
 import type { Params, ScreenTable } from '../../ui/screen';
 import { rememberFeedRequests } from './square/requestedFeed';
 
-export { createOwnCircle } from './createOwnCircle';
 export { CheerModalUtil, join as joinCircle } from './joining';
 export { PublishButton } from './PublishButton';
 export * from './published';

@@ -9,6 +9,7 @@ import {
   useFocusTrap,
   useHear,
   useNativeDriver,
+  useOverlay,
 } from '../../framework/rx';
 import { du } from '../../ui';
 import { GREY_850 } from '../../ui/colours';
@@ -39,6 +40,7 @@ export interface CardProps {
 export function DialogCard({ children, subStyle, bgColor = '#FFF', label }: CardProps): ReactNode {
   const card = useRef<View>(null);
   useFocusTrap(card);
+  useOverlay();
   const opacity = useAppearance(FADE_IN_MS);
   const scale = useAppearance(SHRINK_MS).interpolate({ inputRange: [0, 1], outputRange: [1.8, 1] });
   return (

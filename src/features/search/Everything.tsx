@@ -3,28 +3,26 @@ import { G, ke } from '../../framework';
 import { gradient, Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { ButtonShell, CacheImage, Card, du, RowButton } from '../../ui';
+import { ButtonShell, CacheImage, du, RowButton } from '../../ui';
 import { MoreLink } from '../../ui/buttons/MoreLink';
 import { GREY_550, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { useReturn } from '../../ui/pages/useReturn';
-import { afterFollowing, afterJoining, type Circle, type Found, type Person } from './records';
-import { enter, heatOf, openCircle, PersonRow } from './rows';
+import { afterJoining, type Circle, type Found } from './records';
+import { enter, heatOf, openCircle } from './rows';
 
 const ALL = 0;
 const FROM_HERE = 3;
 const RELATED = 4;
-const MOST_PEOPLE = 3;
 const LONGEST_WORD = 10;
 
 interface EverythingProps {
   keyword: string;
   onMoreCircle?: () => void;
 }
-/** Results of all types: matching circles and posts, followed by recommended posts. */
+/** Matching circles and posts, followed by recommended posts. */
 export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNode {
   const [circles, setCircles] = useState<readonly Circle[]>();
-  const [people, setPeople] = useState<readonly Person[]>([]);
   const [isFound, setFound] = useState(true);
   /** The ids of the first posts of both kinds. */
   const firsts = useRef<{ found?: Id; recommended?: Id }>({});
@@ -33,10 +31,7 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
     // Some servers wrap the results once more.
     return reply.data ?? reply;
   };
-  const show = ({ circleList, userList }: Found): void => {
-    setCircles(circleList?.data ?? []);
-    setPeople(userList?.data?.slice(0, MOST_PEOPLE) ?? []);
-  };
+  const show = ({ circleList }: Found): void => setCircles(circleList?.data ?? []);
   const renew = () => void search({ currentPage: 1 }).then(show, ke.quietly);
   useReturn(renew);
   useHear({
@@ -45,7 +40,6 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
       // Members count for the circle's heat.
       renew();
     },
-    FOLLOW_CHANGED: (told) => setPeople((known) => known.map((person) => afterFollowing(person, told))),
   });
   const ask = async (page: { currentPage?: number }) => {
     const reply = await search(page);
@@ -70,18 +64,6 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
         <View style={[BOX, MISSING, { justifyContent: 'center' }]}>
           <Image source="empty_search" resizeMode="contain" style={PICTURE} />
           <Missing start={G.LANG.not_found} keyword={keyword} end={G.LANG.ref_content} />
-        </View>
-      )}
-      {!!people.length && (
-        <View>
-          <Text role="heading" style={[HEADING, APART]}>
-            {G.LANG.user}
-          </Text>
-          <Card>
-            {people.map((person) => (
-              <PersonRow key={person.accountId} person={person} />
-            ))}
-          </Card>
         </View>
       )}
       {isFound && !first && <NoCircle keyword={keyword} />}
@@ -118,7 +100,7 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
   <View style={[BOX, MISSING]}>
     <View style={{ flex: 1, alignItems: 'flex-start', gap: du(20) }}>
       <Missing start={G.LANG.no_circle_for} keyword={keyword} />
-      <ButtonShell style={CREATE} onPress={() => G.createOwnCircle()}>
+      <ButtonShell style={CREATE} onPress={() => G.moduleMgr.push('CreateCircle')}>
         <Image source="ic_create_circle" style={{ width: du(32), height: du(32) }} />
         <Text style={{ fontSize: du(25), color: VIOLET_TEXT }}>{G.LANG.create_circle}</Text>
       </ButtonShell>
@@ -184,7 +166,6 @@ const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () 
 const DAWN = ['#E2E6FF', '#F6E8FF'] as const;
 const BOX = { marginHorizontal: du(32), padding: du(24), borderRadius: du(32), backgroundColor: '#FFF' } as const;
 const HEADING = { fontSize: du(32), fontWeight: '700', color: GREY_900 } as const;
-const APART = { marginTop: du(8), marginHorizontal: du(32) };
 const MISSING = { ...row, gap: du(20) } as const;
 const PICTURE = { width: du(192), height: du(160) };
 const CREATE = {

@@ -68,7 +68,11 @@ export function SkyHeader({ starCtrl: sky }: SkyProps): ReactNode {
         hitSlop={du(12)}
         onPress={() => sky.toggleMusic()}
       >
-        <Icon source={sky.data.hasMusic ? 'home_star_music' : 'home_star_music_close'} size={du(44)} color="#FFF" />
+        <Icon
+          source={sky.data.hasMusic === false ? 'home_star_music_close' : 'home_star_music'}
+          size={du(44)}
+          color="#FFF"
+        />
       </AudibleShell>
       <AudibleShell
         music={music}
@@ -133,7 +137,7 @@ export default function SkyPage({ route }: ScreenProps<{ isPicked?: boolean }>):
       <LightStatusBar />
       <Night />
       <FloatingWhispers starCtrl={sky} />
-      <PageMusic bgm={MUSIC} enableBgm={sky.data.hasMusic} />
+      <PageMusic bgm={MUSIC} enableBgm={!!sky.data.hasMusic} />
       {isInHand(sky.data.scene) ? <View style={HEADER} /> : <SkyHeader starCtrl={sky} />}
       <Scenes sky={sky} />
     </View>

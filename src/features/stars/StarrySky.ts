@@ -16,6 +16,7 @@ export type Scene = 'rest' | 'write' | 'read' | Flight;
 
 interface Sky {
   scene: Scene;
+  /** Unknown until the setting has been read. */
   hasMusic: boolean;
   /** The entered text, which is kept while the user considers the price. */
   text: string;
@@ -40,7 +41,7 @@ export class StarrySky extends ke.Emitter<Sky> {
   override ctor_b(): void {
     super.ctor_b();
     this.timers = [];
-    this.setData({ scene: 'rest', hasMusic: true, text: '', isDrifting: false, isSending: false });
+    this.setData({ scene: 'rest', text: '', isDrifting: false, isSending: false });
   }
   override dtor_b(): void {
     for (const timer of this.timers) ke.clearTimeout(timer);

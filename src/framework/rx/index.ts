@@ -26,6 +26,7 @@ export { LoadingTray, registerLoading } from './loading';
 export { Modal } from './Modal';
 export { CMsgDlgTray, closeDialogsOfLogin, installMessages, type MessageRow, MsgDlg, msgDlgMgr } from './messages';
 export { CNavPageShell, navParamsStore } from './navShell';
+export { isCovered, useOverlay } from './overlays';
 export { Dlg, Drawer, type DrawerSide, dlgTray, drawerTray, type Panel } from './panels';
 export { resolvePicture, type Source, usePicture } from './picture';
 export * from './RichTextMgr';

@@ -6,6 +6,7 @@ import { onBackPress } from './backPress';
 import { screen } from './design';
 import { styleMgr } from './elements';
 import { useFocusTrap } from './focusTrap';
+import { useOverlay } from './overlays';
 import type { StyleInput } from './styles';
 import { TapGuard } from './TapGuard';
 import { Tray } from './Tray';
@@ -127,6 +128,7 @@ interface FrameProps {
 function Frame({ isModal = true, style, children }: FrameProps): ReactNode {
   const box = useRef<View>(null);
   useFocusTrap(box, isModal);
+  useOverlay(isModal);
   return (
     <Animated.View ref={box} tabIndex={-1} accessibilityViewIsModal={isModal} style={[FRAME, style]}>
       {children}

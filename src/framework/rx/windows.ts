@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Emitter } from '../core';
+import { useOverlay } from './overlays';
 
 /**
  * Open windows cover everything else, so messages and loading indicators are drawn in the newest, which is the last.
@@ -11,6 +12,7 @@ export const openWindows = (): readonly object[] => windows.data.open ?? [];
 /** Registers the calling component's window for as long as it is mounted. */
 export function useWindow(): object {
   const [window] = useState(() => ({}));
+  useOverlay();
   useEffect(() => {
     windows.setData({ open: [...openWindows(), window] });
     return () => {

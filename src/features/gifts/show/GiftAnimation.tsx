@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, View } from '../../../framework/rx';
+import { Image, useOverlay, View } from '../../../framework/rx';
 import { AnimationAdapter, du, ThumbnailImage } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { artworkOf, isAnimated, sizeOf } from '../artwork';
@@ -66,6 +66,7 @@ export function GiftAnimation({
   autoClose,
   close = () => {},
 }: GiftAnimationProps): ReactNode {
+  useOverlay();
   const leavesByItself = !!autoClose && isFrame(gift) && !isAnimated(gift);
   // biome-ignore lint/correctness/useExhaustiveDependencies: rendering again must not restart the timer.
   useEffect(() => {

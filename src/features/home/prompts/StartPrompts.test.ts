@@ -9,6 +9,8 @@ vi.mock('../../../model/rest/services', () => ({ getAppAdv: async () => advertis
 vi.mock('react-native', () => ({ Image: {}, Keyboard: {} }));
 vi.mock('../../../ui', () => ({ createEmitter: (data: object) => ({ data }) }));
 vi.mock('../page/guides', () => ({}));
+const page = vi.hoisted(() => ({ isCovered: false }));
+vi.mock('../../../framework/rx', () => ({ isCovered: () => page.isCovered }));
 
 let closeAdvertisement: (() => void) | undefined;
 let shown: number;
@@ -58,6 +60,16 @@ it('waits with the star until the advertisement is closed', async () => {
   await minutes(2);
   expect([shown, !!closeAdvertisement]).toEqual([0, true]);
   closeAdvertisement?.();
+  await minutes(1);
+  expect(shown).toBe(1);
+});
+
+it('shows no star over a dialog', async () => {
+  page.isCovered = true;
+  start();
+  await minutes(2);
+  expect(shown).toBe(0);
+  page.isCovered = false;
   await minutes(1);
   expect(shown).toBe(1);
 });

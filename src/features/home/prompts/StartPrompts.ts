@@ -1,6 +1,7 @@
 import { Keyboard } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
+import { isCovered } from '../../../framework/rx';
 import { CommCacheKey } from '../../../model/storage/keys';
 import { createEmitter } from '../../../ui';
 import { UserAcquisitionFlowFlag, UserAcquisitionUtil } from '../arrivals/UserAcquisitionUtil';
@@ -142,7 +143,7 @@ export class StartPrompts {
     return CommCacheKey.STARS_KNOWN + G.accCtrl.data.accountId;
   }
   private get maySeeStar(): boolean {
-    return !this.isBusy && this.isStarAllowed && !this.isMatching;
+    return !this.isBusy && this.isStarAllowed && !this.isMatching && !isCovered();
   }
   /** Shows a stranger's star once to users who have never caught one. */
   private watchForStar(): void {
