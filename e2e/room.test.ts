@@ -8,6 +8,8 @@ import { typeInto } from './support/typing';
 const ROSE = 10001;
 /** The number of this type of party. */
 const GUESSING = 2;
+/** The closed message field; its name goes on with an unsent message. */
+const FIELD = /^Say something~/;
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
   stage = await openStage();
@@ -296,7 +298,7 @@ it('the owner makes a guest an administrator, takes that back, and ends the part
 it('a user is still in the party after a restart, and keeps their unfinished message', async () => {
   const room = roomAt(0);
   const { page, faults } = await enter(10001, room.name);
-  await press(page, 'Say something~');
+  await press(page, FIELD);
   await typeInto(page.getByRole('textbox'), 'I was about to say');
   await page.mouse.click(200, 200);
   await press(page, 'Back');
@@ -305,7 +307,7 @@ it('a user is still in the party after a restart, and keeps their unfinished mes
   await page.reload();
   await page.getByLabel('Party', { exact: true }).waitFor();
   await press(page, room.name);
-  await press(page, 'Say something~');
+  await press(page, FIELD);
   await expect.poll(() => page.getByRole('textbox').inputValue()).toBe('I was about to say');
   await page.keyboard.type(' hello');
   expect(await page.getByRole('textbox').inputValue()).toBe('I was about to say hello');
@@ -313,7 +315,7 @@ it('a user is still in the party after a restart, and keeps their unfinished mes
   await showApp(page, false);
   await page.reload();
   await press(page, room.name);
-  await press(page, 'Say something~');
+  await press(page, FIELD);
   await expect.poll(() => page.getByRole('textbox').inputValue()).toBe('I was about to say hello');
   // A picture without words is kept as well.
   await typeInto(page.getByRole('textbox'), '');
@@ -325,7 +327,7 @@ it('a user is still in the party after a restart, and keeps their unfinished mes
   await page.getByRole('textbox').waitFor({ state: 'detached' });
   await press(page, 'Back');
   await press(page, room.name);
-  await press(page, 'Say something~');
+  await press(page, FIELD);
   await page.getByRole('button', { name: 'Clear' }).waitFor();
   expect(faults).toEqual([]);
 });
@@ -339,13 +341,13 @@ it('a line is sent as it was moderated, and on a slow connection the next one ca
     await expect.poll(() => held.length).toBe(1);
     await held.pop()?.continue();
   };
-  await press(page, 'Say something~');
+  await press(page, FIELD);
   await typeInto(field, 'The first one');
   await page.keyboard.press('Enter');
   await page.keyboard.type(' and more');
   await page.mouse.click(200, 200);
   await field.waitFor({ state: 'detached' });
-  await press(page, 'Say something~');
+  await press(page, FIELD);
   expect(await field.inputValue()).toBe('and more');
   await page.keyboard.type(' to say');
   await goOn();
@@ -359,6 +361,41 @@ it('a line is sent as it was moderated, and on a slow connection the next one ca
   await goOn();
   await field.waitFor({ state: 'detached' });
   expect(faults).toEqual([]);
+});
+
+it('a message that the line has swallowed stands in the closed field until it is sent', async () => {
+  const { page, context } = await enter(10001, roomAt(0).name);
+  const field = page.getByRole('textbox');
+  const bar = page.getByRole('button', { name: FIELD });
+  // The check fails after the user has closed the field and gone on in the next one.
+  const held: Route[] = [];
+  await page.route('**/user/party/valid/sensitive/word', (route) => void held.push(route));
+  await press(page, FIELD);
+  await typeInto(field, 'Lost');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => held.length).toBe(1);
+  await page.mouse.click(200, 200);
+  await press(page, FIELD);
+  await typeInto(field, 'words');
+  await held.pop()?.abort();
+  await expect.poll(() => field.inputValue()).toBe('Lost words');
+  await page.mouse.click(200, 200);
+  await expect.poll(() => bar.innerText()).toBe('Lost words');
+  // A sticker needs no check.
+  await press(page, FIELD);
+  await typeInto(field, '');
+  await press(page, 'Stickers');
+  await page.getByRole('tab').last().click();
+  await press(page, 'rocket');
+  await context.setOffline(true);
+  await press(page, 'Send');
+  await expect.poll(() => bar.innerText()).toBe('[Photo]');
+  await context.setOffline(false);
+  await page.unroute('**/user/party/valid/sensitive/word');
+  await press(page, FIELD);
+  await page.getByRole('button', { name: 'Clear' }).waitFor();
+  await press(page, 'Send');
+  await expect.poll(() => bar.innerText()).toBe('Say something~');
 });
 
 it('a notice opened from the gift panel of a party shows its page, without the panel above it', async () => {

@@ -13,6 +13,7 @@ import {
   useData,
   useFocusTrap,
   useHear,
+  useListener,
   View,
 } from '../../framework/rx';
 import { Button } from '../buttons/Button';
@@ -21,7 +22,7 @@ import { usePartyPause } from '../community/usePartyPause';
 import { du } from '../design';
 import { heightIn } from '../pages/heightIn';
 import { Icon } from '../pictures/Icon';
-import { type DraftPlace, forgetDraft, keepDraft, readDraft } from './drafts';
+import { type DraftPlace, draftAt, type Written } from './drafts';
 import { sendOnEnter } from './enterKey';
 import { useKeyboardSpace } from './keyboardSpace';
 import { type AttachedSticker, LONGEST, Message } from './Message';
@@ -55,16 +56,22 @@ const SAME_SUBMIT_MS = 1500;
 export const DEFAULT_ANI_DURA = isIPhone ? 270 : 0;
 const NOTHING: Unsent = { inputValue: '', photoSource: null, mentionUser: null };
 
-interface Submitted {
-  text: string;
-  photo: AttachedSticker | null;
-}
+const unsentOf = ({ text, data: { photo = null, user } }: Message): Unsent => ({
+  inputValue: text,
+  photoSource: photo,
+  mentionUser: user ?? null,
+});
+const asWritten = ({ inputValue, photoSource: photo, mentionUser }: Unsent): Written => ({
+  inputValue,
+  photo,
+  mentionUserId: mentionUser?.accountId,
+});
 /** What the user has gone on writing after a message was submitted. */
-function writtenSince(submitted: Submitted, { text, data }: Message): Unsent {
+function writtenSince({ inputValue: sent, photo: sentPhoto }: Written, { text, data }: Message): Unsent {
   const { photo = null } = data;
   return {
-    inputValue: text.startsWith(submitted.text) ? text.slice(submitted.text.length).trimStart() : text,
-    photoSource: photo === submitted.photo ? null : photo,
+    inputValue: text.startsWith(sent) ? text.slice(sent.length).trimStart() : text,
+    photoSource: photo === sentPhoto ? null : photo,
     mentionUser: null,
   };
 }
@@ -85,21 +92,23 @@ export function Composer(props: ComposerProps): ReactNode {
   useFocusTrap(panel);
   const [isKeyboard, setKeyboard] = useState(true);
   /** The message that the server is checking. */
-  const [checked, setChecked] = useState<Submitted>();
+  const [checked, setChecked] = useState<Written>();
   const isChecking = !!checked;
   const usual = useKeyboardHeight(() => isKeyboard && !isChecking && close());
   const space = useKeyboardSpace(usual);
   const height = isKeyboard ? space : usual;
   const [room, setRoom] = useState(0);
 
+  const [draft] = useState(() => (isRoom && storageInfo ? draftAt(storageInfo) : undefined));
   const isClosed = useRef(false);
-  function close(unsent?: Unsent): void {
+  const keep = (unsent: Unsent) => draft?.keep(asWritten(unsent));
+  function close(unsent = unsentOf(message)): void {
     // The answer to a check may come when the user is already writing in the next panel.
     if (isClosed.current) return;
     isClosed.current = true;
-    const { photo = null, user = null } = message.data;
     Keyboard.dismiss();
-    onClose?.(unsent ?? { inputValue: message.text, photoSource: photo, mentionUser: user });
+    keep(unsent);
+    onClose?.(unsent);
   }
   /** A message that is being checked will be sent without the panel. */
   const leave = () => close(checked && writtenSince(checked, message));
@@ -108,33 +117,28 @@ export function Composer(props: ComposerProps): ReactNode {
   usePartyPause();
   useEffect(() => G.NativeUtil.inputResize(1), []);
 
-  const [draft] = useState(isRoom ? storageInfo : undefined);
   useEffect(() => {
-    if (!draft) return;
-    void readDraft(draft).then(({ inputValue = '', mentionUserId, photo = null }) => {
+    void draft?.read().then(() => {
+      const { inputValue = '', mentionUserId, photo = null } = draft.data;
       if (message.data.user) return void message.setData({ photo });
-      // What was refused after the panel had been left is in front of what was written meanwhile.
-      message.begin(inputValue.endsWith(message.text) ? inputValue : message.text, undefined, photo);
+      message.begin(message.text || inputValue, undefined, photo);
       message.setData({ user: G.roomDetailMgr.getCurRoomCtrl()?.getAccountInfoCtrl(mentionUserId) });
     });
   }, [draft, message]);
-
-  const keep = (photo = message.data.photo) => {
-    const mentionUserId = message.data.user?.accountId;
-    if (draft) void keepDraft(draft, { inputValue: message.text, photo: photo ?? null, mentionUserId });
-  };
+  useListener(draft, ['GIVEN_BACK'], (written: Written) => message.takeBack(written));
   // The phone may close the app in the background.
-  useHear({ APP_STATE_CHANGED: ({ status }) => status === 'background' && keep() });
+  useHear({ APP_STATE_CHANGED: ({ status }) => status === 'background' && keep(unsentOf(message)) });
 
-  function send(text: string, submitted: Submitted): void {
+  function send(text: string, submitted: Written): void {
     onSend?.(text, submitted.photo);
-    if (isClosed.current) return;
-    if (draft) void forgetDraft(draft);
-    // While offline, the room keeps the text as a draft.
-    if (isRoom && !G.NetInfoUtil.state.isConnected) return close();
-    const { inputValue, photoSource } = writtenSince(submitted, message);
-    if (!inputValue && !photoSource) return close(NOTHING);
-    message.begin(inputValue, undefined, photoSource);
+    // While offline, a room sends nothing.
+    const isSent = !isRoom || G.NetInfoUtil.state.isConnected;
+    if (isClosed.current) return isSent ? undefined : draft?.giveBack(submitted);
+    if (!isSent) return close();
+    const left = writtenSince(submitted, message);
+    if (!left.inputValue && !left.photoSource) return close(NOTHING);
+    keep(left);
+    message.begin(left.inputValue, undefined, left.photoSource);
     setChecked(undefined);
   }
   function submit(): void {
@@ -142,19 +146,18 @@ export function Composer(props: ComposerProps): ReactNode {
     const trigger = isRoom ? '公屏评论' : '评论';
     if (!G.CheckRealNameAuthentication(SCENE.speak, trigger, () => close())) return;
     const { outgoing } = message;
-    const { photo = null } = message.data;
     const content = outgoing.trim();
     const isSame = !content || content === last.content;
     if (isSame && Math.abs(Date.now() - last.ms) <= SAME_SUBMIT_MS) return;
     last = { content, ms: Date.now() };
     // Only what the server has checked is sent, even if the user goes on typing.
-    const submitted = { text: message.text, photo };
+    const submitted = asWritten(unsentOf(message));
     const goOn = () => send(outgoing, submitted);
     if (!content) return goOn();
     // The text stays until the server has accepted it.
     setChecked(submitted);
     G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, goOn, () => {
-      if (isClosed.current) return keep(photo);
+      if (isClosed.current) return draft?.giveBack(submitted);
       setChecked(undefined);
       // Pressing "Send" may have closed the keyboard, which would close the panel as well.
       if (isKeyboard) input.current?.focus();

@@ -1,5 +1,6 @@
 import { G, ke } from '../../framework';
 import { caretAfter, caretAfterEdit } from './caret';
+import { joined, type Written } from './drafts';
 import { type Mentioned, mentionText, replaceUserNameWithId, type Selection, withoutBrokenMention } from './mention';
 
 /** The maximum length of a comment or a line in a room, in characters. */
@@ -51,6 +52,12 @@ export class Message extends ke.Emitter<MessageData> {
     const now = left ?? next;
     // Pasted or dictated text arrives without a selection event.
     this.write(now, caretAfter(text, now, selection));
+  }
+
+  /** Puts back what couldn't be sent, before what was written since. */
+  takeBack({ inputValue, photo }: Written): void {
+    this.write(joined(inputValue, this.text));
+    if (!this.data.photo) this.setData({ photo });
   }
 
   /** Attaches a large sticker, or inserts a small one into the text. */

@@ -2,28 +2,67 @@ import { ke } from '../../framework';
 import { LocalStorage } from '../../model';
 import type { AttachedSticker } from './Message';
 
-/** An unsent message in a room. */
-interface StoredDraft {
+export interface Written {
+  inputValue: string;
+  photo: AttachedSticker | null;
   mentionUserId?: number | string | null;
-  inputValue?: string;
-  photo?: AttachedSticker | null;
 }
+type Stored = Record<string, Written>;
 export interface DraftPlace {
   storageKey: string;
   infoKey: string;
 }
 
-const allDrafts = async (key: string) =>
-  ke.recordFromJson<Record<string, StoredDraft>>(await LocalStorage.getItem(key).catch(() => null));
+/** Changes are stored one after another, as each depends on what the last one has left. */
+let storing: Promise<unknown> = Promise.resolve();
 
-export const readDraft = async ({ storageKey, infoKey }: DraftPlace): Promise<StoredDraft> =>
-  (await allDrafts(storageKey))[infoKey] ?? {};
+/** What the user has written in a party but not sent; it outlives the app. */
+export class Draft extends ke.Emitter<Written> {
+  static override __className = 'G.Draft';
+  place!: DraftPlace;
+  private found?: Promise<unknown>;
 
-export async function keepDraft({ storageKey, infoKey }: DraftPlace, draft: StoredDraft): Promise<void> {
-  await LocalStorage.setItem(storageKey, JSON.stringify({ ...(await allDrafts(storageKey)), [infoKey]: draft }));
+  /** Resolves once the draft of the last start is known. What was written since is newer. */
+  read(): Promise<unknown> {
+    const { storageKey, infoKey } = this.place;
+    this.found ??= storing.then(async () => {
+      const stored = ke.recordFromJson<Stored>(await LocalStorage.getItem(storageKey))[infoKey];
+      if (stored && this.data.inputValue === undefined) this.setData(stored);
+    });
+    return this.found;
+  }
+  keep(written: Written): void {
+    this.setData(written);
+    const { storageKey, infoKey } = this.place;
+    const isEmpty = !written.inputValue && !written.photo;
+    storing = storing.then(async () => {
+      const { [infoKey]: _last, ...others } = ke.recordFromJson<Stored>(await LocalStorage.getItem(storageKey));
+      // The drafts of earlier parties would pile up.
+      await LocalStorage.setItem(storageKey, JSON.stringify(isEmpty ? others : { [infoKey]: written }));
+    });
+  }
+  forget(): void {
+    this.keep({ inputValue: '', photo: null, mentionUserId: null });
+  }
+  /** A message couldn't be sent after its field had closed. It stands before what was written since, also in an open field. */
+  giveBack(written: Written): void {
+    const { inputValue = '', photo, mentionUserId } = this.data;
+    this.keep({
+      inputValue: joined(written.inputValue, inputValue),
+      photo: photo ?? written.photo,
+      mentionUserId: mentionUserId ?? written.mentionUserId,
+    });
+    this.emit('GIVEN_BACK', written);
+  }
 }
+export const joined = (...texts: readonly string[]): string => texts.filter(Boolean).join(' ');
 
-export async function forgetDraft({ storageKey, infoKey }: DraftPlace): Promise<void> {
-  const { [infoKey]: _sent, ...others } = await allDrafts(storageKey);
-  await LocalStorage.setItem(storageKey, JSON.stringify(others));
+const drafts = new Map<string, Draft>();
+/** The draft at this place, which the closed field and the open one share. */
+export function draftAt(place: DraftPlace): Draft {
+  const key = `${place.storageKey} ${place.infoKey}`;
+  const draft = drafts.get(key) ?? new Draft();
+  draft.place = place;
+  drafts.set(key, draft);
+  return draft;
 }

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
+import { joined } from '../../../ui/inputPanel/drafts';
 import { row } from '../../../ui/layout';
 import { preloadPictures } from '../../../ui/media/preloadPictures';
 import { useOnce } from '../../../ui/useOnce';
@@ -14,6 +15,7 @@ import { PartyTypePicker } from '../panels/PartyTypePicker';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { SIDE } from '../screen/look';
+import { draftIn } from '../screen/MessageInput';
 import { shareRoom } from '../screen/MoreMenu';
 import { useGameTypes } from '../screen/useGameTypes';
 import { Connection } from './Connection';
@@ -62,7 +64,7 @@ export function BottomBar(props: BarProps): ReactNode {
     <View>
       <Connection onAway={props.onAway} />
       <View style={BAR}>
-        <ChatEntry isBanedChat={props.isBanedChat} />
+        <ChatEntry room={room} isBanedChat={props.isBanedChat} />
         <Microphone room={room} />
         {isOwner(room) && <Round title={G.LANG.party_type_change} picture="party_type_entrance" onPress={choosePlay} />}
         <MoreGames data={room} roomOperCtrl={oper} onPopup={props.onPopup} />
@@ -72,8 +74,14 @@ export function BottomBar(props: BarProps): ReactNode {
   );
 }
 
-function ChatEntry({ isBanedChat }: { isBanedChat: boolean }): ReactNode {
-  const { party_copy_num, party_type_game_input_hint, muted } = G.LANG;
+/** The closed message field, with what waits in it unsent. */
+function ChatEntry({ room, isBanedChat }: { room: RoomDetailCtrl; isBanedChat: boolean }): ReactNode {
+  const { party_copy_num, party_type_game_input_hint, muted, image } = G.LANG;
+  const draft = draftIn(room);
+  useData(draft);
+  useEffect(() => void draft.read(), [draft]);
+  const { inputValue = '', photo } = draft.data;
+  const unsent = joined(inputValue, photo ? `[${image}]` : '');
   useData(G.runningGame.curGameCtrl, ['webGameUiLocation']);
   const isGuessing = G.runningGame.isGame() && G.runningGame.isGameOf(GAME.drawing);
   const hint = isGuessing ? party_type_game_input_hint : party_copy_num;
@@ -83,12 +91,12 @@ function ChatEntry({ isBanedChat }: { isBanedChat: boolean }): ReactNode {
   };
   return (
     <ButtonShell
-      aria-label={hint}
+      aria-label={joined(hint, unsent)}
       onPress={write}
       style={[isBanedChat ? 'CParty_InputView' : 'CParty_InputView2', FIELD]}
     >
       <Text numberOfLines={1} style={isBanedChat ? 'CParty_InputView_text' : 'CParty_InputView_text2'}>
-        {isBanedChat ? muted : hint}
+        {isBanedChat ? muted : unsent || hint}
       </Text>
     </ButtonShell>
   );

@@ -6,12 +6,12 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Composer, type ComposerProps } from '../../../ui';
+import { type Draft, type DraftPlace, draftAt } from '../../../ui/inputPanel/drafts';
 import { partyMgr } from '../entry/PartyMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
 import type { Attachment } from '../messages/RoomIM';
 import { roleInStatistics } from '../roles';
 
-type Closed = Partial<Parameters<NonNullable<ComposerProps['onClose']>>[0]>;
 export interface InputState extends Omit<ComposerProps, 'onSend' | 'onClose' | 'onEdge'> {
   show?: boolean;
   /** The upper edge of the field. */
@@ -23,32 +23,29 @@ interface Word {
   wordList?: unknown;
 }
 
-const DRAFTS = 'PARTY_COMMENT_INFO';
+const draftPlace = ({ id }: RoomDetailCtrl): DraftPlace => ({
+  storageKey: 'PARTY_COMMENT_INFO',
+  infoKey: `${id}-${G.accCtrl.id}`,
+});
+/** The user's unsent message in that room. */
+export const draftIn = (room: RoomDetailCtrl): Draft => draftAt(draftPlace(room));
 
-/** The state of the message field in one room, including an unsent draft. */
+/** The state of the message field in one room. */
 export class RoomInput extends ke.Emitter<InputState> {
   static override __className = 'G.RoomInput';
   room!: RoomDetailCtrl;
   /** The solution of the current drawing; writing it counts as a guess. */
   word?: Word;
-  /** The last state of the field when it was closed. */
-  private last?: Closed;
 
   open({ accountInfoCtrl }: { accountInfoCtrl?: AccountInfoCtrl } = {}): void {
-    const { id } = this.room;
     this.setData({
       show: true,
-      param: { source: 'voice_room', realId: id },
-      storageInfo: { storageKey: DRAFTS, infoKey: this.draftKey },
+      param: { source: 'voice_room', realId: this.room.id },
+      storageInfo: draftPlace(this.room),
       mentionUser: accountInfoCtrl,
-      initValue: this.last?.inputValue ?? '',
     });
   }
-  close = (state: Closed = {}): void => {
-    this.last = state;
-    this.setData({ show: false });
-    this.keepDraft(true);
-  };
+  close = (): void => void this.setData({ show: false });
   send = (text: string, photo: unknown): void => {
     G.biCommunity.event('chatroom_comment', { chat_id: roleInStatistics(this.room) });
     if (!text && !photo) return;
@@ -64,18 +61,6 @@ export class RoomInput extends ke.Emitter<InputState> {
     const answer = { isHit, keyWord: realWord, text: said, wordType, keyWordList: wordList, numberList: [] };
     G.runningGame.notify('selfTextHitState', answer);
     if (isHit) this.word = undefined;
-  }
-
-  private get draftKey(): string {
-    return `${this.room.id}-${G.accCtrl.id}`;
-  }
-  /** Keeps the draft of a minimised room, and deletes that of a room that was left. */
-  keepDraft(isKept: boolean): void {
-    if (isKept && !this.last) return;
-    const { mentionUser, inputValue, photoSource: photo } = this.last ?? {};
-    const draft = { mentionUserId: mentionUser?.accountId, inputValue, photo };
-    const hasDraft = isKept && (inputValue || photo);
-    void G.LocalStorage.setItem(DRAFTS, JSON.stringify(hasDraft ? { [this.draftKey]: draft } : {}));
   }
 }
 

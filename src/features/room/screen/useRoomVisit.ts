@@ -11,7 +11,7 @@ import { useOnce } from '../../../ui/useOnce';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
-import type { RoomInput } from './MessageInput';
+import { draftIn, type RoomInput } from './MessageInput';
 import { putAway, showFloat } from './putAway';
 
 /** A panel may be open when the visit ends. */
@@ -100,7 +100,8 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
       listener.remove();
       stopBack();
       releaseScreen();
-      input.keepDraft(stay.end === undefined);
+      // That of a minimised party waits for the user's return.
+      if (stay.end !== undefined) draftIn(room).forget();
       input.destroy();
       const from = isOwner(room) ? Number(room.data.createTime ?? since) : since;
       const liveTime = Math.max(0, Math.floor((Date.now() - from) / 1000));
