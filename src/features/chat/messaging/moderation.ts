@@ -5,7 +5,16 @@ import type { ChatUser } from './chatParams';
 
 const LONGEST_REVIEW_MS = 600_000;
 /** The moderation's numbers for kinds of messages; all others count as cards. */
-const KINDS: Readonly<Record<string, number>> = { TEXT: 1, IMAGE: 2, VIDEO: 3, VOICE: 4, GIFT: 6, ANSWER_SWAP: 7 };
+const KINDS: Readonly<Record<string, number>> = {
+  TEXT: 1,
+  VOICE_GAME_ROOM_INVITE: 1,
+  IMAGE: 2,
+  QUICK_HELLO: 2,
+  VIDEO: 3,
+  VOICE: 4,
+  GIFT: 6,
+  ANSWER_SWAP: 7,
+};
 const CARD = 5;
 const REFUSED = 2;
 

@@ -34,7 +34,7 @@ export function notifyReceiver(chat: Conversation, words: Words): void {
   const hidden = { isHide: 1, title, message: `${somebody}: ${message ?? picture}` };
   // In anonymous chats the text describes the message, so only gifts have their own type.
   const messageType = !isAnonymous || words.kind === 'GIFT' ? (PUSHED_AS[words.kind] ?? null) : null;
-  const push = { receiverAccountId: user.accountId, messageType, rid: room.rid };
+  const push = { receiverAccountId: user.accountId, messageType, rid: room.rid, isHide: 0 };
   G.APIClient.pushMsg({ ...push, message, ...(isAnonymous && hidden) }).catch(ke.quietly);
   announceSent(chat);
 }
