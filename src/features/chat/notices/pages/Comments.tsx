@@ -5,7 +5,7 @@ import { LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { FILTERS, type Filter, FilterMenu, FilterTitle } from './FilterMenu';
 import { InteractionRow } from './InteractionRow';
-import { type Interaction, isAboutSame, prepare } from './interactions';
+import { type Interaction, prepare } from './interactions';
 import { NoticesPage } from './NoticesPage';
 
 /** Interactions of other users with the user's posts and comments. */
@@ -34,16 +34,7 @@ export default function Comments({ navigation }: ScreenProps): ReactNode {
       prepare={prepare}
       skeleton={<SkeletonRows isCard />}
       style={{ backgroundColor: LILAC_BACKGROUND }}
-      renderItem={({ item, index }) => {
-        const notices = list.current?.getData() ?? [];
-        return (
-          <InteractionRow
-            item={item}
-            isFurther={isAboutSame(item, notices[index - 1])}
-            isLast={!isAboutSame(item, notices[index + 1])}
-          />
-        );
-      }}
+      renderItem={({ item }) => <InteractionRow item={item} />}
     >
       <FilterMenu chosen={chosen} isOpen={isOpen} close={close} />
     </NoticesPage>

@@ -13,7 +13,6 @@ import {
 } from '../../../../ui';
 import { CardShell } from '../../../../ui/buttons/CardShell';
 import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
-import { topCorners } from '../../../../ui/layout';
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { directionMark } from '../titles';
 import {
@@ -96,7 +95,7 @@ const Forwardings = ({ list, interaction }: { list: readonly Forwarding[]; inter
   </>
 );
 
-function Body({ interaction, isFurther }: { interaction: Interaction; isFurther?: boolean }): ReactNode {
+function Body({ interaction }: { interaction: Interaction }): ReactNode {
   const forwardings = forwardingsOf(interaction);
   if (forwardings) return <Forwardings list={forwardings} interaction={interaction} />;
   const words = wordsOf(interaction);
@@ -105,7 +104,7 @@ function Body({ interaction, isFurther }: { interaction: Interaction; isFurther?
     <>
       {/* A recycled row must not keep the translation of another message. */}
       {words && <Words key={`${interaction.commentId} ${interaction.date}`} comment={words} />}
-      {!!quote && !isFurther && (
+      {!!quote && (
         <View style={QUOTE}>
           <G.MentionText content={quote} mentions={interaction.inviteAccountInfos} numberOfLines={2} style={QUOTED} />
         </View>
@@ -114,24 +113,17 @@ function Body({ interaction, isFurther }: { interaction: Interaction; isFurther?
   );
 }
 
-interface RowProps {
-  item: Interaction;
-  /** The row above is about the same post, so that this one doesn't quote it again. */
-  isFurther?: boolean;
-  /** The last one about this post. */
-  isLast?: boolean;
-}
 /** An interaction with a post or comment of the user. */
-export function InteractionRow({ item: interaction, isFurther, isLast }: RowProps): ReactNode {
+export function InteractionRow({ item: interaction }: { item: Interaction }): ReactNode {
   const { anotherId: accountId, headImage, remarkName, anotherName, date, type, postId } = interaction;
-  const thumbnail = isFurther ? undefined : thumbnailOf(interaction);
+  const thumbnail = thumbnailOf(interaction);
   const voiceLength = voiceLengthOf(interaction);
   const user = { accountId, headImage, nickname: remarkName || anotherName };
   const { type: originType, id: originId } = interaction.originPost ?? {};
   const pictured = interaction.isForward ? { type: originType, id: originId } : { type, id: postId };
   const { commentId } = interaction;
   return (
-    <View style={[ROW, isFurther ? FURTHER : FIRST, isLast && LAST]}>
+    <View style={ROW}>
       <View>
         <FramedAvatar data={user} size={76} />
         <Image source={badgeOf(interaction)} style={BADGE} />
@@ -149,7 +141,7 @@ export function InteractionRow({ item: interaction, isFurther, isLast }: RowProp
           </Text>
           <Text style={{ color: GREY_550 }}> {actionOf(interaction)}</Text>
         </Text>
-        <Body interaction={interaction} isFurther={isFurther} />
+        <Body interaction={interaction} />
         <Text style={{ fontSize: du(24), color: GREY_550 }}>{date ? timeFormat(date) : ''}</Text>
       </CardShell>
       {thumbnail && (
@@ -178,15 +170,13 @@ export function InteractionRow({ item: interaction, isFurther, isLast }: RowProp
 const ROW = {
   flexDirection: 'row',
   gap: du(20),
+  marginTop: du(16),
   marginHorizontal: du(32),
   paddingHorizontal: du(24),
-  paddingBottom: du(26),
+  paddingVertical: du(26),
+  borderRadius: du(32),
   backgroundColor: '#FFF',
 } as const;
-/** All notices about a post stand on one card. */
-const FIRST = { marginTop: du(16), paddingTop: du(26), ...topCorners(du(32)) } as const;
-const FURTHER = { paddingTop: du(4) } as const;
-const LAST = { borderBottomLeftRadius: du(32), borderBottomRightRadius: du(32) } as const;
 const BADGE = { position: 'absolute', left: du(48), top: du(48), width: du(34), height: du(34) } as const;
 const MAIN = { flex: 1, gap: du(10) } as const;
 const WORDS = { fontSize: du(26), lineHeight: du(38), color: GREY_900 };

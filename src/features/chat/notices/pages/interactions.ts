@@ -128,10 +128,6 @@ export function thumbnailOf({ isForward, originPost, video, photo }: Interaction
   return pictures?.split(',')[0] || undefined;
 }
 
-/** Whether two notices quote the same post or comment. */
-export const isAboutSame = (one: Interaction, other?: Interaction): boolean =>
-  !!other && one.postId === other.postId && quoteOf(one) === quoteOf(other) && thumbnailOf(one) === thumbnailOf(other);
-
 /** The length of a post's voice recording, in seconds. */
 export const voiceLengthOf = ({ type, voice }: Interaction): number | undefined =>
   type === PostType.voice && voice ? (voice.timeLength ?? 0) : undefined;
