@@ -1,7 +1,6 @@
 import { screen } from '../../framework/rx';
 import { du, fiveDigits, giftPicture } from '../../ui';
-import { GIFT_TYPE } from './places';
-import { type GiftSummary, isFrame } from './summary';
+import { type GiftSummary, givenId, isFrame } from './summary';
 
 const ANIMATED = 2;
 const OWN_SIZE = 0;
@@ -11,7 +10,7 @@ export const isAnimated = ({ iconType }: GiftSummary): boolean => iconType === A
 
 /** The path of its picture or animation; grids use a small one. */
 export function artworkOf(gift: GiftSummary, kind: 'png' | 'pag' | 'small'): string {
-  const id = gift.itemType === GIFT_TYPE.GIFTROLL ? gift.icon : gift.itemId;
+  const id = givenId(gift);
   if (kind === 'small') return `dy/animation/gift/pagsmall/${fiveDigits(id)}.pag`;
   const picture = giftPicture(id, isFrame(gift));
   return kind === 'png' ? picture : picture.replace(/png$/, kind);

@@ -41,7 +41,10 @@ export interface GiftSummary {
 /** Whether it is an avatar frame. */
 export const isFrame = (gift?: { itemType?: number }): boolean => gift?.itemType === GIFT_TYPE.AVATAR;
 export const countOf = ({ giftCount }: GiftSummary): number => Number.parseInt(String(giftCount), 10) || 1;
-export const nameOf = ({ itemId }: GiftSummary): string => rowOf('c_item', itemId)?.name ?? '';
+/** The id of what the receiver gets: a voucher stands for the gift that it shows. */
+export const givenId = ({ itemType, icon, itemId }: GiftSummary): Id | undefined =>
+  itemType === GIFT_TYPE.GIFTROLL ? Number(icon) : itemId;
+export const nameOf = (gift: GiftSummary): string => rowOf('c_item', givenId(gift))?.name ?? '';
 
 /** Completes a gift's data from the tables, for callers that only have its id. */
 export function giftOf(itemId: Id, given: GiftSummary): GiftSummary {
