@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type StyleInput, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, FramedAvatar, type ShownUser } from '../../../ui';
+import { ButtonShell, du, FramedAvatar, LABELS, openUser, type ShownUser } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { BACKGROUND } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
@@ -21,6 +21,7 @@ const { DELETE_SESSION_SECONDARY_PROMPT } = CFG_ID.c_msgCode;
 const FACE = 80;
 const LONGEST_NAME = 7;
 const ONE_OPENING_MS = 500;
+const ONE_PROFILE_MS = 1000;
 const WIDE_ACTIONS = du(280);
 const ONE_ACTION = du(140);
 
@@ -55,17 +56,30 @@ const Action = ({ label, style, onPress }: { label: string; style: StyleInput; o
   </ButtonShell>
 );
 
-/** Only a picture, as the whole row is pressable. */
-const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }): ReactNode => (
-  <FramedAvatar
-    data={user}
-    size={FACE}
-    blur={isAnonymous}
-    disShowVoiceRoomState={isAnonymous}
-    disShowHeadFrame={isAnonymous}
-    disableOnPress
-  />
-);
+interface FaceProps {
+  user: ShownUser;
+  isAnonymous: boolean;
+  onPress: () => void;
+}
+function Face({ user, isAnonymous, onPress }: FaceProps): ReactNode {
+  const face = (
+    <FramedAvatar
+      data={user}
+      size={FACE}
+      blur={isAnonymous}
+      disShowVoiceRoomState={isAnonymous}
+      disShowHeadFrame={isAnonymous}
+      disableOnPress
+    />
+  );
+  if (isAnonymous) return face;
+  // The row itself is the button with the user's name.
+  return (
+    <ButtonShell aria-label={LABELS.person} duration={ONE_PROFILE_MS} activeOpacity={1} onPress={onPress}>
+      {face}
+    </ButtonShell>
+  );
+}
 
 /** A conversation: a press opens it, and a swipe to the left shows its actions. */
 export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }: Props): ReactNode {
@@ -81,8 +95,9 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
     openRow.close();
     then();
   };
+  /** While the actions of a row are open, a press anywhere only closes them. */
+  const press = (act: () => void) => (openRow.isOpen ? openRow.close() : act());
   const open = () => {
-    if (openRow.isOpen) return openRow.close();
     if (!G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
     if (onOpen && G.isMiniAppOpen) {
       reportNewChat('listOverGame', item.accountId, item.rid);
@@ -93,7 +108,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
   const isExpanded = item.chatSource > 0 && !item.isEachFllowed;
   const content = (
     <RowContent
-      icon={user && <Face user={user} isAnonymous={isAnonymous} />}
+      icon={user && <Face user={user} isAnonymous={isAnonymous} onPress={() => press(() => openUser(user))} />}
       name={
         <>
           <Text
@@ -139,7 +154,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
         </>
       }
     >
-      <CardShell interval={ONE_OPENING_MS} activeOpacity={1} onPress={open} aria-label={name}>
+      <CardShell interval={ONE_OPENING_MS} activeOpacity={1} onPress={() => press(open)} aria-label={name}>
         {isAnonymous ? (
           <View style="CChat_CMessage_List_Item_Container">
             <View style="CChat_CMessage_List_Item__Dark">{content}</View>

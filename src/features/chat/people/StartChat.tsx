@@ -1,7 +1,19 @@
 import { type ReactNode, useRef } from 'react';
+import { worded } from '../../../data/lang/wording';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { Avatar, ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListHandle, Tabs } from '../../../ui';
+import {
+  Avatar,
+  ButtonShell,
+  du,
+  Empty,
+  Icon,
+  NavHeader,
+  Page,
+  PagedList,
+  type PagedListHandle,
+  Tabs,
+} from '../../../ui';
 import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { UNDERLINED } from '../../../ui/headers/TabMark';
@@ -83,7 +95,12 @@ function People({ list, title }: { list: keyof typeof LISTS; title: string }): R
           fail,
         );
       }}
-      emptyText={`${G.LANG.not_have}${title}`}
+      emptyView={() => (
+        <Empty
+          text={`${G.LANG.not_have}${title}`}
+          action={{ title: worded('去认识新朋友'), onPress: () => G.moduleMgr.push('AddFriend') }}
+        />
+      )}
       renderItem={({ item }) => <PersonRow person={item} />}
     />
   );
