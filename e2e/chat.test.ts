@@ -35,13 +35,17 @@ const SOON = { timeout: 30_000 };
 /** After this time the app has marked visible messages as read. */
 const DRAWN_MS = 500;
 /** Holds with a finger: when it is lifted, the browser sends a click, which must not close the menu that has opened. */
-async function hold(page: Page, target: ReturnType<Page['locator']>): Promise<void> {
+async function hold(page: Page, target: ReturnType<Page['locator']>) {
   // Waits until the message has stopped moving.
   await target.click({ trial: true });
   const box = await target.boundingBox();
   if (!box) throw new Error('Nothing there to hold');
-  const touch = await page.context().newCDPSession(page);
   const point = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  await holdAt(page, point);
+  return point;
+}
+async function holdAt(page: Page, point: { x: number; y: number }): Promise<void> {
+  const touch = await page.context().newCDPSession(page);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point] });
   await page.waitForTimeout(800);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
@@ -136,6 +140,46 @@ it("keeps the scroll position when somebody else writes, and scrolls down to the
   expect(await resting(() => place('old 1'))).toBeCloseTo(before, -1);
   await write(page, ['I am']);
   await expect.poll(() => place('I am'), SOON).toBeLessThan(page.viewportSize()?.height ?? 0);
+  await context.close();
+  expect(faults).toEqual([]);
+});
+
+it('keeps a held message in place until its menu is closed, and opens nothing when a touch closes the keyboard', async () => {
+  const [anna, bruno] = strangers();
+  const { talks } = stage.community.world;
+  for (const text of numbered(20, 'line')) talks.write(bruno, anna, 'TEXT', text);
+  const { page, context, faults } = await comeIn(anna);
+  await page.evaluate((peer) => G.openChat(peer), bruno.uid);
+  const message = (text: string) => page.getByRole('article').getByText(text, { exact: true });
+  const place = async (text: string) => (await message(text).boundingBox())?.y;
+  await message('line 20').waitFor();
+  await page.getByRole('button', { name: 'Stickers' }).click();
+  await page.getByRole('tab').last().waitFor();
+  const before = await resting(async () => (await place('line 18')) ?? 0);
+  await hold(page, message('line 18'));
+  const remove = page.getByRole('button', { name: 'Delete', exact: true });
+  await remove.waitFor();
+  talks.write(bruno, anna, 'TEXT', 'Meanwhile');
+  await page.waitForTimeout(2 * DRAWN_MS);
+  expect(await place('line 18')).toBe(before);
+  await remove.click();
+  await message('Meanwhile').waitFor();
+  await message('line 18').waitFor({ state: 'detached' });
+
+  // The keyboard of a phone covers a part of the page.
+  const cover = (covered: number) =>
+    page.evaluate((height) => {
+      Object.defineProperty(visualViewport, 'height', { value: innerHeight - height, configurable: true });
+      visualViewport?.dispatchEvent(new Event('resize'));
+    }, covered);
+  const spot = await hold(page, message('line 16'));
+  await remove.waitFor();
+  await page.keyboard.press('Escape');
+  await remove.waitFor({ state: 'detached' });
+  await cover(300);
+  await holdAt(page, spot);
+  await page.waitForTimeout(DRAWN_MS);
+  expect(await remove.isVisible()).toBe(false);
   await context.close();
   expect(faults).toEqual([]);
 });

@@ -5,7 +5,9 @@ import { G, ke } from '../../../framework';
 import { FlatList, KeyboardAvoidingView, useData, useHear, View } from '../../../framework/rx';
 import { du, Empty, LABELS } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
+import { useKeyboardSpace } from '../../../ui/inputPanel/keyboardSpace';
 import { SoftEdge } from '../../../ui/kit/SoftEdge';
+import { keepPlace } from '../../../ui/lists/keepPlace';
 import type { ScreenProps } from '../../../ui/screen';
 import { Aloud } from '../../../ui/texts/Aloud';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
@@ -45,11 +47,17 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   const [chat] = useState(() => new Conversation(route.params, isDrawer));
   const [openedAt] = useState(() => ke.DATE.now());
   useEffect(() => chat.follow(), [chat]);
-  useData(chat, ['messages', 'isOpening', 'isLoadingOlder']);
-  const { messages = [], isOpening, isLoadingOlder } = chat.data;
+  useData(chat, ['messages', 'held', 'isOpening', 'isLoadingOlder']);
+  const { held, isOpening, isLoadingOlder } = chat.data;
+  const shown = useRef<readonly Shown[]>([]);
+  // New messages wait until the menu of a message is closed: they would move that message away from it.
+  if (!held) shown.current = chat.data.messages ?? [];
+  const messages = shown.current;
   const { isAnonymous, isReadOnly, reveal } = chat;
   useData(reveal, ['state']);
   const isAsked = reveal.data.state === HideState.APPLIED;
+  /** Browsers don't know of the first touch below; phones report no keyboard here. */
+  const isTyping = useKeyboardSpace(0) > 0;
   const list = useRef<List<Shown>>(null);
   const newest = messages.at(-1);
   const written = newest?.isOwn && newest.id;
@@ -65,10 +73,11 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     <KeyboardAvoidingView behavior="padding" style="CChat_Page" onStartShouldSetResponderCapture={touched}>
       {isDrawer ? <OverPages chat={chat} /> : <AsPage chat={chat} />}
       <Header chat={chat} isDrawer={isDrawer} close={close} />
-      <View style={{ flex: 1 }} onTouchEnd={hideKeyboards}>
+      <View style={{ flex: 1 }} onTouchEnd={() => hideKeyboards(chat)}>
         <FlatList
           ref={list}
           inverted
+          {...KEEPS_PLACE}
           maxToRenderPerBatch={30}
           role="group"
           {...readFromOldest(messages)}
@@ -85,8 +94,9 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           }
           // The list turns the box upright.
           ListEmptyComponent={<View style={{ flex: 1 }}>{!isOpening && <Nothing />}</View>}
-          contentContainerStyle={[FROM_TOP, isAsked && BELOW_REQUEST]}
-          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[FROM_TOP, isAsked && BELOW_REQUEST, isTyping && UNTOUCHED]}
+          // The first touch only closes the keyboard.
+          keyboardShouldPersistTaps="never"
         />
         <SoftEdge ground={GROUND} />
         <SoftEdge at="bottom" ground={GROUND} />
@@ -122,8 +132,12 @@ function OverPages({ chat }: { chat: Conversation }): ReactNode {
 }
 /** Stops the voice introduction on the user's card when the page changes. */
 const silence = (): void => ke.send('VOICE_SIGN_PLAY', false);
-/** Closes the keyboard when the messages are touched, after the press has been handled. */
-const hideKeyboards = (): void => void ke.setTimeout(() => ke.send('CHATHIDEKEYBOARD'), PRESSED_MS);
+/**
+ * Closes the keyboard or the panel in its place when the messages are touched, after the press has been handled. The
+ * message whose menu has been opened stays where it is.
+ */
+const hideKeyboards = (chat: Conversation): void =>
+  void ke.setTimeout(() => chat.data.held || ke.send('CHATHIDEKEYBOARD'), PRESSED_MS);
 const PRESSED_MS = 50;
 /** Closes hints over the page on the next touch, which still has its usual effect. */
 function touched(): boolean {
@@ -133,7 +147,9 @@ function touched(): boolean {
 /** The order for screen readers; the toolkit's types lack the property. */
 const readFromOldest = (messages: readonly Shown[]): object => ({ 'aria-owns': messages.map(({ id }) => rowId(id)) });
 const Nothing = (): ReactNode => <Empty picture="empty_talk" text={LABELS.firstWords} color={GREY_700} />;
-/** A short conversation starts at the top of the page. */
-const FROM_TOP = { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: du(20) } as const;
-/** The list is inverted, so its end is at the top. */
+const MARGIN = 20;
+const KEEPS_PLACE = keepPlace(MARGIN);
+/** A short conversation starts at the top of the page. The list is inverted, so its end is there. */
+const FROM_TOP = { flexGrow: 1, justifyContent: 'flex-end', paddingBottom: du(MARGIN) } as const;
 const BELOW_REQUEST = { paddingBottom: du(160) } as const;
+const UNTOUCHED = { pointerEvents: 'none' } as const;

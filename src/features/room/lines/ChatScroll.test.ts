@@ -47,6 +47,17 @@ it('counts missed lines until the user reaches the newest one, but none on the w
   expect(scroll.missed.data.newMsgCount).toBe(0);
 });
 
+it('sets out again for the newest line when one that arrives has stopped the list on its way', () => {
+  const { scroll, moveTo, scrollToOffset } = opened(1000);
+  moveTo(300);
+  scroll.toNewest();
+  scroll.resizeLines(1040);
+  expect(scrollToOffset.mock.calls).toEqual(Array(2).fill([{ offset: 0, animated: true }]));
+  moveTo(0);
+  scroll.resizeLines(1080);
+  expect(scrollToOffset).toHaveBeenCalledTimes(2);
+});
+
 it('keeps the count of a line that arrives while the oldest one is read', () => {
   const { scroll, moveTo } = opened(1000);
   moveTo(800);

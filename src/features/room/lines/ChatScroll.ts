@@ -52,6 +52,8 @@ export class ChatScroll {
     const growth = height - this.linesHeight;
     this.linesHeight = height;
     this.lookForMore();
+    // Phones hold the list in place when a line arrives, which ends its way to that line.
+    if (this.doing === 'returning') this.toNewest();
     if (this.doing !== 'unfolding') return;
     this.doing = undefined;
     // Lines grow upwards.

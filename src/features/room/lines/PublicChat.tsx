@@ -8,6 +8,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du } from '../../../ui';
 import { VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { keepPlace } from '../../../ui/lists/keepPlace';
 import { partyMgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
 import { type Content, GIFT_KINDS } from '../messages/content';
@@ -32,6 +33,8 @@ interface Props {
 }
 
 const FEW = 4;
+const MARGIN = 8;
+const KEEPS_PLACE = keepPlace(MARGIN);
 const BROADCAST = 'BLIND_BOX_GIFT_FLOATING_SCREEN';
 
 type GiftShow = ComponentRef<typeof G.GiftShow>;
@@ -99,6 +102,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef, hel
         {...fadingEnds(isMoreAbove, isMoreBelow)}
         ref={list}
         inverted
+        {...KEEPS_PLACE}
         // Screen readers say each new line.
         role="log"
         data={ids}
@@ -112,7 +116,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef, hel
         }}
         showsVerticalScrollIndicator={false}
         scrollsToTop={false}
-        contentContainerStyle={{ paddingHorizontal: SIDE, paddingVertical: du(8) }}
+        contentContainerStyle={{ paddingHorizontal: SIDE, paddingBottom: du(MARGIN) }}
         onContentSizeChange={(_width, height) => scroll.resizeLines(height)}
         scrollEventThrottle={100}
         onTouchStart={scroll.touch}
