@@ -33,13 +33,12 @@ export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }:
           onFetch={pagesOf(() => props.find(word))}
           isCard
           allowLoadMore={false}
-          keyboardShouldPersistTaps="handled"
           emptyText={emptyText}
           renderItem={({ item }) => <>{props.line(item, word)}</>}
         />
       ) : (
         (pending ?? (
-          <ScrollView keyboardShouldPersistTaps="handled">
+          <ScrollView>
             <Text style={TITLE}>{G.LANG.hot}</Text>
             <Card>{popular?.map((found) => props.line(found))}</Card>
           </ScrollView>

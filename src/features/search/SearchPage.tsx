@@ -117,7 +117,7 @@ function Suggestions({ state }: PartProps): ReactNode {
   useData(state, ['suggestions', 'keyword']);
   const { suggestions = [], keyword = '' } = state.data;
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32) }}>
+    <ScrollView contentContainerStyle={{ padding: du(32) }}>
       <View style={[PANEL, { paddingTop: du(8), paddingBottom: du(8) }]}>
         {suggestions.map(({ name, tab }, index) => (
           <ButtonShell
@@ -201,7 +201,7 @@ export default function SearchPage({ route }: ScreenProps<Params>): ReactNode {
       {view === 'results' && <Results state={state} circleId={isInCircle ? circleId : undefined} />}
       {view === 'suggestions' && <Suggestions state={state} />}
       {view === 'start' && (
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32) }}>
+        <ScrollView contentContainerStyle={{ padding: du(32) }}>
           <Past state={state} isInCircle={isInCircle} />
           <Popular state={state} hot={hot ?? []} />
         </ScrollView>

@@ -28,22 +28,34 @@ const Touchable = styled(toolkit.TouchableOpacity);
 export const TouchableOpacity = ({ role, ...props }: PropsOf<typeof toolkit.TouchableOpacity>): ReactNode => (
   <Touchable {...props} {...pressRole(role)} />
 );
-export const ScrollView = styled(toolkit.ScrollView);
+/** By default a phone's first touch while the user types would only close the keyboard, not press a button. */
+const PRESSES_AT_ONCE = { keyboardShouldPersistTaps: 'handled' } as const;
+const Scroller = styled(toolkit.ScrollView);
+export const ScrollView = (props: PropsOf<typeof toolkit.ScrollView>): ReactNode => (
+  <Scroller {...PRESSES_AT_ONCE} {...props} />
+);
 export const KeyboardAvoidingView = styled(toolkit.KeyboardAvoidingView);
 
 type ListProps<Row> = Styled<toolkit.FlatListProps<Row>> & { ref?: Ref<toolkit.FlatList<Row>> };
 const List = styled(toolkit.FlatList) as <Row>(props: ListProps<Row>) => ReactNode;
 /** Renders fewer rows ahead and per batch than the toolkit's default, to keep long feeds smooth. */
 export const FlatList = <Row,>(props: ListProps<Row>): ReactNode => (
-  <List windowSize={7} maxToRenderPerBatch={6} {...props} renderItem={useRowsApart(props.renderItem)} />
+  <List
+    {...PRESSES_AT_ONCE}
+    windowSize={7}
+    maxToRenderPerBatch={6}
+    {...props}
+    renderItem={useRowsApart(props.renderItem)}
+  />
 );
 
 type SectionListProps<Row, Section> = Styled<toolkit.SectionListProps<Row, Section>> & {
   ref?: Ref<toolkit.SectionList<Row, Section>>;
 };
-export const SectionList = styled(toolkit.SectionList) as <Row, Section = unknown>(
-  props: SectionListProps<Row, Section>,
-) => ReactNode;
+const Sections = styled(toolkit.SectionList) as <Row, Section>(props: SectionListProps<Row, Section>) => ReactNode;
+export const SectionList = <Row, Section = unknown>(props: SectionListProps<Row, Section>): ReactNode => (
+  <Sections {...PRESSES_AT_ONCE} {...props} />
+);
 
 const INK = { color: '#333333' } as const;
 const InText = createContext(false);

@@ -34,6 +34,7 @@ const SETTINGS = {
   scrollEventThrottle: 16,
   showsVerticalScrollIndicator: false,
   nestedScrollEnabled: true,
+  keyboardShouldPersistTaps: 'handled',
   onEndReachedThreshold: 0.1,
   automaticallyAdjustContentInsets: false,
 } as const;

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { FlatList } from 'react-native';
-import { type StyleInput, screen, View } from '../../framework/rx';
+import { FlatList, type StyleInput, screen, View } from '../../framework/rx';
 import { VIOLET } from '../colours';
 import { du } from '../design';
 import { Later } from '../pages/Later';

@@ -49,7 +49,6 @@ export function AreaCodePicker({ panel, onPress_choosed }: AreaCodePickerProps &
         data={rows}
         estimatedItemSize={ROW_HEIGHT}
         keyExtractor={({ country }, at) => `${country.code}${country.key}${at && ''}`}
-        keyboardShouldPersistTaps="handled"
         getItemLayout={(_rows, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
         initialNumToRender={16}
         contentContainerStyle={{ paddingBottom: getBottomSpace() + du(40) }}

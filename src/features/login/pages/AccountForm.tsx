@@ -122,7 +122,7 @@ function Known({ page }: Part): ReactNode {
   useData(page.state, ['historyAccountList']);
   return (
     <View style={LIST}>
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <ScrollView>
         {page.state.data.historyAccountList?.map((login) => (
           <KnownRow key={`${login.userId}${login.loginType}`} page={page} login={login} />
         ))}

@@ -55,7 +55,6 @@ function PlaceList({ drawer, ...props }: NearbyPlacesProps & { drawer: Drawer })
       <FlatList<Place>
         data={list}
         keyExtractor={({ name, address }, index) => `${index}_${name}_${address}`}
-        keyboardShouldPersistTaps="handled"
         onEndReachedThreshold={0.5}
         onEndReached={search.next}
         ListEmptyComponent={<Empty text={G.LANG.no_location} />}

@@ -74,7 +74,6 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
       <KeyboardAvoidingView behavior="padding" enabled={!ke.SYS.isIOS} style={{ flex: 1 }}>
         <ScrollView
           automaticallyAdjustKeyboardInsets
-          keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
           contentContainerStyle={{ paddingBottom: getBottomSpace() + du(60) }}
         >

@@ -56,7 +56,7 @@ export default function PartySearch(): ReactNode {
           onOpen={() => void storeSearchWord(word.current).then(setWords)}
         />
       ) : (
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(30) }}>
+        <ScrollView contentContainerStyle={{ padding: du(30) }}>
           {words.length > 0 && (
             <View style={{ gap: du(24), marginBottom: du(44) }}>
               <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>

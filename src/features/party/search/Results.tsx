@@ -91,7 +91,6 @@ const Rooms = ({ rooms, onOpen }: { rooms: readonly FoundRoom[]; onOpen: () => v
   <FlatList
     data={rooms}
     keyExtractor={({ id }) => String(id)}
-    keyboardShouldPersistTaps="handled"
     renderItem={({ item, index }) => (
       <CardRow index={index} count={rooms.length}>
         <Row room={item} onOpen={onOpen} />

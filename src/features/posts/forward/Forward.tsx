@@ -101,7 +101,7 @@ export default function Forward({
         {isChoosing ? (
           <MentionFriendPicker writing={writing} field={field} />
         ) : (
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ flexGrow: 1 }}>
+          <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
             <Paper field={field} style={{ gap: du(28), padding: du(32) }}>
               {notes.length > 0 && (
                 <View style={QUOTE}>

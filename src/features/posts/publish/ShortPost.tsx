@@ -90,7 +90,6 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
   return (
     <>
       <ScrollView
-        keyboardShouldPersistTaps="handled"
         style={isChoosing ? { flexGrow: 0, maxHeight: du(260) } : { flex: 1 }}
         contentContainerStyle={{ flexGrow: 1 }}
       >

@@ -36,7 +36,7 @@ export default function CompleteUserInfo(): ReactNode {
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <Image source="zlws_bg" resizeMode="cover" style={GROUND} />
-      <ScrollView contentContainerStyle={BODY} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+      <ScrollView contentContainerStyle={BODY} showsVerticalScrollIndicator={false}>
         <Text role="heading" style={GREETING}>
           {G.LANG.lucky_to_meet_you}
         </Text>

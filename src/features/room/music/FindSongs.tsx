@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type TextInput as Field, Keyboard, ScrollView } from 'react-native';
+import { type TextInput as Field, Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, Text, TextInput, useData, View } from '../../../framework/rx';
+import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { MusicInfoCtrl } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { MusicRecMgr } from '../../../model/rooms/songLists';
@@ -100,7 +100,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
         <SongPages key={keyword} room={room} mgr={G.musicSearchMgr} keyword={keyword} source={SOURCE.search} isShown />
       )}
       {isOpen && !keyword && (
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ flexGrow: 1 }}>
+        <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
           {words?.map((word) => (
             <ButtonShell
               key={word.id}

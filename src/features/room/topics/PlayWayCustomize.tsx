@@ -56,7 +56,7 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
         action={LANG.party_btn_save}
         onAction={save}
       />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={BODY}>
+      <ScrollView contentContainerStyle={BODY}>
         <Text style={HEADING}>{LANG.party_play_game}</Text>
         <TextInput
           value={name}

@@ -128,7 +128,6 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
       </View>
       <Preview exposure={exposure} />
       <ScrollView
-        keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         style={{ maxHeight: du(640) }}
         // The badge of the first offer stands above its tile.

@@ -62,7 +62,6 @@ export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: bo
       horizontal
       aria-hidden={isAsleep}
       pointerEvents={isAsleep ? 'none' : 'auto'}
-      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       // Its place then shows more messages; before the first one, nothing has to move.
       style={[{ flexGrow: 0 }, isAsleep && (hasBegun ? { height: 0 } : { opacity: 0 })]}

@@ -72,7 +72,6 @@ export const Page = <Row,>({ ask, idOf, renderItem }: PageProps<Row>): ReactNode
     isCard
     allowRefresh={false}
     idOf={idOf}
-    keyboardShouldPersistTaps="handled"
     onFetch={pagesOf((currentPage) => ask({ currentPage, pageSize: PAGE_SIZE }))}
     renderItem={({ item }) => renderItem(item)}
   />

@@ -26,7 +26,7 @@ export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
   return (
     <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
       <SheetHeader title={worded('歌词上传')} onBack={onBack} />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32), gap: du(28) }}>
+      <ScrollView contentContainerStyle={{ padding: du(32), gap: du(28) }}>
         {FIELDS.map(({ key, title, hint, ...field }) => (
           <View key={key} style={{ gap: du(14) }}>
             <Text style={{ fontSize: du(28), fontWeight: '600', color: GREY_800 }}>{worded(title)}</Text>
