@@ -7,6 +7,7 @@ import {
   useContext,
 } from 'react';
 import * as toolkit from 'react-native';
+import { KeyboardAvoidingView as Avoiding } from './keyboardAvoiding';
 import { type Picture, reportPicture, type Source, usePicture } from './picture';
 import { pressRole } from './pressRole';
 import { useRowsApart } from './rows';
@@ -34,7 +35,7 @@ const Scroller = styled(toolkit.ScrollView);
 export const ScrollView = (props: PropsOf<typeof toolkit.ScrollView>): ReactNode => (
   <Scroller {...PRESSES_AT_ONCE} {...props} />
 );
-export const KeyboardAvoidingView = styled(toolkit.KeyboardAvoidingView);
+export const KeyboardAvoidingView = styled(Avoiding);
 
 type ListProps<Row> = Styled<toolkit.FlatListProps<Row>> & { ref?: Ref<toolkit.FlatList<Row>> };
 const List = styled(toolkit.FlatList) as <Row>(props: ListProps<Row>) => ReactNode;

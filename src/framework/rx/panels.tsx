@@ -1,11 +1,12 @@
 import { type ComponentType, type ReactNode, useRef } from 'react';
-import { Animated, Easing, KeyboardAvoidingView, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
+import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { genUk } from '../core';
 import { useNativeDriver } from './animations';
 import { onBackPress } from './backPress';
 import { screen } from './design';
 import { styleMgr } from './elements';
 import { useFocusTrap } from './focusTrap';
+import { KeyboardAvoidingView } from './keyboardAvoiding';
 import { useOverlay } from './overlays';
 import type { StyleInput } from './styles';
 import { TapGuard } from './TapGuard';

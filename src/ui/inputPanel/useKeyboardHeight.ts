@@ -2,10 +2,11 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { ke } from '../../framework';
 import { LocalStorage } from '../../model';
+import { getBottomSpace } from '../device/insets';
 import { heightOf } from './keyboardSpace';
 
 const KEY = 'INPUTPANEL_KEYBOARDHEGHIT';
-const USUAL = 260;
+const USUAL = 260 + getBottomSpace();
 
 /** The last known height of the keyboard, so that other panels can replace it. */
 export function useKeyboardHeight(onHide: () => void): number {

@@ -2,10 +2,11 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, KeyboardAvoidingView, useData, useHear, View } from '../../../framework/rx';
+import { FlatList, useData, useHear, View } from '../../../framework/rx';
 import { du, Empty, LABELS } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
 import { useKeyboardSpace } from '../../../ui/inputPanel/keyboardSpace';
+import { AboveKeyboard } from '../../../ui/kit/AboveKeyboard';
 import { SoftEdge } from '../../../ui/kit/SoftEdge';
 import { keepPlace } from '../../../ui/lists/keepPlace';
 import type { ScreenProps } from '../../../ui/screen';
@@ -70,7 +71,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   // The list is inverted: it starts at the bottom with the latest message.
   const newestFirst = [...messages].reverse();
   return (
-    <KeyboardAvoidingView behavior="padding" style="CChat_Page" onStartShouldSetResponderCapture={touched}>
+    <AboveKeyboard style="CChat_Page" onStartShouldSetResponderCapture={touched}>
       {isDrawer ? <OverPages chat={chat} /> : <AsPage chat={chat} />}
       <Header chat={chat} isDrawer={isDrawer} close={close} />
       <View style={{ flex: 1 }} onTouchEnd={() => hideKeyboards(chat)}>
@@ -105,7 +106,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
       <Aloud id={arrived?.id}>{arrived?.text}</Aloud>
       {!isReadOnly && <ChatInput chat={chat} />}
       <MessageMenu chat={chat} />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 /** As a page, it can be covered by other pages, and by a game, which counts the messages that arrive meanwhile. */

@@ -3,6 +3,7 @@ import { G, type ke } from '../../../framework';
 import { screen, TextInput, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { AboveKeyboard } from '../../../ui/kit/AboveKeyboard';
 import { fill } from '../../../ui/layout';
 import type { WebPage } from '../../../ui/webPage';
 import { handlePageMessage, handleRuntimeEvent, startScript } from './messages';
@@ -83,7 +84,7 @@ function TextBar({ input }: { input: ke.MA.TextEntry }): ReactNode {
   const { inputId, text } = input.data;
   if (inputId === undefined) return null;
   return (
-    <View style={[fill, { justifyContent: 'flex-end' }]}>
+    <AboveKeyboard style={[fill, { justifyContent: 'flex-end' }]}>
       <ButtonShell aria-label={G.LANG.cancel} onPress={() => input.close()} style={{ flex: 1 }} />
       <View style={BAR}>
         <TextInput
@@ -96,7 +97,7 @@ function TextBar({ input }: { input: ke.MA.TextEntry }): ReactNode {
           style={FIELD}
         />
       </View>
-    </View>
+    </AboveKeyboard>
   );
 }
 

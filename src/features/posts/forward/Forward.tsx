@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type TextInput as Input, KeyboardAvoidingView } from 'react-native';
+import type { TextInput as Input } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
+import { Image, KeyboardAvoidingView, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { ButtonShell, du, Icon, Page, ThumbnailImage, useThisPage } from '../../../ui';
 import { GREY_550, GREY_700, LILAC, LILAC_BACKGROUND } from '../../../ui/colours';

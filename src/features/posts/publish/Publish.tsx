@@ -1,7 +1,7 @@
 import { type ReactNode, Suspense, useState } from 'react';
-import { Keyboard, KeyboardAvoidingView } from 'react-native';
+import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
-import { useBackPress, useData, useHear, View } from '../../../framework/rx';
+import { KeyboardAvoidingView, useBackPress, useData, useHear, View } from '../../../framework/rx';
 import { Page, useThisPage, widget } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';

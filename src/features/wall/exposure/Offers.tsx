@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
-import { type Dlg, Image, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
+import { type Dlg, Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_550, GREY_850, LILAC, LILAC_BACKGROUND, VIOLET_BACKGROUND } from '../../../ui/colours';
 import { CountField } from '../../../ui/inputs/CountField';
+import { AboveKeyboard } from '../../../ui/kit/AboveKeyboard';
 import { centred, fill, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import type { ExposureProps } from './Exposure';
@@ -111,7 +112,7 @@ function OwnBid({ exposure, panel }: ExposureProps & { panel: Dlg }): ReactNode 
     panel.close();
   };
   return (
-    <KeyboardAvoidingView behavior="padding" style={AT_THE_FOOT}>
+    <AboveKeyboard style={AT_THE_FOOT}>
       <View role="dialog" aria-label={LANG.expand_enter_diamond} style={OWN_BID}>
         <CountField
           isNeeded
@@ -123,7 +124,7 @@ function OwnBid({ exposure, panel }: ExposureProps & { panel: Dlg }): ReactNode 
           onDone={choose}
         />
       </View>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

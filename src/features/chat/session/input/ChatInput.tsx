@@ -98,12 +98,12 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
         </View>
         <Tools chat={chat} open={panel} toggle={toggle} />
         {panel && (
-          <View style={{ height: height + getBottomSpace() }}>
+          <View style={{ height, paddingBottom: getBottomSpace() }}>
             {panel === 'games' && <GamePanel chat={chat} />}
             {panel === 'more' && <MorePanel chat={chat} />}
             {panel === 'stickers' && (
               <G.StickerModal
-                height={height}
+                height={height - getBottomSpace()}
                 isNoSend
                 isGetSMGif={isCN}
                 onPickSticker={({ name, category, uri = stickerAddress(name) }) => {

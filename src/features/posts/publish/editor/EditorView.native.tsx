@@ -14,7 +14,11 @@ export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
   // While the app is in the background, the phone may end the page to save memory, which leaves it blank.
   const startAgain = () => setRun(run + 1);
   useImperativeHandle(ref, () => ({
-    order: (order) => view.current?.injectJavaScript(`receive(${asScript(order)}); true;`),
+    order(order) {
+      // On Android the page's text only gets the keyboard once the view has left the field of the title.
+      if (order.do === 'focus') view.current?.requestFocus();
+      view.current?.injectJavaScript(`receive(${asScript(order)}); true;`);
+    },
   }));
   return (
     <WebView
