@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text } from '../../framework/rx';
-import { Card, du, Page, PagedList, pagesOf, SearchHeader, SkeletonRows, useAnswer } from '../../ui';
+import { Card, du, getBottomSpace, Page, PagedList, pagesOf, SearchHeader, SkeletonRows, useAnswer } from '../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 
 interface NameSearchProps<Found> {
@@ -38,7 +38,7 @@ export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }:
         />
       ) : (
         (pending ?? (
-          <ScrollView>
+          <ScrollView contentContainerStyle={{ paddingBottom: getBottomSpace() }}>
             <Text style={TITLE}>{G.LANG.hot}</Text>
             <Card>{popular?.map((found) => props.line(found))}</Card>
           </ScrollView>

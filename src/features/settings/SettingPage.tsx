@@ -4,7 +4,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { ScrollView, useData } from '../../framework/rx';
 import { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
-import { Button, du, openNoticeSettings } from '../../ui';
+import { Button, du, getBottomSpace, openNoticeSettings } from '../../ui';
 import { GREY_900 } from '../../ui/colours';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import { ChoicePanel } from '../../ui/kit/ChoicePanel';
@@ -96,7 +96,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
 
   return (
     <SettingsPage title={LANG.setting} navigation={navigation}>
-      <ScrollView contentContainerStyle={{ paddingBottom: du(60) }}>
+      <ScrollView contentContainerStyle={{ paddingBottom: du(60) + getBottomSpace() }}>
         <Group>
           <Row
             sign="set_safety"

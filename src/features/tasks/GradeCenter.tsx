@@ -4,7 +4,7 @@ import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { du, Failed, leaveToPage, NextStep, SkeletonRows } from '../../ui';
+import { du, Failed, getBottomSpace, leaveToPage, NextStep, SkeletonRows } from '../../ui';
 import { DARK_TRACK } from '../../ui/colours';
 import { paleBelowHeader } from '../../ui/kit/PaleGround';
 import { SoftEdge } from '../../ui/kit/SoftEdge';
@@ -63,7 +63,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
         <View style={{ flex: 1 }}>
           <ScrollView
             showsVerticalScrollIndicator={false}
-            contentContainerStyle={{ paddingTop: du(8), paddingBottom: du(60) }}
+            contentContainerStyle={{ paddingTop: du(8), paddingBottom: du(60) + getBottomSpace() }}
           >
             <Summary points={points} isOpen={level?.data.status === Status.claimed} />
             <Levels levels={levels} points={points} chosen={chosen} onChoose={choose} />

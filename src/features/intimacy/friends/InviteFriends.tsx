@@ -5,7 +5,17 @@ import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { Button, du, Empty, FramedAvatar, NextStep, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
+import {
+  Button,
+  du,
+  Empty,
+  FramedAvatar,
+  getBottomSpace,
+  NextStep,
+  PagedList,
+  type PagedListHandle,
+  SlotHeader,
+} from '../../../ui';
 import { GREY_550, GREY_700, GREY_850, PINK_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
@@ -138,7 +148,7 @@ export default function InviteFriends(): ReactNode {
             <NextStep picture="dy/task/10008.png" text={worded(HOW)} onPress={opens('AddFriend')} />
           </View>
         }
-        contentContainerStyle={{ paddingHorizontal: du(32), paddingBottom: du(60) }}
+        contentContainerStyle={{ paddingHorizontal: du(32), paddingBottom: du(60) + getBottomSpace() }}
       />
     </View>
   );

@@ -4,7 +4,7 @@ import { ROOM_LIST } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { Image, LinearGradient, useHear, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
-import { BackIcon, BarIcon, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
+import { BackIcon, BarIcon, du, getBottomSpace, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { GREY_700, GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
@@ -88,7 +88,7 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
     fetchAhead();
   }, []);
   return (
-    <Page style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF', paddingBottom: leave && getBottomSpace() }}>
       <Image source="party_new_bg" resizeMode="cover" style={GROUND} />
       <LinearGradient colors={[`${MIST}00`, MIST]} angle={180} style={VEIL} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>

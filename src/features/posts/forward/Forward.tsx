@@ -25,7 +25,7 @@ import { AddSingleImageItem } from '../writing/AddSingleImageItem';
 import type { Attached } from '../writing/attached';
 import { Field, Paper } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
-import { MentionTool, RULED, TOOLBAR } from '../writing/Tool';
+import { MentionTool, Toolbar } from '../writing/Tool';
 import { Writing } from '../writing/Writing';
 import { GonePost } from './ForwardOriginPost';
 import { ForwardTrend } from './ForwardTrend';
@@ -125,9 +125,9 @@ export default function Forward({
             </Paper>
           </ScrollView>
         )}
-        <View role="toolbar" style={[TOOLBAR, RULED]}>
+        <Toolbar>
           <MentionTool writing={writing} field={field} />
-        </View>
+        </Toolbar>
       </KeyboardAvoidingView>
     </Page>
   );

@@ -7,7 +7,7 @@ import { du, LABELS, MediaPlayer } from '../../../ui';
 import { offerUpdateFor } from '../../../ui/community/offerUpdate';
 import { Field, Paper } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
-import { MentionTool, RULED, TOOLBAR, Tool } from '../writing/Tool';
+import { MentionTool, Tool, Toolbar } from '../writing/Tool';
 import type { Composer, Preset } from './Composer';
 import { MediaList } from './MediaList';
 import { TagBar } from './TagBar';
@@ -111,7 +111,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
       <View style={isChoosing && { display: 'none' }}>
         <TagBar tagCtrl={composer} isLocation={preset.locationSelected} />
       </View>
-      <View role="toolbar" style={[TOOLBAR, RULED]}>
+      <Toolbar hasPanel={!!panel}>
         {!hasVoice && (
           <Tool name={G.LANG.add_image} icon="publish_image" isOn={panel === 'album'} onPress={openAlbum} />
         )}
@@ -120,7 +120,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
         {composer.kind === 'image' && !hasMedia && G.sdk?.isOpened('record') && (
           <Tool {...lookOf(G.LANG.record_sound, 'publish_audio', panel === 'voice')} onPress={open('voice')} />
         )}
-      </View>
+      </Toolbar>
       {panel === 'album' && !hasVoice && (
         <View style={{ height: PANEL_HEIGHT }}>
           <G.PhotoGrid showHeaderArrow operCtrl={composer.album} />

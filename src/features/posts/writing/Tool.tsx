@@ -1,7 +1,7 @@
 import type { ReactNode, RefObject } from 'react';
 import type { TextInput } from 'react-native';
-import { Image } from '../../../framework/rx';
-import { ButtonShell, du } from '../../../ui';
+import { Image, View } from '../../../framework/rx';
+import { ButtonShell, du, getBottomSpace, useIsTyping } from '../../../ui';
 import { DIVIDER, GREY_550, VIOLET } from '../../../ui/colours';
 import type { Writing } from './Writing';
 
@@ -52,5 +52,15 @@ export const TOOLBAR = {
   paddingLeft: du(14),
   paddingRight: du(24),
 } as const;
-/** Separates the row from the content above. */
-export const RULED = { borderTopWidth: 0.5, borderTopColor: DIVIDER } as const;
+const RULED = { ...TOOLBAR, borderTopWidth: 0.5, borderTopColor: DIVIDER } as const;
+const AT_EDGE = { marginBottom: getBottomSpace() };
+
+/** The row at the foot of a page; with nothing below it, it stays above the phone's own bar. */
+export function Toolbar({ hasPanel, children }: { hasPanel?: boolean; children: ReactNode }): ReactNode {
+  const isTyping = useIsTyping();
+  return (
+    <View role="toolbar" style={[RULED, !hasPanel && !isTyping && AT_EDGE]}>
+      {children}
+    </View>
+  );
+}

@@ -3,7 +3,17 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { ButtonShell, CelebrityMedal, du, Failed, Icon, leaveToPage, openUser, SkeletonRows } from '../../../ui';
+import {
+  ButtonShell,
+  CelebrityMedal,
+  du,
+  Failed,
+  getBottomSpace,
+  Icon,
+  leaveToPage,
+  openUser,
+  SkeletonRows,
+} from '../../../ui';
 import { GREY_850, PINK } from '../../../ui/colours';
 import { Paging, UNTIL_EMPTY } from '../../../ui/lists/Paging';
 import { monthTitle } from './monthTitle';
@@ -76,7 +86,7 @@ function Winners({ type, rankingOperCtrl }: StarProps & { type: number }): React
       onRefresh={() => paging.refresh(true)}
       onEndReached={() => hasFailed || paging.next()}
       style={HALL_SHEET}
-      contentContainerStyle={{ paddingBottom: du(60), flexGrow: 1 }}
+      contentContainerStyle={{ paddingBottom: du(60) + getBottomSpace(), flexGrow: 1 }}
       ListEmptyComponent={
         isLoading ? (
           <SkeletonRows />

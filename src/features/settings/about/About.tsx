@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
-import { copyText, du, Icon } from '../../../ui';
+import { copyText, du, getBottomSpace, Icon } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
@@ -20,7 +20,7 @@ export default function About({ navigation }: ScreenProps): ReactNode {
   const { LANG, appInfo } = G;
   return (
     <SettingsPage title={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1} navigation={navigation}>
-      <ScrollView contentContainerStyle={{ flexGrow: 1, paddingBottom: du(60) }}>
+      <ScrollView contentContainerStyle={{ flexGrow: 1, paddingBottom: du(60) + getBottomSpace() }}>
         <View style={{ alignItems: 'center', paddingVertical: du(80), gap: du(28) }}>
           <Image source="logo" style={{ width: 70, height: 70, borderRadius: 16 }} />
           <Text style={{ fontSize: du(26), color: GREY_550 }}>

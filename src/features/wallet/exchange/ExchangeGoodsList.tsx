@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
 import type { ExchangeCtrl } from '../../../model/wallet/wallet';
-import { AnimationAdapter, ButtonShell, du, useAnswer } from '../../../ui';
+import { AnimationAdapter, ButtonShell, du, getBottomSpace, useAnswer } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { MAIN, text } from '../look';
@@ -21,7 +21,10 @@ export function ExchangeGoodsList(): ReactNode {
     groups.set(name, [...(groups.get(name) ?? []), offer]);
   }
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ gap: du(26), paddingBottom: du(60) }}>
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{ gap: du(26), paddingBottom: du(60) + getBottomSpace() }}
+    >
       {!groups.size && pending}
       {[...groups].map(([name, offers]) => (
         <View key={name}>

@@ -8,7 +8,7 @@ import { du } from '../../../../ui';
 import { GREY_900 } from '../../../../ui/colours';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { fill } from '../../../../ui/layout';
-import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
+import { Tool, Toolbar } from '../../writing/Tool';
 import type { Composer } from '../Composer';
 import type { TextPicture } from '../request';
 import { storePicture } from '../storedPictures';
@@ -127,7 +127,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
       </View>
       <EditorView ref={editor} page={page} title={LANG.post} onEvent={hear} />
       {children}
-      <View role="toolbar" style={[TOOLBAR, RULED]}>
+      <Toolbar hasPanel={!!panel}>
         <Tool name={LANG.add_image} icon="publish_image" onPress={addPictures} />
         {!isAsk && (
           <>
@@ -138,7 +138,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
             )}
           </>
         )}
-      </View>
+      </Toolbar>
       {/* Stays while it is hidden, so that it still knows the chosen colour. */}
       <TextTools richTextRef={editor} on={on} isShow={panel === 'format'} />
       {panel === 'line' && <LineTools richTextRef={editor} close={() => setPanel(undefined)} />}
