@@ -5,7 +5,6 @@ import { type Account, World } from './community/world';
 const CAKE = 10007;
 const TEN = 10;
 const YUAN = 33;
-const [NO_NAME, NO_ACCOUNT, THIS_WEEK, WRONG_DAY, TOO_LITTLE, PUNISHED] = [1, 2, 3, 4, 5, 6];
 const TOO_YOUNG = 4102;
 
 let now: number;
@@ -26,27 +25,27 @@ function beReady(birthday: string): void {
 it('pays the whole balance on Mondays, once a day, to adults with a verified name and account', () => {
   const { payouts } = world;
   give(2);
-  expect(payouts.refusalReason(mia)).toBe(TOO_LITTLE);
+  expect(payouts.refusalReason(mia)).toBe('amount');
   give(2);
-  expect(payouts.refusalReason(mia)).toBe(NO_NAME);
+  expect(payouts.refusalReason(mia)).toBe('name');
   expect(() => payouts.bind(mia, '13800138000')).toThrow();
   beReady('20060522');
   payouts.bind(mia, undefined);
-  expect(payouts.refusalReason(mia)).toBe(NO_ACCOUNT);
+  expect(payouts.refusalReason(mia)).toBe('account');
   payouts.bind(mia, '13800138000');
   expect(() => payouts.withdraw(mia)).toThrow(`${TOO_YOUNG}`);
 
   now += MINUTE_MS;
-  expect(payouts.refusalReason(mia)).toBe(WRONG_DAY);
+  expect(payouts.refusalReason(mia)).toBe('day');
   now += 7 * DAY_MS - MINUTE_MS;
   expect(payouts.withdraw(mia).money).toBe(4 * YUAN);
   expect(payouts.left(mia)).toBe(0);
   give(5);
-  expect(payouts.refusalReason(mia)).toBe(THIS_WEEK);
+  expect(payouts.refusalReason(mia)).toBe('week');
   // The beginning of the next Monday, which is less than a week later.
   now += 6 * DAY_MS + MINUTE_MS;
   mia.mute = { banType: 2, banTime: now, banEndTimeStamp: now + HOUR_MS };
-  expect(payouts.refusalReason(mia)).toBe(PUNISHED);
+  expect(payouts.refusalReason(mia)).toBe('penalty');
   now += HOUR_MS;
   expect(payouts.withdraw(mia).money).toBe(5 * YUAN);
 });
@@ -57,7 +56,7 @@ it('pays no more than 100,000 yuan a month, and the rest in the next one', () =>
   give(4000);
   expect(payouts.withdraw(mia).money).toBe(100_000);
   now += 7 * DAY_MS;
-  expect(payouts.refusalReason(mia)).toBe(TOO_LITTLE);
+  expect(payouts.refusalReason(mia)).toBe('amount');
   now += 7 * DAY_MS;
   expect(payouts.withdraw(mia).money).toBe(4000 * YUAN - 100_000);
 });

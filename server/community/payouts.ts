@@ -1,5 +1,6 @@
 import { LIMITS } from '../../src/data/config/limits';
 import { ASSISTANT_NOTICE } from '../../src/data/config/notices';
+import { WITHDRAWAL_OBSTACLES, type WithdrawalObstacle } from '../../src/data/config/withdrawals';
 import { DAY_MS, HOUR_MS, WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { later } from '../failures';
@@ -26,17 +27,7 @@ const TO_PAYMENT_PLATFORM = 2;
 
 const STATE = { inReview: 1, failed: 2, arrived: 3 } as const;
 const IS_CHECKED = '1';
-/** Why a user can't withdraw, by the app's numbers, and the error for attempts all the same. */
-const REASONS = { name: 1, account: 2, week: 3, day: 4, amount: 5, penalty: 6 } as const;
 const { c_msgCode } = CFG_ID;
-const REFUSALS: Readonly<Record<number, number>> = {
-  [REASONS.name]: c_msgCode.REALNAME_AUTHENTICATION_FAILED,
-  [REASONS.account]: c_msgCode.ALIPAY_BINDING_FAIL,
-  [REASONS.week]: c_msgCode.WITHDRAWAL_LIMIT,
-  [REASONS.day]: c_msgCode.WITHDRAWAL_TIME_LIMIT,
-  [REASONS.amount]: c_msgCode.WITHDRAWAL_AMOUNT_LIMIT,
-  [REASONS.penalty]: c_msgCode.WITHDRAWAL_PUNISHED_LIMIT,
-};
 
 export interface Withdrawal {
   withdrawId: string;
@@ -116,29 +107,29 @@ export class Payouts {
     me.payoutAccount = account;
   }
   /** Why the user can't withdraw now; undefined if they can. */
-  refusalReason(me: Account): number | undefined {
+  refusalReason(me: Account): WithdrawalObstacle | undefined {
     const week = weekOf(this.world.now());
     const isRecent = ({ withdrawTime, withdrawStatus, dmd }: Withdrawal) =>
       dmd === undefined && withdrawStatus !== STATE.failed && weekOf(withdrawTime) === week;
-    if (this.of(me).some(isRecent)) return REASONS.week;
+    if (this.of(me).some(isRecent)) return 'week';
     const obstacle = this.obstacle(me, this.payableYuan(me));
     if (obstacle) return obstacle;
-    if (this.world.bans.isPunished(me)) return REASONS.penalty;
+    if (this.world.bans.isPunished(me)) return 'penalty';
     // Checked last: the user can verify their identity and link an account on any day.
-    return this.isPayday() ? undefined : REASONS.day;
+    return this.isPayday() ? undefined : 'day';
   }
   /** What the user lacks for any payout, however long ago the last one was. */
-  private obstacle(me: Account, yuan: number): number | undefined {
+  private obstacle(me: Account, yuan: number): WithdrawalObstacle | undefined {
     // Checked first: nobody should verify their identity only to learn that the balance is too low.
-    if (yuan < LIMITS.withdrawal) return REASONS.amount;
-    if (me.card?.isRealName !== IS_CHECKED) return REASONS.name;
-    return me.payoutAccount ? undefined : REASONS.account;
+    if (yuan < LIMITS.withdrawal) return 'amount';
+    if (me.card?.isRealName !== IS_CHECKED) return 'name';
+    return me.payoutAccount ? undefined : 'account';
   }
 
   /** Withdraws the whole balance, up to the limit of the month. */
   withdraw(me: Account): Withdrawal {
     const refusalReason = this.refusalReason(me);
-    if (refusalReason) throw new Refusal(REFUSALS[refusalReason] ?? 1);
+    if (refusalReason) throw new Refusal(WITHDRAWAL_OBSTACLES[refusalReason].message);
     return this.payOut(me, this.payableYuan(me));
   }
   private payOut(me: Account, money: number): Withdrawal {

@@ -1,3 +1,4 @@
+import { WITHDRAWAL_OBSTACLES } from '../../src/data/config/withdrawals';
 import type { SyncData } from '../../src/data/records';
 import { ACCOUNT } from '../../src/data/requests/accounts';
 import { DATA_INFO } from '../../src/data/requests/community';
@@ -67,8 +68,9 @@ export function earnings(router: Router): void {
     },
   }));
   reads(EARNINGS.toCheckWithdrawals, ({ me, world }) => {
-    const code = world.payouts.refusalReason(me);
-    return { checkWithdrawals: { isPass: Number(!code), code: code ?? 0 } };
+    const reason = world.payouts.refusalReason(me);
+    const code = reason ? WITHDRAWAL_OBSTACLES[reason].code : 0;
+    return { checkWithdrawals: { isPass: Number(!code), code } };
   });
   reads(EARNINGS.findWithdrawalsLogList, (call) => {
     const { me, world } = call;

@@ -1,15 +1,15 @@
 import { LIMITS } from '../../../data/config/limits';
+import { WITHDRAWAL_OBSTACLES, type WithdrawalObstacle } from '../../../data/config/withdrawals';
+import { CFG_ID } from '../../../data/messages';
 
-/** Why a withdrawal isn't possible, by the server's numbers. */
-const REASONS = { name: 1, account: 2, week: 3, time: 4, amount: 5, penalty: 6 } as const;
+const OBSTACLES = Object.entries(WITHDRAWAL_OBSTACLES) as [WithdrawalObstacle, { code: number }][];
 
-/** The message for each reason, and its name in the statistics. */
-const REFUSALS = {
-  tooYoung: [4102, undefined],
-  [REASONS.week]: [4106, '本周提现机会已用完'],
-  [REASONS.time]: [4103, '不在可提现时间'],
-  [REASONS.amount]: [4104, '可提现余数额<100'],
-  [REASONS.penalty]: [4105, '违规处罚期间不可提现'],
+/** The names of the obstacles in the statistics. */
+const REPORTED = {
+  week: '本周提现机会已用完',
+  day: '不在可提现时间',
+  amount: '可提现余数额<100',
+  penalty: '违规处罚期间不可提现',
 } as const;
 
 interface Answer {
@@ -19,19 +19,19 @@ interface Answer {
 export type Verdict =
   'confirm' | 'proveName' | 'bindAccount' | { readonly message: number; readonly reason?: string } | undefined;
 
-const refuse = (why: keyof typeof REFUSALS): Verdict => {
-  const [message, reason] = REFUSALS[why];
-  return { message, reason };
-};
+const refuse = (why: keyof typeof REPORTED): Verdict => ({
+  message: WITHDRAWAL_OBSTACLES[why].message,
+  reason: REPORTED[why],
+});
 
 /** The result of pressing "withdraw"; undefined for reasons that this app doesn't know. */
 export function judge({ isPass, code }: Answer, isAdult: boolean, amount: number): Verdict {
-  const why = Number(code);
+  const [why] = OBSTACLES.find(([, obstacle]) => obstacle.code === Number(code)) ?? [];
   if (isPass && isAdult) return 'confirm';
-  if (why === REASONS.name) return 'proveName';
-  if (why === REASONS.account) return 'bindAccount';
-  if (!isAdult) return refuse('tooYoung');
-  if (why === REASONS.week || why === REASONS.time) return refuse(why);
-  if (why === REASONS.amount || amount < LIMITS.withdrawal) return refuse(REASONS.amount);
-  return why === REASONS.penalty ? refuse(why) : undefined;
+  if (why === 'name') return 'proveName';
+  if (why === 'account') return 'bindAccount';
+  if (!isAdult) return { message: CFG_ID.c_msgCode.MINOR_RESTRICTIONS_WITHDRAW };
+  if (why === 'week' || why === 'day') return refuse(why);
+  if (why === 'amount' || amount < LIMITS.withdrawal) return refuse('amount');
+  return why && refuse(why);
 }
