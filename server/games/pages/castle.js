@@ -23,6 +23,8 @@ let isInChat = false;
 let isTalking = false;
 /** Whether the hall is not visible at the moment. */
 let isLost = false;
+/** Whether the app closes the game when asked. New users whom an advertisement has led here see no cross to do so. */
+let canQuit = false;
 
 function element(tag, look = '', ...children) {
   const made = document.createElement(tag);
@@ -125,6 +127,7 @@ function draw() {
     ...(isOver
       ? [button(words.tell, () => share('share', { title: words.boast(Math.max(night, best)) }), 'quiet')]
       : []),
+    ...(isOver ? wayOut() : []),
   ];
   // New ones ignore presses at first (see the styles), so they aren't replaced by the same again.
   const isNew =
@@ -132,6 +135,8 @@ function draw() {
     offers.some(({ textContent }, at) => textContent !== choices.children[at].textContent);
   if (isNew) choices.replaceChildren(...offers);
 }
+const leave = () => ask('quit').catch(() => {});
+const wayOut = () => (canQuit ? [button(words.leave, leave, 'quiet')] : []);
 /** Whom the player suspects. */
 function choose(guest) {
   chosen = guest;
@@ -254,7 +259,8 @@ async function knock(wish) {
 }
 
 async function start() {
-  const { infoMap } = (await ask('doJsReady')) ?? {};
+  const { infoMap, apiHasMap } = (await ask('doJsReady')) ?? {};
+  canQuit = !!apiHasMap?.quit;
   if (infoMap?.deviceInfo?.appLang?.startsWith('zh')) {
     words = window.castleWords.zh;
     document.documentElement.lang = 'zh';
@@ -281,14 +287,19 @@ kema.on('show', (wish) => {
   const isMeant = wish?.joinType || wish?.jumpType || wish?.shareArg;
   if (ticket && isMeant) insist(() => post('move', { wish })).then(come, () => say(words.stranger));
 });
-// Only the player can close the game, so the back key takes back a choice or says how.
+// The back key takes back a choice, or leaves; everybody plays at least one night.
 kema.on('btnBack', () => {
-  if (chosen === undefined) return say(words.leave);
-  choose(undefined);
+  if (chosen !== undefined) return choose(undefined);
+  if (!canQuit) return say(words.cross);
+  if (state?.night === 1 && state.thief === undefined) return say(words.stay);
+  leave();
 });
 kema.on('volChat_onSpeakersChanged', ({ members }) => {
   speakers = new Set(members.map(({ userId }) => String(userId)));
   if (state) drawPlayers();
 });
 kema.on('volChat_onInterrupted', fallSilent);
-start().catch(() => say(words.stranger));
+start().catch(() => {
+  say(words.stranger);
+  choices.replaceChildren(...wayOut());
+});

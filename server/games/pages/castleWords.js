@@ -38,7 +38,9 @@ window.castleWords = {
     lost: 'The door is stuck. Trying again …',
     unheard: 'Nobody heard you. Try again in a moment.',
     stranger: 'The butler has not found your name on the list. Close the game and come back in a moment.',
-    leave: 'The way out is the cross at the top.',
+    cross: 'The way out is the cross at the top.',
+    stay: 'Stay for this night: who has the crown?',
+    leave: 'Leave the castle',
   },
   zh: {
     title: '谜语城堡',
@@ -71,6 +73,8 @@ window.castleWords = {
     lost: '门卡住了，正在重试……',
     unheard: '没有人听到你，请稍后再试。',
     stranger: '管家没有在名单上找到你，请关闭游戏稍后再来。',
-    leave: '想离开的话，请点顶部的叉号。',
+    cross: '想离开的话，请点顶部的叉号。',
+    stay: '先过完今晚吧：皇冠在谁手里？',
+    leave: '离开城堡',
   },
 };

@@ -100,6 +100,8 @@ function goOnAfterGame(): void {
     show_mini_container({ show, appId }) {
       if (show) return;
       stop();
+      // Whoever plays again can close the game like any other.
+      setFlow({ hideGameCloseButton: false });
       // The game was not closed by the user if another screen has replaced it, for example after the login has expired.
       if (appId !== undefined) rememberGuide().then(goToNextScreen);
     },

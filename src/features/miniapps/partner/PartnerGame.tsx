@@ -11,8 +11,25 @@ import { VoiceChat } from './VoiceChat';
 const { GAME_EXIT_HINT } = CFG_ID.c_msgCode;
 const isInFront = (): boolean => gameOverlay.isInFront;
 
-/** Additional requests of the partner game, for voice chat between its players. */
+/** The user is asked first, unless the time for games is over. */
+function leaveGame(chat: VoiceChat, { isAnti_Addiction = false } = {}): void {
+  const end = (): void => {
+    if (chat.isJoined) chat.leave();
+    ke.send('show_mini_container', { show: false, appId: PARTNER_GAME });
+  };
+  if (isAnti_Addiction) end();
+  else ke.MSG.show(GAME_EXIT_HINT, end);
+}
+
+/** Additional requests of the partner game: to close it, and for voice chat between its players. */
 const requestsOf = (chat: VoiceChat): OwnHandler[] => [
+  {
+    api: 'quit',
+    handler(_data, reply) {
+      leaveGame(chat);
+      reply(undefined, {});
+    },
+  },
   { api: 'volChat_join', handler: (data, reply) => void chat.join(data, reply) },
   {
     api: 'volChat_setCfg',
@@ -62,21 +79,13 @@ export function PartnerGame({ route, navigation }: Props): ReactNode {
       if (!show && appId !== undefined) navigation?.goBack();
     },
   });
-  const close = ({ isAnti_Addiction = false } = {}): void => {
-    const end = (): void => {
-      if (chat.isJoined) chat.leave();
-      ke.send('show_mini_container', { show: false, appId: PARTNER_GAME });
-    };
-    if (isAnti_Addiction) end();
-    else ke.MSG.show(GAME_EXIT_HINT, end);
-  };
   return (
     <MiniAppScreen
       appId={PARTNER_GAME}
       route={route}
       registerHandlerMap={handlers}
       operCtrl={operCtrl}
-      onPress_out={close}
+      onPress_out={(why) => leaveGame(chat, why)}
       isInFront={isInFront}
     />
   );
