@@ -43,8 +43,10 @@ export function serveTest(
     case '/picture':
       return sendJson(response, { answer: world.codes.lastCaptchaAnswer(phone) });
     case '/shop': {
-      const order = query.get('order') ?? '';
-      return sendJson(response, world.orders.get(order) ? { receipt: world.prove(order, 0) } : {});
+      const order = world.orders.get(query.get('order') ?? '');
+      if (!order) return sendJson(response, {});
+      const { no, money, currency } = order;
+      return sendJson(response, isChange ? { receipt: world.prove(no, 0) } : { money, currency });
     }
     case '/session':
       return sendJson(response, { token: account && world.logins.start(account, 'account') });

@@ -10,6 +10,24 @@ interface Purchase {
 }
 const BOUGHT = 'shop|purchases';
 
+interface OrderState {
+  money?: number;
+  currency?: string;
+  /** The proof of the payment. */
+  receipt?: string;
+}
+/** The shop's server: asked for the price first, then told to take the money. */
+async function ask(orderNo: string, method: 'GET' | 'POST'): Promise<OrderState> {
+  const reply = await fetch(`/test/shop?order=${encodeURIComponent(orderNo)}`, { method });
+  return reply.json().catch(() => ({}));
+}
+function priceOf({ money, currency }: OrderState): string {
+  if (money === undefined || !currency) return '';
+  const look = { style: 'currency', currency, currencyDisplay: 'narrowSymbol' } as const;
+  const minimumFractionDigits = Number.isInteger(money) ? 0 : 2;
+  return ` · ${money.toLocaleString('en-US', { ...look, minimumFractionDigits })}`;
+}
+
 const onIos = ({ orderNo, productId, receipt }: Purchase) => ({ orderNo, productId, checkStr: receipt });
 const onAndroid = ({ orderNo, receipt }: Purchase) => ({
   originalJson: JSON.stringify({ orderNo }),
@@ -29,15 +47,15 @@ export function createShop({ platform }: LaunchProperties, store: KeyValueStore)
 
   const shop = {
     async pay({ orderNo, productId = '' }: { orderNo: string; productId?: string }) {
+      const price = priceOf(await ask(orderNo, 'GET').catch(() => ({})));
       const hasAgreed = await askInSheet({
-        title: productId,
+        title: productId + price,
         note: inPageLanguage('This shop is for trying out: no money moves.', '这是试用商店，不会真的扣款。'),
         yes: inPageLanguage('Buy', '购买'),
         no: inPageLanguage('Cancel', '取消'),
       });
       if (!hasAgreed) throw { code: 'cancel' };
-      const reply = await fetch(`/test/shop?order=${encodeURIComponent(orderNo)}`, { method: 'POST' });
-      const { receipt } = (await reply.json().catch(() => ({}))) as { receipt?: string };
+      const { receipt } = await ask(orderNo, 'POST');
       if (!receipt) throw { code: 'item_unavailable' };
       const purchase = { orderNo, productId, receipt };
       await keep([...(await bought()), purchase]);
