@@ -123,7 +123,7 @@ it('opens a gift once, although the user presses again before the answer arrives
 });
 
 it('exchanges diamonds once, and reports success only when it has worked', async () => {
-  const anna = somebody('Anna', 100);
+  const anna = somebody('Anna', 10);
   const one = await comeIn(anna);
   const { page } = one;
   const open = () => press(one, '1000 Gold Coin');
@@ -146,7 +146,8 @@ it('exchanges diamonds once, and reports success only when it has worked', async
   await page.getByRole('button', { name: 'Confirm' }).dblclick();
   await page.getByText('Redeemed successfully').waitFor();
   await press(one, 'Okay');
-  expect(anna.wallet).toEqual({ gold: 1000, bean: 0, dmd: 90 });
+  expect(anna.wallet).toEqual({ gold: 1000, bean: 0, dmd: 0 });
+  expect(await page.evaluate(() => G.accCtrl.data.dmd)).toBe(0);
 });
 
 it('lets the receiver of an avatar frame wear it', async () => {

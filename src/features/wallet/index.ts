@@ -1,8 +1,10 @@
 import { G, ke } from '../../framework';
+import { registerLoading } from '../../framework/rx';
 import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 import { noteFirstPurchase } from './pack/firstPurchase';
+import { PaymentOngoing } from './recharge/PaymentOngoing';
 import { FirstRechargeSuccessModal, RechargeSuccessModal } from './recharge/successModals';
 
 /** The banners are optional, so the page opens without them after this time. */
@@ -17,7 +19,10 @@ function refreshBanners(next: () => void): void {
 /** The page with the bonus for a first purchase, also for callers that need the component. */
 export const RechargeFirstView = widget(() => import('./pack/RechargeFirstView'), 'default');
 
-export const install = noteFirstPurchase;
+export function install(): void {
+  noteFirstPurchase();
+  registerLoading('paying', PaymentOngoing);
+}
 
 export const modals = {
   recharge: { Comp: widget(() => import('./recharge/QuickRechargeModal'), 'QuickRechargeModal') },

@@ -8,8 +8,6 @@ import { canChoosePayType, pay } from './pay';
 
 /** If the store hasn't answered after this time, the page is unblocked; a late answer still counts. */
 const HOLD_MS = 120_000;
-/** The goods arrive slightly later; until then the button is disabled, to prevent a second payment. */
-const GOODS_MS = 6000;
 
 interface State {
   phase: 'idle' | 'choosing' | 'paying';
@@ -70,21 +68,14 @@ export class Paying extends ke.Emitter<State> {
     this.setData({ phase: 'paying' });
     const release = () => {
       ke.clearTimeout(hold);
-      stop?.();
       if (!this.destroyed) this.setData({ phase: 'idle' });
     };
-    let stop: (() => void) | undefined;
-    let hold = ke.setTimeout(release, HOLD_MS);
+    const hold = ke.setTimeout(release, HOLD_MS);
     const order = { id: chosen.id ?? 0, money: this.costOf(chosen), currency: currencyOfDiamonds().code, payType };
     pay(order, (error) => {
-      ke.clearTimeout(hold);
-      if (ke.isError(error)) {
-        // Returns to the page below after a failure, which the SDK has already reported.
-        if (!this.destroyed) G.modal.close();
-        return release();
-      }
-      hold = ke.setTimeout(release, GOODS_MS);
-      stop = ke.hear({ ON_SEND_GOODS_ITEMS: release });
+      // Returns to the page below after a failure, which the SDK has already reported.
+      if (ke.isError(error) && !this.destroyed) G.modal.close();
+      release();
     });
   }
 }

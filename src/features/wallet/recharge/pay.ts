@@ -1,8 +1,12 @@
 import { G, ke } from '../../../framework';
+import { awaitGoods, awaitReturn } from './awaitGoods';
 import { loadSuccessModals } from './successModals';
 
 const BY_MONEY = 2;
 const SOURCE = { ios: 1, android: 2 };
+/** By then the phone's shop is open; nobody waits while they think there. */
+const OPENING_MS = 5000;
+const DRAWN_MS = 50;
 
 interface Purchase {
   id: number | string;
@@ -15,11 +19,24 @@ interface Purchase {
 /** Several payment methods exist only in China on Android; otherwise the phone's store handles the payment. */
 export const canChoosePayType = (): boolean => !!G.appInfo.isCN && !ke.SYS.isIOS;
 
-/** Pays for a package. The SDK shows errors, and delivers the goods even later. */
-export function pay({ id, money, currency, payType }: Purchase, done: (error?: unknown) => void = () => {}): void {
+/** Pays for a package, and waits for the goods. The SDK shows errors, and delivers the goods even later. */
+export function pay({ id, money, currency, payType }: Purchase, done: (error?: unknown) => void): void {
   loadSuccessModals();
   const paySouce = ke.SYS.isIOS ? SOURCE.ios : SOURCE.android;
   const ext = { currency: currency.toUpperCase(), orderType: BY_MONEY, itemId: id, money, payType, paySouce };
-  if (G.sdk) G.sdk.pay({ rchgId: id, ext }, done);
-  else done(new Error('The SDK is gone'));
+  const hideLoading = ke.showLoading('paying');
+  ke.setTimeout(hideLoading, OPENING_MS);
+  const take = (error?: unknown): void => {
+    ke.setTimeout(hideLoading, 0);
+    if (ke.isError(error)) return done(error);
+    if (!canChoosePayType()) return awaitGoods(done);
+    // So far only the page of the payment method has opened.
+    awaitReturn();
+    done();
+  };
+  // By then the indicator is drawn: waits that follow each other keep the look of the first, and the SDK's says nothing.
+  ke.setTimeout(() => {
+    if (G.sdk) G.sdk.pay({ rchgId: id, ext }, take);
+    else take(new Error('The SDK is gone'));
+  }, DRAWN_MS);
 }
