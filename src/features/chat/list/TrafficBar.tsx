@@ -6,6 +6,7 @@ import { AnimationAdapter, Avatar, ButtonShell, du, Icon, SexBadge } from '../..
 import { GREY_550, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { useMoves } from '../../../ui/community/useMoves';
 import { centred, row } from '../../../ui/layout';
+import { fetchBackgrounds } from '../../../ui/media/fetchBackgrounds';
 import { mayPlay } from '../games/mayPlay';
 import { joinParty } from '../joinParty';
 import { getRoomData, playing } from './playing';
@@ -71,6 +72,7 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
   G.useAppFront(refreshSoon);
   useMoves(() => playing.data.users, refreshSoon);
   useEffect(() => {
+    fetchBackgrounds();
     const timer = ke.setInterval(getRoomData, AGAIN_MS);
     return () => ke.clearInterval(timer);
   }, []);

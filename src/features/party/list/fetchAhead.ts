@@ -1,10 +1,9 @@
 import { G, ke } from '../../../framework';
+import { fetchBackgrounds } from '../../../ui/media/fetchBackgrounds';
 import { preloadPictures } from '../../../ui/media/preloadPictures';
 
 const LEVELS = 12;
 const DIGITS = 5;
-const FROM_SHOP = 1;
-const ANIMATED = 1;
 
 /** Of seats, buttons and signs. */
 const PICTURES = [
@@ -41,16 +40,9 @@ export function fetchAhead(): void {
   for (const screen of ['VoiceRoom', 'PartyClose']) ke.whenIdle(() => G.moduleMgr.fetchAhead(screen));
   ke.whenIdle(() => void G.VoiceManager.prepare());
   preloadPictures(pictures);
-  const fetch = (path: string) => path && ke.whenIdle(() => ke.R.fetch(path, null));
-  G.roomBgInfoMgr.receiveList(() => {
-    for (const { id, type } of G.roomBgInfoMgr.getSortList()) {
-      const look = id === undefined ? null : G.roomBgInfoMgr.getBgInfo(id);
-      if (!look) continue;
-      fetch(G.RES_PATH.getPartyBg(look.itemId, false, type === FROM_SHOP));
-      if (look.formatType === ANIMATED) fetch(G.RES_PATH.getPartyBg(look.itemId, true, type === FROM_SHOP));
-    }
-  }, ke.quietly);
+  fetchBackgrounds();
   for (let level = 1; level <= LEVELS; level++) {
-    fetch(`dy/wealth_lv/n_wealth/${String(level).padStart(DIGITS, '0')}.png`);
+    const icon = `dy/wealth_lv/n_wealth/${String(level).padStart(DIGITS, '0')}.png`;
+    ke.whenIdle(() => ke.R.fetch(icon, null));
   }
 }
