@@ -34,7 +34,7 @@ async function findMediaServer(setting?: string): Promise<string | undefined> {
 
 const FOLDER = join(import.meta.dirname, '../.community');
 const memory = await Memory.open(FOLDER, console.log, process.argv.includes('new')).catch((error) => {
-  console.error(`The community in ${FOLDER} can't be stored: ${wordsOf(error)}`);
+  console.error(`The community in ${FOLDER} can't be opened: ${wordsOf(error)}`);
   process.exit(1);
 });
 if (!memory) console.log('Another server is using the stored community. This one has a new community, and forgets it.');

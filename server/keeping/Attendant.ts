@@ -37,8 +37,11 @@ export class Attendant {
   }
 
   /** After this not even a power cut loses what was written, unless another program has been reading all the time. */
-  sync(): Promise<void> {
-    return this.run('PRAGMA wal_checkpoint(PASSIVE)');
+  async sync(): Promise<void> {
+    await this.run('PRAGMA wal_checkpoint(PASSIVE)').catch((error) => {
+      // By then the log is safe; only the file has no room for it yet.
+      if (error.code !== 'SQLITE_FULL') throw error;
+    });
   }
   /** Copies everything as it is at this moment, while the server goes on writing. */
   async copyTo(path: string): Promise<void> {

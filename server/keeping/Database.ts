@@ -1,5 +1,4 @@
-import Sqlite from 'libsql';
-import { type Row, rowsOf, type Table } from './rows';
+import { openFile } from './openFile';
 
 /**
  * The tables. A record, such as a post, is a row with its fields as JSON; `name` says what it is. A collection has a row
@@ -42,7 +41,7 @@ export class Database {
   private waiting: Change[] = [];
 
   constructor(path: string) {
-    this.file = new Sqlite(path);
+    this.file = openFile(path);
     this.set(`busy_timeout = ${PATIENCE_MS}`);
     this.set('journal_mode = WAL');
     this.file.exec('PRAGMA synchronous = NORMAL');
@@ -81,10 +80,6 @@ export class Database {
     this.write();
   }
 
-  /** What can be read of a table, in order. */
-  read<Content>(table: Table, onDamage: () => void): Iterable<Row<Content>> {
-    return rowsOf<Content>(table, (query) => this.file.prepare(query).get(), onDamage);
-  }
   close(): void {
     this.set('wal_checkpoint(TRUNCATE)');
     this.file.close();

@@ -106,7 +106,7 @@ export class Memory {
     this.failure = wordsOf(error);
   }
 
-  /** At every start, and once a day: damage to the wrong page of the file can make all of it unreadable. */
+  /** At every start and end, and once a day: what is damaged later comes from there. */
   private copy(): void {
     const isOver = this.copying.then(() => this.stored.copy());
     this.copying = isOver.catch((error) => this.log(`The community can't be copied now: ${wordsOf(error)}`));
@@ -115,6 +115,7 @@ export class Memory {
   async close(): Promise<void> {
     for (const timer of this.timers) clearInterval(timer);
     this.write();
+    this.copy();
     await Promise.all([this.syncing, this.copying]);
     await this.stored.close();
     this.free();

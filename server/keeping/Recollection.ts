@@ -1,7 +1,7 @@
 import { frozen } from '../community/frozen';
 import { give } from '../community/reader';
-import { Database } from './Database';
 import { Thing } from './Ledger';
+import { Source } from './Source';
 import { holdsRunning, type Kind, nameIn, storesIn, type Word } from './words';
 
 type Fields = Record<string, Word>;
@@ -11,42 +11,59 @@ interface Parts {
   words: (Word | [key: Word, value: Word])[];
 }
 
+/** Nobody's account may be left out: it would be gone as soon as somebody registers under its id. */
+export class AccountsMissing extends Error {}
+
+/** What was found of a community; the ledger needs the things. */
+export interface Found {
+  things: Iterable<Thing>;
+  /** How many entries are as they were in the copy. */
+  restored: number;
+  /** How many accounts were in no list any more, and are in it again. */
+  returned: number;
+  /** How many entries are missing, as far as that is known. */
+  lost: number;
+}
+
 /**
- * Puts the content of a file into a new community. What can't be read is left out, with what is useless without it; how
- * much that is, is not always known. The ledger needs the things that were found.
+ * Puts the content of a file into a new community, and what can't be read as it was in the copy. What neither has is left
+ * out, with what is useless without it, but never an account.
  */
-export function recollect(world: object, path: string): { things: Iterable<Thing>; lost: number } {
-  const database = new Database(path);
+export function recollect(world: object, path: string, copy?: string): Found {
+  const source = new Source(path, copy);
   try {
-    const recollection = new Recollection(world, database);
-    return { things: recollection.run(), lost: recollection.lost };
+    const recollection = new Recollection(world, source);
+    recollection.run();
+    const { things, returned, lost } = recollection;
+    return { things, restored: source.restored, returned, lost: lost + source.lost };
   } finally {
-    database.close();
+    source.close();
   }
 }
 
 class Recollection {
+  readonly things: Thing[] = [];
   lost = 0;
+  returned = 0;
   private readonly stores: Map<string, object>;
   private readonly records = new Map<number, Fields>();
   private readonly parts = new Map<number, Parts>();
   private readonly found = new Map<number, Thing>();
 
   constructor(
-    world: object,
-    private readonly database: Database,
+    private readonly world: object,
+    private readonly source: Source,
   ) {
     this.stores = storesIn(world);
   }
 
-  run(): Iterable<Thing> {
-    const onDamage = () => void this.lost++;
-    for (const { number, content } of this.database.read<Fields>('records', onDamage)) {
+  run(): void {
+    for (const { number, content } of this.source.read<Fields>('records')) {
       this.records.set(number, content);
     }
     let latest = 0;
     let parts: Parts = { places: [], words: [] };
-    for (const { collection, place, content } of this.database.read<Word>('parts', onDamage)) {
+    for (const { collection, place, content } of this.source.read<Word>('parts')) {
       if (collection !== latest) parts = this.partsOf(collection);
       latest = collection;
       parts.places.push(place);
@@ -55,16 +72,32 @@ class Recollection {
     this.leaveOutIncomplete();
     const stores = new Map<string, Fields>();
     for (const table of ['stores_again', 'stores'] as const) {
-      for (const { content } of this.database.read<[string, Fields]>(table, onDamage)) stores.set(...content);
+      for (const { content, isOld } of this.source.read<[string, Fields]>(table)) {
+        if (!isOld || !stores.has(content[0])) stores.set(...content);
+      }
     }
     if (!stores.size) throw new Error('it is empty');
-    for (const [name, fields] of stores) this.fillStore(name, fields);
+    // In the order of the ledger, so that things keep their names.
+    for (const [name, store] of this.stores) this.fillStore(store, name, stores.get(name) ?? {});
+    for (const name of stores.keys()) if (!this.stores.has(name)) this.lost++;
     // Filling one finds the next.
-    for (const thing of this.found.values()) this.fill(thing);
+    for (const thing of this.things) this.fill(thing);
+    const filled = this.things.length;
+    this.returnAccounts();
+    for (let at = filled; at < this.things.length; at++) this.fill(this.things[at] as Thing);
     for (const number of [...this.records.keys(), ...this.parts.keys()]) if (!this.found.has(number)) this.lost++;
-    // Nobody could live in what is left.
-    if (this.lost > this.found.size) throw new Error('most of it is damaged');
-    return this.found.values();
+  }
+  /** The list of all accounts can be damaged where they aren't. */
+  private returnAccounts(): void {
+    const accounts = this.accounts;
+    for (const [number, fields] of this.records) {
+      if (!('uid' in fields && 'wallet' in fields) || accounts.has(fields.id)) continue;
+      accounts.set(fields.id, this.find('record', number, 'accounts'));
+      this.returned++;
+    }
+  }
+  private get accounts(): Map<unknown, unknown> {
+    return Reflect.get(this.world, 'accounts');
   }
   private partsOf(collection: number): Parts {
     const parts = this.parts.get(collection) ?? { places: [], words: [] };
@@ -85,9 +118,7 @@ class Recollection {
     return typeof word === 'object' && word !== null && 'record' in word && !this.records.has(word.record);
   }
 
-  private fillStore(name: string, fields: Fields): void {
-    const store = this.stores.get(name);
-    if (!store) return void this.lost++;
+  private fillStore(store: object, name: string, fields: Fields): void {
     for (const [field, word] of Object.entries(fields)) {
       // Such a field is computed nowadays, or would change the store's nature.
       const isOurs = field in Object.getPrototypeOf(store) || holdsRunning(Reflect.get(store, field));
@@ -114,6 +145,7 @@ class Recollection {
     for (let at = 0; at < words.length; at++) {
       const word = words[at] as Word;
       if (this.isMissing(word)) {
+        if (self === this.accounts) throw new AccountsMissing();
         this.lost++;
         words.splice(at, 1);
         places.splice(at--, 1);
@@ -139,7 +171,10 @@ class Recollection {
     const known = this.found.get(number);
     if (known) return known.self;
     const self = kind === 'record' ? this.records.get(number) : this.emptyFor(kind, number);
-    if (self) this.found.set(number, new Thing(self, kind, nameIn(owner, field), number));
+    if (!self) return undefined;
+    const thing = new Thing(self, kind, nameIn(owner, field), number);
+    this.found.set(number, thing);
+    this.things.push(thing);
     return self;
   }
   private emptyFor(kind: Kind, number: number): object {

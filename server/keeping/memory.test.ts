@@ -1,15 +1,6 @@
 import { type ChildProcess, execFile, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import {
-  mkdirSync,
-  mkdtempSync,
-  readdirSync,
-  readFileSync,
-  renameSync,
-  rmSync,
-  statSync,
-  writeFileSync,
-} from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -275,6 +266,25 @@ function damage(path: string, text: string): void {
   writeFileSync(path, file);
 }
 
+it('misses no account, whichever page of an index is damaged', async () => {
+  const folder = newFolder();
+  const memory = await Memory.open(folder, () => {});
+  for (let count = 0; count < 200; count++) memory?.world.createAccount();
+  const ids = [...(memory?.world.accounts.keys() ?? [])];
+  await memory?.close();
+  const [path, copy] = ['community.db', 'copy.db'].map((name) => join(folder, 'now', name)) as [string, string];
+  const file = readFileSync(path);
+  const [inner, leaf, pageSize] = [2, 10, file.readUInt16BE(16)];
+  const pages = [...file.keys()].filter((at) => at % pageSize === 0 && [inner, leaf].includes(file[at] ?? 0));
+  expect(pages.length).toBeGreaterThan(10);
+  for (const page of pages) {
+    writeFileSync(path, file.with(page, 0xff));
+    const world = new World();
+    recollect(world, path, copy);
+    expect([...world.accounts.keys()]).toEqual(ids);
+  }
+});
+
 it('goes on without what is damaged, sets aside what it can not read, and says how to get it back', async () => {
   const folder = newFolder();
   const [file, copy] = ['community.db', 'copy.db'].map((name) => join(folder, 'now', name)) as [string, string];
@@ -283,10 +293,8 @@ it('goes on without what is damaged, sets aside what it can not read, and says h
   let path = '';
   /** One evening in the community: who was there before, and what has happened to the party and the picture. */
   async function evening(nickname: string, isNew = false) {
-    const start = Date.now();
     const memory = await Memory.open(folder, (line) => said.push(line), isNew);
     if (!memory) throw new Error('the folder is in use');
-    await expect.poll(() => statSync(copy, { throwIfNoEntry: false })?.ctimeMs).toBeGreaterThan(start);
     const { accounts, uploads, parties, guide, id } = memory.world;
     const names = [...accounts.values()].map((account) => account.nickname).filter((name) => name.length === 1);
     const party = parties.lastOf(guide.id);
@@ -307,10 +315,10 @@ it('goes on without what is damaged, sets aside what it can not read, and says h
   expect(await evening('B')).toEqual(['A', true, ['A', true], id]);
   expect([readdirSync(folder).sort(), said]).toEqual([['lock', 'now'], []]);
   damage(file, '"nickname":"A"');
-  expect(await evening('C')).toEqual(['B', true, ['B', true], id]);
-  // The copy is from the beginning of the last evening.
+  // The copy is from the end of the last evening.
+  expect(await evening('C')).toEqual(['AB', true, ['B', true], id]);
   writeFileSync(file, 'something else');
-  expect(await evening('D')).toEqual(['B', true, ['B', true], id]);
+  expect(await evening('D')).toEqual(['ABC', true, ['C', true], id]);
   for (const each of [file, copy]) writeFileSync(each, 'something else');
   expect((await evening('E')).slice(0, 3)).toEqual(['', false, undefined]);
   expect((await evening('F', true))[0]).toBe('');

@@ -8,7 +8,8 @@ import { Database } from './Database';
 import { JOURNAL, takeOver } from './earlier';
 import { Files } from './Files';
 import { Ledger } from './Ledger';
-import { recollect } from './Recollection';
+import { isPassing } from './openFile';
+import { AccountsMissing, type Found, recollect } from './Recollection';
 
 type Log = (line: string) => void;
 
@@ -18,10 +19,6 @@ const [NOW, DATABASE, COPY, FILES] = ['now', 'community.db', 'copy.db', 'files']
 const [UNFINISHED, NEXT] = ['unfinished', 'next'];
 /** Texts in several languages are compared in the same one each time. */
 const NOBODY = {};
-
-/** Errors that pass, such as a full disk or another program in the file: no reason to begin a new community. */
-const PASSING = ['SQLITE_BUSY', 'SQLITE_LOCKED', 'SQLITE_FULL', 'SQLITE_CANTOPEN', 'ENOSPC'];
-const isPassing = (error: unknown): boolean => PASSING.includes(String(Object(error).code));
 
 /** A community, and the folder that holds the same. */
 export class Stored {
@@ -68,6 +65,7 @@ export async function recall(folder: string, log: Log, isNew: boolean): Promise<
       if (found instanceof Stored) return found;
       why = found;
     } catch (error) {
+      if (error instanceof AccountsMissing) throw new Error(adviceFor(now));
       if (isPassing(error)) throw error;
       const [copy, so] = readCopy(now, unfinished);
       world = copy;
@@ -92,12 +90,12 @@ async function read(world: World, now: string, unfinished: string, log: Log): Pr
     world.resume();
     return 'The community is stored in a new way.';
   }
-  const { things, lost } = recollect(world, join(now, DATABASE));
+  const found = recollect(world, join(now, DATABASE), join(now, COPY));
   const ledger = new Ledger(world, log);
-  ledger.adopt(things);
+  ledger.adopt(found.things);
   world.resume();
-  let why = `At least ${lost} entries of the stored community can't be read and are left out.`;
-  if (!lost) {
+  let why = mendedBy(found, now);
+  if (!why) {
     const stored = new Stored(now, world, ledger);
     try {
       stored.write();
@@ -111,6 +109,21 @@ async function read(world: World, now: string, unfinished: string, log: Log): Pr
   linkAll(world.uploads.files.keys(), join(now, FILES), join(unfinished, FILES));
   return why;
 }
+/** What was done about damaged entries, if there are any. */
+function mendedBy({ restored, returned, lost }: Found, now: string): string {
+  const deeds = [
+    restored && `${restored} entries are as they were at ${timeOf(statSync(join(now, COPY)).mtime)}`,
+    returned && `${returned} accounts are back in their list`,
+    lost && `at least ${lost} entries are left out`,
+  ].filter(Boolean);
+  return deeds.length ? `Part of the stored community can't be read: ${deeds.join(', ')}.` : '';
+}
+/** How to go on where an account is neither in the file nor in its copy. */
+function adviceFor(now: string): string {
+  const copy = statSync(join(now, COPY), { throwIfNoEntry: false });
+  const way = copy ? `To go on as it was at ${timeOf(copy.mtime)}, take that file away` : 'Only a new one can begin';
+  return `some accounts in "${join(now, DATABASE)}" can't be read. ${way}.`;
+}
 /** The last copy of an unreadable community, or a new one; and what to tell of it. */
 function readCopy(now: string, unfinished: string): [World, string] {
   const path = join(now, COPY);
@@ -121,7 +134,8 @@ function readCopy(now: string, unfinished: string): [World, string] {
     world.resume();
     linkAll(world.uploads.files.keys(), join(now, FILES), join(unfinished, FILES));
     return [world, `it goes on as it was at ${timeOf(mtime)}`];
-  } catch {
+  } catch (error) {
+    if (isPassing(error)) throw error;
     return [new World(), 'a new one begins'];
   }
 }

@@ -1,3 +1,5 @@
+import { isPassing } from './openFile';
+
 /** By what the rows of each table are found, in their order, and what is read of them, as JSON. */
 const NAMED = "'[' || json_quote(name) || ',' || content || ']'";
 const TABLES = {
@@ -8,7 +10,7 @@ const TABLES = {
 } as const;
 export type Table = keyof typeof TABLES;
 
-type Key = readonly number[];
+export type Key = readonly number[];
 /** A row has the columns of its table's key, and its content; that of a store begins with its name. */
 export interface Row<Content> {
   rowid: number;
@@ -16,6 +18,8 @@ export interface Row<Content> {
   collection: number;
   place: number;
   content: Content;
+  /** It comes from a copy. */
+  isOld?: boolean;
 }
 
 /** How many rows are read at once, which is fastest with a few hundred: fewer and fewer towards a damage. */
@@ -25,18 +29,26 @@ const UNREADABLE = "'null'";
 const difference = (one: Key, other: Key): number =>
   one.reduce((found, number, at) => found || number - (other[at] ?? 0), 0);
 
-/** All rows of a table in order, by a function that answers queries. Only what is damaged is missing. */
+/** The next keys on both sides. */
+const around = (key: Key): Key[] => [-1, 1].map((step) => key.with(-1, (key.at(-1) ?? 0) + step));
+
+/**
+ * All rows of a table in order, or those between two keys, by a function that answers queries. Where they are damaged, it
+ * takes what `restore` has between two keys.
+ */
 export function* rowsOf<Content>(
   table: Table,
   ask: (query: string) => unknown,
-  onDamage: () => void,
+  restore: (after?: Key, before?: Key) => Iterable<Row<Content>>,
+  start?: Key,
+  end?: Key,
 ): Generator<Row<Content>> {
   const { keys, content } = TABLES[table];
   const compared = (sign: string, key?: Key) => (key ? `(${keys}) ${sign} (${key})` : 'true');
 
-  function next(order: 'ASC' | 'DESC', most: number, read: string, last?: Key, end?: Key): Row<Content>[] {
+  function next(order: 'ASC' | 'DESC', most: number, read: string, from?: Key, to?: Key): Row<Content>[] {
     const [after, before] = order === 'ASC' ? ['>', '<'] : ['<', '>'];
-    const where = `${compared(after, last)} AND ${compared(before, end)}`;
+    const where = `${compared(after, from)} AND ${compared(before, to)}`;
     const sorted = keys.map((key) => `${key} ${order}`);
     const rows = `SELECT ${keys}, ${read} AS content FROM ${table} WHERE ${where} ORDER BY ${sorted} LIMIT ${most}`;
     // In a single answer, which is faster, and as bytes: a damaged text would end the whole process.
@@ -44,16 +56,17 @@ export function* rowsOf<Content>(
     const { text } = ask(`SELECT CAST(group_concat(${row}) AS BLOB) AS text FROM (${rows})`) as { text: ArrayBuffer };
     return text ? JSON.parse(`[${Buffer.from(text)}]`) : [];
   }
-  /** Reads to the end, or to a damaged page; then it returns where that was. */
-  function* rowsFrom(order: 'ASC' | 'DESC', end?: Key): Generator<Row<Content>, { last?: Key } | undefined> {
-    let last: Key | undefined;
+  /** Reads to the other end, or to a damaged page; then it returns where that was. */
+  function* rowsFrom(order: 'ASC' | 'DESC', from?: Key, to?: Key): Generator<Row<Content>, { last?: Key } | undefined> {
+    let last = from;
     for (let step = 0; step <= STEPS.length; ) {
       // In the end only to step over a row whose content is unreadable.
       const isOver = step === STEPS.length;
       let rows: Row<Content>[];
       try {
-        rows = next(order, STEPS[step] ?? 1, isOver ? UNREADABLE : content, last, end);
-      } catch {
+        rows = next(order, STEPS[step] ?? 1, isOver ? UNREADABLE : content, last, to);
+      } catch (error) {
+        if (isPassing(error)) throw error;
         step++;
         continue;
       }
@@ -63,13 +76,17 @@ export function* rowsOf<Content>(
       // Damaged keys could lead in a circle.
       if (last && difference(key, last) * (order === 'ASC' ? 1 : -1) <= 0) break;
       last = key;
-      if (isOver) onDamage();
-      else yield* rows;
+      yield* isOver ? restore(...around(key)) : rows;
       if (isOver) step = 0;
     }
-    onDamage();
     return { last };
   }
-  const damage = yield* rowsFrom('ASC');
-  if (damage) yield* [...rowsFrom('DESC', damage.last)].reverse();
+  const front = yield* rowsFrom('ASC', start, end);
+  if (!front) return;
+  const rest: Row<Content>[] = [];
+  const back = rowsFrom('DESC', end, front.last);
+  let row = back.next();
+  for (; !row.done; row = back.next()) rest.push(row.value);
+  yield* restore(front.last, row.value?.last);
+  yield* rest.reverse();
 }

@@ -64,7 +64,7 @@ export function login(router: Router): void {
   );
 
   // The development login uses only names and passwords.
-  router.open<Developer>(PLATFORM.login, ({ world, address, headers, body: { name = '', pwd = '' } }) => {
+  router.enters.open<Developer>(PLATFORM.login, ({ world, address, headers, body: { name = '', pwd = '' } }) => {
     const account = world.findByName(name);
     const isRight = !!account?.password && account.password === world.seal(toBase64(pwd));
     if (!world.guesses.check(`${address} ${account?.id ?? name}`, isRight) || !account)
