@@ -20,7 +20,8 @@ export function MiniAppView({ miniApp, cover }: Props & { cover?: ReactNode }): 
   if (closed) return null;
   const Content = miniApp.mode === 'EgretRuntime' ? RuntimeContent : WebContent;
   return (
-    <View style={{ flex: 1 }}>
+    // Phones create this view only with an order of its own; else the cover would lie above the app's own controls.
+    <View style={{ flex: 1, zIndex: 0 }}>
       {!!url && contentViewEnabled && <Content miniApp={miniApp} url={url} />}
       {cover ?? <PlainCover miniApp={miniApp} />}
       <TextBar input={miniApp.input} />
