@@ -102,9 +102,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('Discover', 'New post');
     await phone.press('me.png', 'checkbox');
     await phone.type(INVITATION, words);
-    phone.raiseKeyboard(true);
     await expect.poll(() => phone.isAboveKeyboard(INVITATION)).toBe(true);
-    phone.raiseKeyboard(false);
+    phone.closeKeyboard();
     await press('Post');
     await phone.see('Sent successfully');
     await phone.see(words);
@@ -122,9 +121,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
 
     await press(words, OPINION);
     await phone.type(OPINION, 'Myself');
-    phone.raiseKeyboard(true);
     await expect.poll(() => phone.isAboveKeyboard(OPINION)).toBe(true);
-    phone.raiseKeyboard(false);
+    phone.closeKeyboard();
     await press('Send');
     await phone.see('Comment sent');
     phone.app().moduleMgr.goBack();
@@ -167,7 +165,6 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const { dmd, gold } = guide.wallet;
     await press('Say something~');
     await phone.type(OPINION, 'Hello');
-    phone.raiseKeyboard(true);
     await expect.poll(() => phone.isAboveKeyboard(OPINION)).toBe(true);
     await press('Send');
     await press('Gift', 'Candy', 'Gift');

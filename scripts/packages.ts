@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
+import { GlobalFonts } from '@napi-rs/canvas';
 
 /** Runs a command with visible output; false if it fails or doesn't exist. */
 export function run(command: string, ...args: string[]): boolean {
@@ -19,4 +20,16 @@ export function installMediaServer(): boolean {
   if (!install('janus')) return false;
   if (existsSync('/run/systemd/system')) run('systemctl', 'disable', '--now', 'janus');
   return true;
+}
+
+const FONTS = {
+  Roboto: 'fonts-roboto',
+  Inter: 'fonts-inter',
+  'Noto Sans CJK JP': 'fonts-noto-cjk',
+  'Noto Color Emoji': 'fonts-noto-color-emoji',
+};
+/** Installs those with which simulated phones measure and draw texts. */
+export function installFonts(): boolean {
+  const missing = Object.entries(FONTS).filter(([name]) => !GlobalFonts.has(name));
+  return missing.map(([, name]) => install(name)).every(Boolean);
 }

@@ -2,12 +2,17 @@
  * `npm run tour [name ...]`: opens every registered screen, or the named ones, in a real browser as a test user. Prints
  * everything that users must never see and what keeps some from using it, and combines all screens in one picture,
  * dist/tour.png.
+ *
+ * `npm run tour android [name ...]`, or `ios`, opens them on a simulated phone too. Prints what differs there, and puts the
+ * phone's pictures beside the browser's, in dist/tour-android.png.
  */
 import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { build } from 'vite';
 import { openStage } from '../e2e/support/phone';
 import { barriersOn } from './accessibility';
+import { Companion } from './companion';
+import { PLATFORMS } from './phoneBundle';
 import { screensOf, visit } from './screens';
 
 const SETTLE_MS = 1500;
@@ -19,7 +24,12 @@ const NEVER_SHOWN: readonly [RegExp, string][] = [
   [/This page is not open yet/, 'a page that nobody built'],
 ];
 
-const screens: { name: string; image: string; faults: string[] }[] = [];
+const [first, ...others] = process.argv.slice(2);
+const platform = PLATFORMS.find((name) => name === first);
+const asked = platform || !first ? others : [first, ...others];
+const SHEET = platform ? `dist/tour-${platform}.png` : 'dist/tour.png';
+
+const screens: { name: string; images: string[]; faults: string[] }[] = [];
 
 /** Waits until the screen is open and everything in sight has loaded, but not for ever: some pages close by themselves. */
 async function settle(page: Page, name: string): Promise<void> {
@@ -45,8 +55,9 @@ async function look(page: Page, name: string, heard: string[]): Promise<void> {
     return `shows ${what}: "${line.slice(0, 80)}"`;
   });
   const image = (await page.screenshot({ type: 'jpeg', quality: 70 })).toString('base64');
-  const faults = [...seen, ...(await barriersOn(page)), ...new Set(heard)];
-  screens.push({ name, image, faults });
+  const phones = await companion?.look(page);
+  const faults = phones?.faults ?? [...seen, ...(await barriersOn(page)), ...new Set(heard)];
+  screens.push({ name, images: [...(phones ? [phones.image] : []), image], faults });
   for (const fault of faults) console.log(`${name}: ${fault}`);
 }
 
@@ -56,20 +67,21 @@ async function clearAway(page: Page): Promise<void> {
   const isPartying = !!parties.withUser(guide.id);
   if (isPartying) parties.leave(guide.id);
   if (!isPartying && !(await page.getByRole('dialog').count())) return;
-  await page.reload();
+  await Promise.all([page.reload(), companion?.start()]);
   await screensOf(page);
 }
 
 async function drawSheet(page: Page): Promise<void> {
-  const cell = ({ name, image, faults }: (typeof screens)[number]) =>
-    `<figure class="${faults.length ? 'bad' : ''}"><img src="data:image/jpeg;base64,${image}"><figcaption>${name}</figcaption></figure>`;
+  const cell = ({ name, images, faults }: (typeof screens)[number]) =>
+    `<figure class="${faults.length ? 'bad' : ''}"><div>${images.map((image) => `<img src="data:image;base64,${image}">`).join('')}</div><figcaption>${name}</figcaption></figure>`;
   await page.setViewportSize({ width: 1600, height: 900 });
   await page.setContent(`<style>
     body { display: grid; grid-template-columns: repeat(8, 1fr); gap: 12px; margin: 12px; font: 12px system-ui }
-    figure { margin: 0 } img { width: 100%; border: 1px solid #ccc; border-radius: 10px } .bad figcaption { color: red }
+    figure { margin: 0; grid-column: span ${companion ? 2 : 1} } div { display: flex; gap: 4px }
+    img { flex: 1; min-width: 0; border: 1px solid #ccc; border-radius: 10px } .bad figcaption { color: red }
   </style>${screens.map(cell).join('')}`);
   mkdirSync('dist', { recursive: true });
-  await page.screenshot({ path: 'dist/tour.png', fullPage: true });
+  await page.screenshot({ path: SHEET, fullPage: true });
 }
 
 if (!process.env.KEEP_BUILD) await build({ logLevel: 'error' });
@@ -78,6 +90,8 @@ const { guide, circles } = stage.community.world;
 // Pages about the user's own circle and their rejected application would close immediately without these.
 circles.need(2).ownerId = guide.id;
 circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Sky' }], icon: circles.need(2).icon, catalogId: 1 });
+const companion = platform && new Companion(platform, stage);
+await companion?.start();
 const { page, faults } = await stage.enter();
 page.on('response', (response) => {
   if (response.status() >= 400) faults.push(`${response.status()} ${new URL(response.url()).pathname}`);
@@ -85,9 +99,10 @@ page.on('response', (response) => {
 try {
   const all = await screensOf(page);
   await look(page, 'MyHome', faults);
-  const asked = process.argv.slice(2);
   for (const name of asked.length ? asked : all) {
+    companion?.open(name);
     await visit(page, name, () => look(page, name, faults));
+    companion?.goHome();
     await clearAway(page);
     await page.waitForTimeout(SETTLE_MS / 3);
   }
@@ -102,4 +117,4 @@ try {
 await drawSheet(await stage.browser.newPage());
 await stage.close();
 if (screens.some((screen) => screen.faults.length)) process.exitCode = 1;
-console.log(`${screens.length} screens, on one sheet: dist/tour.png`);
+console.log(`${screens.length} screens, on one sheet: ${SHEET}`);

@@ -1,22 +1,26 @@
+import type { Platform } from '../../scripts/phoneBundle';
+import type { Rect, Size } from './screen/geometry';
+import { type Box, contentOf, inside } from './screen/Layout';
+import type { Motions } from './screen/Motions';
+import { nameOf, piecesOf, pressedBy, Screen, type Touched } from './screen/Screen';
+import {
+  addressOf,
+  isAnimation,
+  isField,
+  isImage,
+  isPager,
+  isScroller,
+  isText,
+  type Props,
+  type View,
+} from './screen/view';
 import { drawnViews } from './views';
 
-/** A native view as React Native requests it. Views are immutable: each change creates new ones. */
-interface View {
-  name: string;
-  props: Readonly<Record<string, unknown>>;
-  /** Identifies the view for React across all its versions. */
-  handle: object;
-  children: View[];
-}
 type Report = (handle: object, event: string, data: object) => void;
-type Found = { view: View; parents: readonly View[] };
+type Tell = (...sizes: number[]) => void;
 
 const DRAWN = drawnViews();
-const SCREEN = { x: 0, y: 0, width: 390, height: 844 };
-const TEXT = 'RCTRawText';
 const PLAYER = 'RCTVideo';
-/** The opacity of a tab that another one covers. */
-const AWAY = 0;
 /** Constants that React's scheduler reads for events. */
 const PRIORITIES = {
   unstable_DefaultEventPriority: 16,
@@ -27,32 +31,65 @@ const PRIORITIES = {
 };
 const nothing = (): void => {};
 
-/** The screen of a simulated phone: finds and presses the rendered views by what a user sees. */
-export class Surface {
-  private root: View[] = [];
-  private report: Report = nothing;
-  /** Views report their size once; here everything is as large as the screen. */
-  private readonly measured = new WeakSet<object>();
-  constructor(
-    private readonly onFault: (error: unknown) => void,
-    /** Called after each rendering with the visible audio and video players. */
-    private readonly onPlayers: (players: readonly View['props'][]) => void,
-  ) {}
+interface Surroundings {
+  platform: Platform;
+  size: Size;
+  motions: Motions;
+  onFault(error: unknown): void;
+  /** Receives the visible audio and video players after each rendering. */
+  onPlayers(players: readonly Props[]): void;
+  /** A field needs the keyboard, or no field does. */
+  onKeyboard(isUp: boolean): void;
+  sizeOf(picture: string): Promise<Size>;
+}
 
+/** The screen of a simulated phone: lays out what the app renders, and finds and touches it like a user. */
+export class Surface {
+  readonly screen: Screen;
+  private report: Report = nothing;
+  private isTelling = false;
+  private isOver = false;
+  private focused?: View;
+  private readonly loaded = new WeakMap<object, string>();
+  constructor(private readonly around: Surroundings) {
+    this.screen = new Screen(around.platform, around.size, around.motions);
+  }
+
+  /** What the app may ask about the places of views. */
+  readonly measures = {
+    measure: (view: View, tell: Tell) => {
+      const box = this.boxOf(view);
+      const { x, y, width, height } = this.placeOf(view);
+      tell(box?.x ?? 0, box?.y ?? 0, width, height, x, y);
+    },
+    measureInWindow: (view: View, tell: Tell) => {
+      const { x, y, width, height } = this.placeOf(view);
+      tell(x, y, width, height);
+    },
+    measureLayout: (view: View, other: View, _fail: () => void, tell: Tell) => {
+      const [one, from] = [this.placeOf(view), this.placeOf(other)];
+      tell(one.x - from.x, one.y - from.y, one.width, one.height);
+    },
+    getBoundingClientRect: (view: View) => {
+      const { x, y, width, height } = this.placeOf(view);
+      return [x, y, width, height];
+    },
+  };
   /** The native part of React Native's renderer. */
   readonly manager = {
     ...PRIORITIES,
-    createNode: (_tag: number, name: string, _root: number, props: View['props'] | null, handle: object): View => {
-      if (!DRAWN.has(name)) this.onFault(new Error(`Nobody draws "${name}" on a phone`));
-      return { name, props: this.checked(props ?? {}), handle, children: [] };
+    ...this.measures,
+    createNode: (tag: number, name: string, _root: number, props: Props | null, handle: object): View => {
+      if (!DRAWN.has(name)) this.around.onFault(new Error(`Nobody draws "${name}" on a phone`));
+      return { name, props: this.checked(props ?? {}), handle, tag, children: [] };
     },
     cloneNode: (view: View): View => ({ ...view }),
     cloneNodeWithNewChildren: (view: View, children: View[] = []): View => ({ ...view, children }),
-    cloneNodeWithNewProps: (view: View, props: View['props']): View => ({
+    cloneNodeWithNewProps: (view: View, props: Props): View => ({
       ...view,
       props: { ...view.props, ...this.checked(props) },
     }),
-    cloneNodeWithNewChildrenAndProps: (view: View, props: View['props']): View => ({
+    cloneNodeWithNewChildrenAndProps: (view: View, props: Props): View => ({
       ...view,
       props: { ...view.props, ...this.checked(props) },
       children: [],
@@ -64,111 +101,250 @@ export class Surface {
     },
     appendChildToSet: (set: View[], child: View) => set.push(child),
     completeRoot: (_root: number, views: View[]) => {
-      this.root = views;
-      this.reportSizes();
-      this.onPlayers([...this.all()].flatMap(({ view: { name, props } }) => (name === PLAYER ? [props] : [])));
+      if (this.isOver) return;
+      this.screen.update(views);
+      this.tellSoon();
+      this.around.onPlayers(
+        this.screen.shown().flatMap(({ view: { name, props } }) => (name === PLAYER ? [props] : [])),
+      );
     },
     registerEventHandler: (report: Report) => {
       this.report = report;
     },
-    setNativeProps: (view: View, props: View['props']) => {
-      view.props = { ...view.props, ...props };
+    setNativeProps: (view: View, props: Props) => {
+      const old = view.props;
+      view.props = { ...old, ...props };
+      if (this.isOver) return;
+      this.screen.change(view, old);
+      this.tellSoon();
     },
-    measure: (_view: View, tell: (...size: number[]) => void) =>
-      tell(SCREEN.x, SCREEN.y, SCREEN.width, SCREEN.height, SCREEN.x, SCREEN.y),
-    measureInWindow: (_view: View, tell: (...size: number[]) => void) =>
-      tell(SCREEN.x, SCREEN.y, SCREEN.width, SCREEN.height),
-    measureLayout: (_view: View, _other: View, _fail: () => void, tell: (...size: number[]) => void) =>
-      tell(SCREEN.x, SCREEN.y, SCREEN.width, SCREEN.height),
-    getBoundingClientRect: () => Object.values(SCREEN),
+    dispatchCommand: (view: View, command: string, given: unknown[] = []) =>
+      // Phones answer commands later.
+      setImmediate(() => {
+        const box = this.boxOf(view);
+        if (command === 'blur' && this.focused?.handle === view.handle) this.focus(undefined);
+        if (box) this.commands[command]?.(box, given);
+      }),
     findShadowNodeByTag_DEPRECATED: () => null,
     compareDocumentPosition: () => 0,
-    ...Object.fromEntries(
-      `configureNextLayoutAnimation sendAccessibilityEvent dispatchCommand findNodeAtPoint
-      setIsJSResponder`
-        .split(/\s+/)
-        .map((name) => [name, nothing]),
-    ),
+    configureNextLayoutAnimation: nothing,
+    sendAccessibilityEvent: nothing,
+    findNodeAtPoint: nothing,
+    setIsJSResponder: nothing,
+  };
+  private readonly commands: Record<string, (box: Box, given: unknown[]) => void> = {
+    focus: ({ view }) => this.focus(view),
+    setTextAndSelection: (box, [, text]) => typeof text === 'string' && this.screen.type(box, text),
+    scrollTo: (box, [x, y]) => this.scroll(box, Number(x), Number(y)),
+    scrollToEnd: (box) => {
+      const { width, height } = contentOf(box);
+      this.scroll(box, width > box.width ? width : 0, height);
+    },
+    setPage: (box, [page]) => this.turn(box, Number(page)),
+    setPageWithoutAnimation: (box, [page]) => this.turn(box, Number(page)),
   };
 
   /** Reports addresses of pictures, sounds and videos that no native view can load. */
-  private checked(props: View['props']): View['props'] {
+  private checked(props: Props): Props {
     const source = JSON.stringify([props.source, props.src]);
-    if (source.includes('"ph:')) this.onFault(new Error(`No view can read ${source}`));
+    if (source.includes('"ph:')) this.around.onFault(new Error(`No view can read ${source}`));
     return props;
   }
-  /** Reports the sizes after the rendering, to views that still exist. */
-  private reportSizes(): void {
-    setImmediate(() => {
-      for (const { props, handle } of [...this.all()].map(({ view }) => view)) {
-        if (!props.onLayout || this.measured.has(handle)) continue;
-        this.measured.add(handle);
-        this.send(handle, 'topLayout', { layout: SCREEN });
-      }
-    });
-  }
-  private send(handle: object, event: string, data: object): void {
-    try {
-      this.report(handle, event, data);
-    } catch (error) {
-      this.onFault(error);
-    }
+  private boxOf = (view: View): Box | undefined => this.screen.boxes.get(view.handle);
+  private placeOf(view: View): Rect {
+    const box = this.boxOf(view);
+    return box ? this.screen.placeOf(box) : { x: 0, y: 0, width: 0, height: 0 };
   }
 
-  private *all(views = this.root, parents: readonly View[] = []): Generator<Found> {
-    for (const view of views) {
-      if (view.name === 'RNSScreen' && view.props.activityState === AWAY) continue;
-      yield { view, parents };
-      yield* this.all(view.children, [...parents, view]);
+  /** Ends the phone: its app hears nothing more. */
+  stop(): void {
+    this.isOver = true;
+    this.screen.end();
+  }
+  private send(view: View, event: string, data: object): void {
+    if (this.isOver) return;
+    this.around.motions.hear(view.tag, event, data);
+    try {
+      this.report(view.handle, event, data);
+    } catch (error) {
+      this.around.onFault(error);
     }
   }
-  /** All readable text, line by line. */
-  text(): string {
-    return [...this.all()].flatMap(({ view }) => (view.name === TEXT ? [String(view.props.text)] : [])).join('\n');
+  /** Tells the app after the rendering what has got another size. */
+  private tellSoon(): void {
+    if (this.isTelling) return;
+    this.isTelling = true;
+    setImmediate(() => {
+      this.isTelling = false;
+      const boxes = [...this.screen.changed];
+      this.screen.changed.clear();
+      for (const box of boxes) if (this.boxOf(box.view) === box) this.tellAbout(box);
+    });
   }
-  /** The latest view that fits. */
-  private find(is: (props: View['props']) => boolean): Found | undefined {
-    return [...this.all()].filter(({ view }) => is(view.props)).at(-1);
+  private tellAbout(box: Box): void {
+    const { view, x, y, width, height, lines } = box;
+    const { props } = view;
+    // A list that has become shorter scrolls back.
+    for (const list of [box, box.parent])
+      if (list && isScroller(list.view)) this.scroll(list, list.scroll.x, list.scroll.y);
+    if (props.onLayout) this.tell(box, 'topLayout', { layout: { x, y, width, height } });
+    if (props.onTextLayout && lines)
+      this.tell(box, 'topTextLayout', {
+        lines: lines.lines.map(({ pieces, top, baseline, ...line }) => ({
+          ...line,
+          x: 0,
+          y: top,
+          text: pieces.map(({ text }) => text).join(''),
+          ascender: baseline - top,
+          descender: top + line.height - baseline,
+        })),
+      });
+    if (props.onContentSizeChange && lines && isField(view))
+      this.tell(box, 'topContentSizeChange', { contentSize: { width: lines.width, height: lines.height } });
+    if (isImage(view)) this.loadPicture(view);
   }
-  private named(name: string, role?: string): Found | undefined {
-    return this.find(
-      (props) =>
-        [props.accessibilityLabel, props.text, props.placeholder].includes(name) &&
-        (!role || [props.role, props.accessibilityRole].includes(role)),
+  private tell(box: Box, event: string, data: object): void {
+    const news = JSON.stringify(data);
+    if (box.told.get(event) === news) return;
+    box.told.set(event, news);
+    this.send(box.view, event, data);
+  }
+  private loadPicture(view: View): void {
+    const { props } = view;
+    const uri = addressOf(props);
+    if (!uri || !(props.onLoad || props.onLoadEnd || props.onError) || this.loaded.get(view.handle) === uri) return;
+    this.loaded.set(view.handle, uri);
+    const tell = (event: string, data: object): void => {
+      if (!this.boxOf(view)) return;
+      this.send(view, event, data);
+      this.send(view, 'topLoadEnd', {});
+    };
+    this.around.sizeOf(uri).then(
+      (size) => tell('topLoad', { source: { uri, ...size } }),
+      (error) => tell('topError', { error: String(error) }),
     );
   }
-  private field(name: string): Found | undefined {
-    return this.find((props) => props.placeholder === name);
+
+  private scroll(box: Box, x: number, y: number): void {
+    if (!this.screen.scroll(box, x, y)) return;
+    const { width, height, scroll: contentOffset } = box;
+    const content = contentOf(box);
+    const data = {
+      contentOffset,
+      contentSize: { width: content.width, height: content.height },
+      layoutMeasurement: { width, height },
+      contentInset: { top: 0, left: 0, right: 0, bottom: 0 },
+      zoomScale: 1,
+      velocity: { x: 0, y: 0 },
+      responderIgnoreScroll: true,
+    };
+    this.send(box.view, 'topScroll', data);
+    if (box.view.props.onMomentumScrollEnd) this.send(box.view, 'topMomentumScrollEnd', data);
+  }
+  private turn(box: Box, position: number): void {
+    if (!isPager(box.view)) return;
+    box.page = position;
+    this.send(box.view, 'topPageScroll', { position, offset: 0 });
+    this.send(box.view, 'topPageSelected', { position });
+  }
+  private focus(view: View | undefined): void {
+    const { focused } = this;
+    this.focused = view;
+    if (focused?.handle !== view?.handle) {
+      if (focused && this.boxOf(focused)) this.send(focused, 'topBlur', { target: focused.tag });
+      if (view) this.send(view, 'topFocus', { target: view.tag });
+    }
+    this.around.onKeyboard(!!view);
+  }
+
+  /** All readable text, line by line. */
+  text(): string {
+    return this.screen
+      .shown()
+      .flatMap(({ view, pieces = [] }) => (isText(view) ? pieces.map(({ text }) => text) : []))
+      .join('\n');
+  }
+  /** All readable texts, and whether they are wholly in sight, or cut off. */
+  texts(): { text: string; isInSight: boolean; isCut: boolean }[] {
+    return this.screen.shown().flatMap((box) => {
+      const { view, pieces = [], lines } = box;
+      const text = pieces.map((piece) => piece.text).join('');
+      if (!isText(view) || !lines || !text.trim()) return [];
+      const isCut = lines.isCut || lines.height > inside(box).height + 1.5;
+      return [{ text, isInSight: this.screen.isInSight(box), isCut }];
+    });
+  }
+  animations(): string[] {
+    return this.screen.shown().flatMap(({ view }) => (isAnimation(view) ? [String(view.props.source)] : []));
+  }
+  /** The latest view with that name. */
+  private named(name: string, role?: string): Touched | undefined {
+    const found = this.screen.shown().flatMap((box): Touched[] => {
+      const { view, pieces = [] } = box;
+      const { props } = view;
+      if (role && ![props.role, props.accessibilityRole].includes(role)) return [];
+      const text = isText(view) && pieces.map((piece) => piece.text).join('');
+      if ([props.accessibilityLabel, props.placeholder, text].includes(name)) return [{ box, view }];
+      const owner = isText(view) && pieces.find((piece) => piece.text === name)?.owner;
+      return owner ? [{ box, view: owner }] : [];
+    });
+    return found.at(-1);
   }
   has(name: string, role?: string): boolean {
     return !!this.named(name, role);
   }
-  hasField(name: string): boolean {
-    return !!this.field(name);
-  }
-  animations(): string[] {
-    return [...this.all()].flatMap(({ view: { name, props } }) =>
-      name.startsWith('KERNPAG') ? [String(props.source)] : [],
-    );
+  /** Whether the whole field is in sight, above the keyboard. */
+  isInSight(name: string): boolean {
+    const box = this.named(name)?.box;
+    return !!box && this.screen.isInSight(box);
   }
   /**
-   * How far a view around the field is above the bottom of the screen, or pads it. Android doesn't tell windows about the keyboard.
+   * Where a user would touch what has that name, after scrolling to it. Returns the reason if something else would get the
+   * touch.
    */
-  roomBelow(name: string): number {
-    const { parents = [] } = this.field(name) ?? {};
-    if (parents.some(({ name }) => name.endsWith('ModalHostView'))) return 0;
-    return Math.max(0, ...parents.map(({ props }) => Number(props.paddingBottom) || Number(props.bottom) || 0));
-  }
-  /** Presses the latest element with that name; like a touch, it reaches the pressable view around the text. */
-  press(name: string, role?: string): void {
+  reach(name: string, role?: string): { x: number; y: number } | string {
     const found = this.named(name, role);
-    const target = found && [found.view, ...found.parents.toReversed()].find(({ props }) => props.onClick);
-    if (!target) throw new Error(`Nothing to press is called "${name}"`);
-    this.send(target.handle, 'topClick', {});
+    if (!found) return 'is missing';
+    const { box, view } = found;
+    const part = view === box.view ? undefined : piecesOf(box).find((piece) => piece.view === view)?.place;
+    const sight = this.screen.partInSight(box, part);
+    if (!sight) {
+      const way = this.screen.scrollTo(box);
+      if (way) this.scroll(way.list, way.x, way.y);
+      return 'is out of sight';
+    }
+    const [x, y] = [sight.x + sight.width / 2, sight.y + sight.height / 2];
+    const touched = this.screen.touched(x, y);
+    const [wanted, reached] = [pressedBy(found), touched && pressedBy(touched)];
+    if (!wanted) return "can't be pressed";
+    return wanted.view === reached?.view ? { x, y } : `is covered by ${touched ? nameOf(touched.box) : 'nothing'}`;
   }
-  type(name: string, text: string): void {
-    const field = this.field(name)?.view;
-    if (!field) throw new Error(`No field is called "${name}"`);
-    this.send(field.handle, 'topChange', { text, eventCount: 1, target: 0 });
+  /** A finger goes down there; it comes up when the returned function is called. */
+  touch(x: number, y: number): () => void {
+    const touched = this.screen.touched(x, y);
+    if (!touched) return nothing;
+    const { view, box } = touched;
+    const { x: left, y: top } = this.screen.placeOf(box);
+    const touch = () => ({
+      identifier: 0,
+      target: view.tag,
+      pageX: x,
+      pageY: y,
+      locationX: x - left,
+      locationY: y - top,
+      timestamp: performance.now(),
+    });
+    this.send(view, 'topTouchStart', { ...touch(), touches: [touch()], changedTouches: [touch()] });
+    return () => {
+      this.send(view, 'topTouchEnd', { ...touch(), touches: [], changedTouches: [touch()] });
+      if (isField(view) && view.props.editable !== false) this.focus(view);
+    };
+  }
+  /** Types into the field that has the keyboard. */
+  type(text: string): void {
+    const box = this.focused && this.boxOf(this.focused);
+    if (!box) throw new Error(`No field takes "${text}"`);
+    this.screen.type(box, text);
+    this.send(box.view, 'topChange', { text, eventCount: ++box.changes, target: box.view.tag });
   }
 }

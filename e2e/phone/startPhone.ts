@@ -4,10 +4,17 @@ import { bundleOf, type Platform } from '../../scripts/phoneBundle';
 import type { G as AppG } from '../../src/framework';
 import type { LaunchProperties } from '../../src/host/contract';
 import { AudioSession } from './AudioSession';
+import { createClock, scheduler } from './clock';
+import { BARS, constantsOf, LAUNCH, USUAL_SIZE } from './constants';
 import { createNetwork } from './network';
 import { createOwnModules, Memory, pathOf } from './ownModules';
 import { createRecorder } from './recorder';
 import { Surface } from './Surface';
+import { flawsOf } from './screen/checks';
+import type { Size } from './screen/geometry';
+import { Motions } from './screen/Motions';
+import { Pictures } from './screen/Pictures';
+import { paint } from './screen/paint';
 import { Voices } from './Voices';
 
 interface Options {
@@ -17,6 +24,8 @@ interface Options {
   /** What the phone has stored in its last run. */
   memory?: Memory;
   launch?: Partial<LaunchProperties>;
+  /** Of the window, in points. */
+  size?: Size;
 }
 export interface DeskPhone {
   /** The app's namespace. */
@@ -26,8 +35,12 @@ export interface DeskPhone {
   stop(): void;
   /** Waits until the text is visible. */
   see(text: string): Promise<void>;
-  /** Waits for an element with that name and presses it; with a role, its accessibility role has to match. */
+  /**
+   * Waits until a finger reaches the element with that name, after scrolling to it, and presses it. With a role, its
+   * accessibility role has to match.
+   */
   press(name: string, role?: string): Promise<void>;
+  /** Presses that field, which opens the keyboard, and writes. */
   type(name: string, text: string): Promise<void>;
   /** Android ends the app's window and opens a new one, while the script goes on. */
   renewWindow(): Promise<void>;
@@ -37,8 +50,7 @@ export interface DeskPhone {
   badge(): number;
   /** The addresses of all visible animations. */
   animations(): string[];
-  /** Opens or closes the keyboard. The window keeps its size. */
-  raiseKeyboard(isUp: boolean): void;
+  closeKeyboard(): void;
   /** Whether the app has left space for the keyboard below that field. */
   isAboveKeyboard(field: string): boolean;
   /** Presses Android's back key. */
@@ -53,70 +65,30 @@ export interface DeskPhone {
   /** Whether a sound or a video plays. */
   isPlaying(): boolean;
   setOnline(isOnline: boolean): void;
+  /** A picture of the screen, as PNG with that many pixels per point. */
+  draw(scale?: number): Promise<Buffer>;
+  /** All readable texts, also those that must be scrolled to. */
+  texts: Surface['texts'];
+  /** What is shown otherwise than in a browser, or can't be pressed. */
+  flaws(): string[];
   /** Sends an event from the native side to the app. */
   tell(event: string, news: object): void;
 }
 
-const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1 };
-const PIXELS = { ...WINDOW, width: 1170, height: 2532, densityDpi: 480 };
-/** The constants of React Native's own modules. */
-const CONSTANTS: Readonly<Record<string, object>> = {
-  PlatformConstants: {
-    isTesting: false,
-    reactNativeVersion: { major: 0, minor: 86, patch: 3 },
-    isDisableAnimations: false,
-    Version: 34,
-    Release: '14',
-    Model: 'Desk',
-    Brand: 'Desk',
-    Manufacturer: 'Desk',
-    uiMode: 'normal',
-    osVersion: '17.0',
-    systemName: 'iOS',
-    interfaceIdiom: 'phone',
-    forceTouchAvailable: false,
-  },
-  DeviceInfo: {
-    Dimensions: { window: WINDOW, screen: WINDOW, windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS },
-  },
-  SourceCode: { scriptURL: 'file:///main.jsbundle' },
-  I18nManager: { isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US' },
-  StatusBarManager: { HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 },
-  AppState: { initialAppState: 'active' },
-};
-const LAUNCH = {
-  deviceId: 'desk',
-  deviceName: 'Desk',
-  isSimulator: '0',
-  deviceCpuABI: 'arm64-v8a',
-  packageName: 'com.vimbo.app',
-  packageChannelName: 'com.vimbo.app',
-  packVersion: 'v1.2.8',
-  clid: '1',
-  version: '14',
-  sysVersion: '14',
-  language: 'en',
-  sysLanguage: 'en',
-  area: 'us',
-  env: 'prod',
-  countryCode: 'US',
-  simCountryCode: 'US',
-  networkCountryCode: 'US',
-};
-
-/** Android's own buttons below the app, which draws behind them. Reported heights of keyboards lack this bar. */
-const BUTTONS = 48;
-const KEYBOARD = { screenX: 0, screenY: 544, width: 390, height: 300 };
+/** The keyboard covers the lower part of the window, which keeps its size. */
+const KEYBOARD = 300;
 const ANSWER_MS = 300;
 /** The voices report at this pace, and the servers get this time to answer in between. */
 const REPORT_MS = 500;
 const POCKET_MS = 20;
 
-const FRAME_MS = 16;
 const PATIENCE_MS = 40_000;
 const LOOK_MS = 50;
 /** Before a press, the app gets time to render the rest of a new page. */
 const HAND_MS = 200;
+const TOUCH_MS = 30;
+/** How long the app works before it is idle. */
+const BUSY_MS = 50;
 
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
@@ -143,96 +115,9 @@ const SURROUNDINGS = {
   __nativeComponentRegistry__hasComponent: () => true,
 };
 
-type Callback = (...given: unknown[]) => void;
-
-/** The phone's time and timers. */
-function createClock() {
-  let last = 0;
-  /** What has passed while the timers stood still. */
-  let skippedMs = 0;
-  let isRunning = true;
-  const planned = new Map<number, { start(): NodeJS.Timeout; timer?: NodeJS.Timeout }>();
-  const plan = (start: (id: number) => NodeJS.Timeout): number => {
-    const id = ++last;
-    planned.set(id, { start: () => start(id), timer: isRunning ? start(id) : undefined });
-    return id;
-  };
-  const cancel = (id: number): void => {
-    clearTimeout(planned.get(id)?.timer);
-    planned.delete(id);
-  };
-  const now = (): number => performance.now() + skippedMs;
-  const after = (run: Callback, ms?: number, ...given: unknown[]) =>
-    plan((id) =>
-      setTimeout(() => {
-        planned.delete(id);
-        run(...given);
-      }, ms),
-    );
-  return {
-    parts: {
-      setTimeout: after,
-      clearTimeout: cancel,
-      setInterval: (run: Callback, ms?: number, ...given: unknown[]) => plan(() => setInterval(run, ms, ...given)),
-      clearInterval: cancel,
-      requestAnimationFrame: (run: (now: number) => void) => after(() => run(now()), FRAME_MS),
-      cancelAnimationFrame: cancel,
-    },
-    now,
-    stop() {
-      isRunning = false;
-      for (const { timer } of planned.values()) clearTimeout(timer);
-    },
-    goOn() {
-      isRunning = true;
-      for (const task of planned.values()) task.timer = task.start();
-    },
-    skip(ms: number) {
-      skippedMs += ms;
-    },
-  };
-}
-
-/** A scheduler that lets React work in small steps. */
-const scheduler = {
-  unstable_scheduleCallback(_priority: number, callback: (didTimeout: boolean) => void) {
-    const task: { run?: typeof callback } = { run: callback };
-    setImmediate(() => task.run?.(false));
-    return task;
-  },
-  unstable_cancelCallback(task: { run?: unknown }) {
-    task.run = undefined;
-  },
-  unstable_shouldYield: () => false,
-  unstable_requestPaint() {},
-  unstable_now: () => performance.now(),
-  unstable_getCurrentPriorityLevel: () => 3,
-  unstable_ImmediatePriority: 1,
-  unstable_UserBlockingPriority: 2,
-  unstable_NormalPriority: 3,
-  unstable_LowPriority: 4,
-  unstable_IdlePriority: 5,
-};
-
-interface Motion {
-  frames?: readonly number[];
-  /** -1 repeats forever. */
-  iterations?: number;
-}
-const SPRING_MS = 500;
-
-/** Native animations; here they only end at the right time. */
-const animations = (after: (run: () => void, ms: number) => void) => ({
-  startAnimatingNode(_id: number, _node: number, motion: Motion, end?: (result: object) => void) {
-    const { frames, iterations = 1 } = motion;
-    if (iterations > 0)
-      after(() => end?.({ finished: true }), iterations * (frames ? frames.length * FRAME_MS : SPRING_MS));
-  },
-});
-
 /** A native module with its known methods; all others do nothing. */
-function asModule(name: string, known: object | undefined): object {
-  const parts = { getConstants: () => CONSTANTS[name] ?? {}, ...known };
+function asModule(constants: object = {}, known: object = {}): object {
+  const parts = { getConstants: () => constants, ...known };
   return new Proxy(parts, {
     get: (target, key) =>
       key in target || typeof key === 'symbol' || key === 'then' ? Reflect.get(target, key) : () => undefined,
@@ -251,19 +136,49 @@ const KNOWS_ERRORS = `{
 }`;
 
 /** Runs a phone's bundle on a simulated phone. */
-export function startPhone({ platform, url, memory = new Memory(), launch }: Options): DeskPhone {
+export function startPhone({ platform, url, memory = new Memory(), launch, size = USUAL_SIZE }: Options): DeskPhone {
   const faults: string[] = [];
   const note = (error: unknown): void => {
     const { stack } = Object(error) as Partial<Error>;
     faults.push(stack ?? String(error));
   };
   const session = new AudioSession(platform === 'ios', note);
-  const surface = new Surface(note, (players) => session.follow(players));
   const callable = new Map<string, Callable>();
   const emit = (event: string, payload: unknown): void => {
     callable.get('RCTDeviceEventEmitter')?.().emit?.(event, payload);
   };
   const clock = createClock();
+  const { setTimeout: after, clearTimeout: cancel } = clock.parts;
+  const motions = new Motions({ now: clock.now, after, cancel });
+  const pictures = new Pictures(platform, memory.files);
+  const sizeOf = async (address: string): Promise<Size> => {
+    const { image } = await pictures.load(address);
+    if (!image) throw new Error(`No picture: ${address}`);
+    return { width: image.width, height: image.height };
+  };
+  /** Android's own, to which the touches there belong. */
+  const buttons = platform === 'android' ? BARS.android.bottom : 0;
+  let hasKeyboard = false;
+  const onKeyboard = (isUp: boolean): void => {
+    if (isUp === hasKeyboard) return;
+    hasKeyboard = isUp;
+    surface.screen.covered = isUp ? KEYBOARD : buttons;
+    // The height that Android reports lacks the bar below the keyboard.
+    const height = KEYBOARD - buttons;
+    const place = { screenX: 0, screenY: size.height - (isUp ? KEYBOARD : 0), width: size.width, height };
+    for (const time of platform === 'ios' ? ['Will', 'Did'] : ['Did'])
+      emit(`keyboard${time}${isUp ? 'Show' : 'Hide'}`, { duration: 0, endCoordinates: place });
+  };
+  const surface = new Surface({
+    platform,
+    size,
+    motions,
+    onFault: note,
+    onPlayers: (players) => session.follow(players),
+    onKeyboard,
+    sizeOf,
+  });
+  surface.screen.covered = buttons;
   const network = createNetwork(emit, platform === 'ios', (uri) =>
     Buffer.from(memory.files.get(pathOf(uri)) ?? '', 'base64'),
   );
@@ -285,33 +200,45 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     (news) => emit('news', news),
   );
   const own = createOwnModules(url, memory, { isIOS: platform === 'ios', session, voices, ask, emit, showBadge });
-  const motions = animations(clock.parts.setTimeout);
   let signs = '';
   const known: Record<string, object> = {
     ...own,
     ...network.modules,
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: clock.now },
-    NativeDOMCxx: { linkRootNode: () => ({}) },
+    NativeDOMCxx: { linkRootNode: () => ({}), ...surface.measures },
+    NativeIdleCallbacksCxx: {
+      requestIdleCallback: (run: (deadline: object) => void) =>
+        after(() => run({ didTimeout: false, timeRemaining: () => BUSY_MS }), BUSY_MS),
+      cancelIdleCallback: cancel,
+    },
     StatusBarManager: {
       setStyle(style: string) {
         signs = style;
       },
     },
-    NativeAnimatedModule: motions,
-    NativeAnimatedTurboModule: motions,
+    NativeAnimatedModule: motions.module,
+    NativeAnimatedTurboModule: motions.module,
     NitroModules: {
       install() {
-        world.NitroModulesProxy = { createHybridObject: () => createRecorder(memory.files, clock.parts.setTimeout) };
+        world.NitroModulesProxy = { createHybridObject: () => createRecorder(memory.files, after) };
       },
     },
-    ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
+    ImageLoader: {
+      getSize: async (address: string) => {
+        const { width, height } = await sizeOf(address);
+        return platform === 'ios' ? [width, height] : { width, height };
+      },
+      prefetchImage: async () => true,
+      queryCache: async () => ({}),
+    },
   };
+  const constants = constantsOf(platform, size);
   const modules = new Map<string, object>();
   const moduleOf = (name: string): object | null => {
     // The app works without those of its native modules that a phone lacks.
     if (name.startsWith('Vimbo') && !(name in own)) return null;
-    const found = modules.get(name) ?? asModule(name, known[name]);
+    const found = modules.get(name) ?? asModule(constants[name], known[name]);
     modules.set(name, found);
     return found;
   };
@@ -350,12 +277,24 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
       .runApplication?.('vimbo', { rootTag, initialProps: { ...LAUNCH, platform, ...launch }, fabric: true });
   openWindow();
 
-  async function waitFor(what: string, isThere: () => boolean): Promise<void> {
+  async function waitFor(what: string, why: () => string | undefined): Promise<void> {
     const end = Date.now() + PATIENCE_MS;
-    while (!isThere()) {
-      if (Date.now() > end) throw new Error(`"${what}" did not appear:\n${surface.text()}\n${faults.join('\n')}`);
+    for (let reason = why(); reason; reason = why()) {
+      if (Date.now() > end) throw new Error(`"${what}" ${reason}:\n${surface.text()}\n${faults.join('\n')}`);
       await pause(LOOK_MS);
     }
+  }
+  async function press(name: string, role?: string): Promise<void> {
+    await waitFor(name, () => (surface.has(name, role) ? undefined : 'did not appear'));
+    await pause(HAND_MS);
+    let release = (): void => {};
+    await waitFor(name, () => {
+      const place = surface.reach(name, role);
+      if (typeof place === 'string') return place;
+      release = surface.touch(place.x, place.y);
+    });
+    await pause(TOUCH_MS);
+    release();
   }
   return {
     faults,
@@ -364,6 +303,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
       clock.stop();
       voices.exit();
       network.setOnline(false);
+      surface.stop();
     },
     async stayInPocket(ms) {
       emit('appStateDidChange', { app_state: 'background' });
@@ -391,28 +331,22 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     questions,
     badge: () => badge,
     animations: () => surface.animations(),
-    raiseKeyboard(isUp) {
-      const height = KEYBOARD.height - (platform === 'ios' ? 0 : BUTTONS);
-      const place = isUp ? { ...KEYBOARD, height } : { ...KEYBOARD, screenY: WINDOW.height };
-      for (const time of platform === 'ios' ? ['Will', 'Did'] : ['Did'])
-        emit(`keyboard${time}${isUp ? 'Show' : 'Hide'}`, { duration: 0, endCoordinates: place });
-    },
-    isAboveKeyboard: (field) => surface.roomBelow(field) >= KEYBOARD.height,
+    closeKeyboard: () => onKeyboard(false),
+    isAboveKeyboard: (field) => hasKeyboard && surface.isInSight(field),
     goBack: () => emit('hardwareBackPress', undefined),
     signs: () => signs,
     isPlaying: () => session.isPlaying,
     tell: emit,
     setOnline: network.setOnline,
-    see: (text) => waitFor(text, () => surface.text().includes(text)),
-    async press(name, role) {
-      await waitFor(name, () => surface.has(name, role));
-      await pause(HAND_MS);
-      surface.press(name, role);
-    },
+    see: (text) => waitFor(text, () => (surface.text().includes(text) ? undefined : 'did not appear')),
+    press,
+    texts: () => surface.texts(),
+    flaws: () => flawsOf(surface.screen),
+    draw: (scale = 2) => paint(surface.screen, pictures, { ...BARS[platform], hasKeyboard }, scale),
     async type(name, text) {
-      await waitFor(name, () => surface.hasField(name));
-      await pause(HAND_MS);
-      surface.type(name, text);
+      await press(name);
+      await pause(LOOK_MS);
+      surface.type(text);
     },
   };
 }

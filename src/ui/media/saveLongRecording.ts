@@ -1,6 +1,7 @@
-import { LIMITS } from '../../data/config/limits';
 import { G, ke } from '../../framework';
 import { type Recording, watchRecording } from './recording';
+
+const MOST_S = 600;
 
 async function keep({ path, seconds, stop }: Recording): Promise<void> {
   await stop();
@@ -18,7 +19,7 @@ async function keep({ path, seconds, stop }: Recording): Promise<void> {
 export function saveLongRecording(): () => void {
   let isKept = false;
   return watchRecording((recording) => {
-    if (isKept || recording.seconds < LIMITS.recording.own) return;
+    if (isKept || recording.seconds < MOST_S) return;
     isKept = true;
     keep(recording).catch(ke.quietly);
   });

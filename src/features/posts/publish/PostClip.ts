@@ -1,4 +1,3 @@
-import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { SoundNote } from '../../../ui';
 import type { VoiceClip } from './request';
@@ -17,7 +16,7 @@ export class PostClip extends SoundNote {
   }
 
   get mostSeconds(): number {
-    return LIMITS.recording.post;
+    return 300;
   }
   /**
    * Each recording has its own file, as the previous one may still be uploading. Clearing the cache leaves those in

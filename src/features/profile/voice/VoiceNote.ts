@@ -1,4 +1,3 @@
-import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { SoundNote, type SoundPhase } from '../../../ui';
 
@@ -20,7 +19,7 @@ export class VoiceNote extends SoundNote {
     return FILE;
   }
   get mostSeconds(): number {
-    return LIMITS.recording.own;
+    return 600;
   }
   protected override changed(): void {
     this.isEdited = true;

@@ -1,4 +1,3 @@
-import { monthName } from '../../../data/locale/times';
 import { G } from '../../../framework';
 
 /** "This month", "Last month" or the month's name, with the year for older ones. */
@@ -8,6 +7,6 @@ export function monthTitle(month = '', today = new Date()): string {
   const monthsAgo = (today.getFullYear() - year) * 12 + today.getMonth() + 1 - number;
   if (monthsAgo === 0) return G.LANG.gift_star_this_month;
   if (monthsAgo === 1) return G.LANG.gift_star_last_month;
-  const name = monthName(number);
+  const name = G.LANG[`month_${number}` as 'month_1'];
   return year === today.getFullYear() ? name : `${name} ${year}`;
 }

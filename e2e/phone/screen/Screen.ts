@@ -1,0 +1,169 @@
+import type { Platform } from '../../../scripts/phoneBundle';
+import { type Created, windowsOf } from './created';
+import {
+  around,
+  before,
+  contains,
+  type Matrix,
+  multiply,
+  overlap,
+  type Rect,
+  type Size,
+  shift,
+  transformOf,
+} from './geometry';
+import { type Box, contentOf, inside, Layout, startOf } from './Layout';
+import type { Motions } from './Motions';
+import { isAway, isClipping, isModal, isPager, isScroller, isText, type Props, type View } from './view';
+
+/** What a finger touches: a view, or the part of a text in it. */
+export interface Touched {
+  box: Box;
+  view: View;
+}
+
+/** Where everything is on the screen, with scrolling, animations and whatever covers it. */
+export class Screen extends Layout {
+  /** How much of the window's foot the system covers, with the keyboard or with buttons of its own. */
+  covered = 0;
+  constructor(
+    platform: Platform,
+    size: Size,
+    private readonly motions: Motions,
+  ) {
+    super(platform, size);
+  }
+
+  /** The properties of a view, as animations show it now. */
+  propsOf = ({ view }: Box): Props => {
+    const moving = this.motions.of(view.tag);
+    return Object.keys(moving).length ? { ...view.props, ...moving } : view.props;
+  };
+  windows = (): Created[][] => windowsOf(this.root, this.platform);
+
+  placeOf(box: Box, part: Rect = { ...box, x: 0, y: 0 }): Rect {
+    return around(multiply(this.matrixOf(box), shift(part.x, part.y)), part);
+  }
+  /** From a view's own points to those of the screen. */
+  private matrixOf(box: Box): Matrix {
+    let matrix = shift(0, 0);
+    for (let one: Box | undefined = box; one && !isModal(one.view); one = one.parent) {
+      const { x, y } = one.parent?.scroll ?? { x: 0, y: 0 };
+      const own = transformOf(this.propsOf(one), one);
+      matrix = multiply(shift(one.x - x, one.y - y), own ? multiply(own, matrix) : matrix);
+    }
+    return matrix;
+  }
+
+  /** All views of open pages, in the order of the app. Many of them must be scrolled to. */
+  shown(box = this.root): Box[] {
+    return box.kids.flatMap((kid, index) => {
+      const { display, opacity = 1 } = this.propsOf(kid);
+      const isHidden = display === 'none' || Number(opacity) < 0.05 || isAway(kid.view);
+      return isHidden || (isPager(box.view) && index !== box.page) ? [] : [kid, ...this.shown(kid)];
+    });
+  }
+  /** What of a view, or of a part of it, is neither cut off nor below the keyboard. */
+  partInSight(box: Box, part?: Rect): Rect | undefined {
+    let rest = overlap(this.placeOf(box, part), { x: 0, y: 0, ...this.size, height: this.size.height - this.covered });
+    for (let one = box.parent; one && !isModal(one.view); one = one.parent)
+      if (isClipping(one.view)) rest = overlap(rest, this.placeOf(one));
+    return rest.width > 1 && rest.height > 1 ? rest : undefined;
+  }
+
+  isInSight(box: Box): boolean {
+    const { width = 0, height = 0 } = this.partInSight(box) ?? {};
+    const whole = this.placeOf(box);
+    return width > whole.width - 1 && height > whole.height - 1;
+  }
+
+  /** The topmost view that takes a touch there. */
+  touched(x: number, y: number): Touched | undefined {
+    if (y >= this.size.height - this.covered) return undefined;
+    return this.hit(this.windows().findLast((views) => views.length) ?? [], x, y);
+  }
+  private hit(views: readonly Created[], x: number, y: number): Touched | undefined {
+    for (const { box, kids, x: left, y: top } of views.toReversed()) {
+      const props = this.propsOf(box);
+      const { pointerEvents = 'auto', hitSlop } = props;
+      // Only iPhones skip what can't be seen.
+      if (pointerEvents === 'none' || (this.platform === 'ios' && Number(props.opacity ?? 1) < 0.01)) continue;
+      const point = before(transformOf(props, box) ?? shift(0, 0), x - left, y - top);
+      if (!point || (isClipping(box.view) && !contains(box, point.x, point.y))) continue;
+      const inner = pointerEvents !== 'box-only' && this.hit(kids, point.x + box.scroll.x, point.y + box.scroll.y);
+      if (inner) return inner;
+      if (pointerEvents !== 'box-none' && contains(...widened(box, hitSlop, point)))
+        return { box, view: spanAt(box, point.x, point.y) ?? box.view };
+    }
+    return undefined;
+  }
+
+  /** Moves the content as far as it goes; whether it has moved. */
+  scroll(box: Box, x: number, y: number): boolean {
+    const { width, height } = contentOf(box);
+    const within = (most: number, value: number) => Math.max(0, Math.min(value, most));
+    const next = { x: within(width - box.width, x), y: within(height - box.height, y) };
+    const hasMoved = next.x !== box.scroll.x || next.y !== box.scroll.y;
+    box.scroll = next;
+    return hasMoved;
+  }
+  /** The nearest list around a view that must be scrolled to show it, and where to. */
+  scrollTo(box: Box): { list: Box; x: number; y: number } | undefined {
+    const place = this.placeOf(box);
+    for (let list = box.parent; list; list = list.parent) {
+      if (!isScroller(list.view)) continue;
+      const { x, y, width, height } = this.partInSight(list) ?? this.placeOf(list);
+      const [right, down] = [place.x + place.width / 2 - x - width / 2, place.y + place.height / 2 - y - height / 2];
+      const isOut = Math.abs(right) > width / 2 || Math.abs(down) > height / 2;
+      if (isOut) return { list, x: list.scroll.x + right, y: list.scroll.y + down };
+    }
+    return undefined;
+  }
+}
+
+/** The area that takes touches may be larger than the view. */
+function widened(box: Size, slop: unknown, { x, y }: { x: number; y: number }): [Size, number, number] {
+  const all = typeof slop === 'number' ? slop : 0;
+  const { left = all, right = all, top = all, bottom = all } = Object(slop) as Record<string, number>;
+  return [{ width: box.width + left + right, height: box.height + top + bottom }, x + left, y + top];
+}
+
+/** The lines of a text with their places in its view. */
+export function linesIn(box: Box) {
+  const { x, y, height } = inside(box);
+  const { lines = [], height: own = 0 } = box.lines ?? {};
+  const { textAlignVertical, multiline } = box.view.props;
+  const isCentred = textAlignVertical === 'center' || (!isText(box.view) && !multiline);
+  const top = y + (isCentred ? (height - own) / 2 : textAlignVertical === 'bottom' ? height - own : 0);
+  return lines.map((line) => ({
+    line,
+    x: x + startOf(box, line.width),
+    y: top + line.top,
+    baseline: top + line.baseline,
+  }));
+}
+/** The places of a part of a text. */
+export const piecesOf = (box: Box): { view: View; place: Rect }[] =>
+  linesIn(box).flatMap(({ line, x, y }) =>
+    line.pieces.map((piece) => ({
+      view: piece.owner,
+      place: { x: x + piece.x, y, width: piece.width, height: line.height },
+    })),
+  );
+const spanAt = (box: Box, x: number, y: number): View | undefined =>
+  piecesOf(box).find(({ place }) => contains(place, x - place.x, y - place.y))?.view;
+
+/** The button or field that gets the press on a view. */
+export function pressedBy({ box, view }: Touched): Touched | undefined {
+  if (view.props.onClick) return { box, view };
+  return box.parent && pressedBy({ box: box.parent, view: box.parent.view });
+}
+/** What a user would call it. */
+export function nameOf(box: Box): string {
+  const words = (one: Box): string[] => {
+    const { accessibilityLabel: label, placeholder } = one.view.props;
+    if (label || placeholder) return [String(label ?? placeholder)];
+    return [...(one.pieces ?? []).map(({ text }) => text), ...one.kids.flatMap(words)];
+  };
+  return `${box.view.name} "${words(box).join(' ').slice(0, 60)}"`;
+}

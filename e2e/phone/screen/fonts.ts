@@ -1,0 +1,102 @@
+import { createCanvas } from '@napi-rs/canvas';
+import type { Platform } from '../../../scripts/phoneBundle';
+import type { Props } from './view';
+
+/** Pixels per point. */
+export const SCALE = 3;
+/** Up to the next pixel. */
+export const upToPixel = (points: number): number => Math.ceil(points * SCALE - 0.001) / SCALE;
+
+/** How a text looks. Parts of it inherit these styles. */
+export interface Ink {
+  fontSize: number;
+  fontWeight?: string | number;
+  fontFamily?: string;
+  fontStyle?: string;
+  lineHeight?: number;
+  letterSpacing?: number;
+  textTransform?: string;
+  color?: number;
+  backgroundColor?: number;
+  textDecorationLine?: string;
+  textShadowColor?: number;
+  textShadowRadius?: number;
+  textShadowOffset?: { width: number; height: number };
+}
+const INKS = new Set(
+  `fontSize fontWeight fontFamily fontStyle lineHeight letterSpacing textTransform color backgroundColor
+  textDecorationLine textShadowColor textShadowRadius textShadowOffset`.split(/\s+/),
+);
+/** The same object if nothing changes: parts with one ink are drawn at once. */
+export function inkOf(inherited: Ink, props: Props): Ink {
+  const own = Object.entries(props).filter(([name, value]) => INKS.has(name) && (value ?? undefined) !== undefined);
+  return own.length ? { ...inherited, ...Object.fromEntries(own) } : inherited;
+}
+
+/** Inter is the nearest free font to that of iPhones. */
+const FAMILY = { android: 'Roboto', ios: 'Inter' };
+export function fontOf(
+  { fontSize, fontWeight = 400, fontFamily, fontStyle }: Pick<Ink, 'fontSize'> & Ink,
+  platform: Platform,
+): string {
+  // The app's own font for figures is as narrow.
+  const figures = fontFamily?.startsWith('D-DIN') ? '"Roboto Condensed", ' : '';
+  const style = fontStyle === 'italic' ? 'italic ' : '';
+  return `${style}${fontWeight} ${fontSize}px ${figures}${FAMILY[platform]}, "Noto Sans CJK JP", "Noto Color Emoji", sans-serif`;
+}
+
+/** iPhones set larger texts closer, by this many points from size 12 on. */
+const CLOSER = [0, 0.08, 0.15, 0.23, 0.31, 0.43, 0.44, 0.45, 0.45];
+export function spacingOf({ letterSpacing = 0, fontSize }: Ink, platform: Platform): number {
+  if (platform === 'android' || fontSize < 12.5) return letterSpacing;
+  return letterSpacing - (CLOSER[Math.round(fontSize) - 12] ?? 0.02 * fontSize);
+}
+
+const pen = createCanvas(1, 1).getContext('2d');
+const widths = new Map<string, number>();
+export function widthOf(text: string, ink: Ink, platform: Platform): number {
+  const font = fontOf(ink, platform);
+  const key = `${font}|${text}`;
+  let width = widths.get(key);
+  if (width === undefined) {
+    pen.font = font;
+    // A machine without any font measures nothing.
+    width = pen.measureText(text).width || text.length * ink.fontSize * 0.5;
+    widths.set(key, width);
+  }
+  return width + spacingOf(ink, platform) * [...text].length;
+}
+
+/** The space above and below the baseline. */
+interface Height {
+  ascent: number;
+  descent: number;
+  /** Android leaves more above the first line and below the last. */
+  top: number;
+  bottom: number;
+}
+/** As parts of the font's size. */
+const HEIGHTS = {
+  android: { ascent: 0.928, descent: 0.244, top: 1.056, bottom: 0.271 },
+  ios: { ascent: 0.952, descent: 0.241, top: 0.952, bottom: 0.241 },
+};
+/** Chinese signs come from another font, whose lines are higher. */
+const CHINESE_HEIGHTS = {
+  android: { ascent: 1.16, descent: 0.288, top: 1.16, bottom: 0.288 },
+  ios: { ascent: 1.06, descent: 0.34, top: 1.06, bottom: 0.34 },
+};
+export const CHINESE = '\\u2e80-\\u9fff\\uac00-\\ud7af\\uf900-\\ufaff\\uff00-\\uffef';
+const HAS_CHINESE = new RegExp(`[${CHINESE}]`);
+
+export function heightOf(text: string, { fontSize, lineHeight }: Ink, platform: Platform): Height {
+  const usual = HEIGHTS[platform];
+  if (lineHeight) {
+    const spare = lineHeight - (usual.ascent + usual.descent) * fontSize;
+    // iPhones centre a text only in lines that are high enough; otherwise its top is cut off.
+    const below = usual.descent * fontSize + (platform === 'ios' && spare < 0 ? 0 : spare / 2);
+    return { ascent: lineHeight - below, descent: below, top: lineHeight - below, bottom: below };
+  }
+  const chinese = HAS_CHINESE.test(text) ? CHINESE_HEIGHTS[platform] : usual;
+  const most = (name: keyof Height) => upToPixel(Math.max(usual[name], chinese[name]) * fontSize);
+  return { ascent: most('ascent'), descent: most('descent'), top: most('top'), bottom: most('bottom') };
+}

@@ -1,0 +1,157 @@
+import type { Platform } from '../../../scripts/phoneBundle';
+import { CHINESE, heightOf, type Ink, upToPixel, widthOf } from './fonts';
+import type { Rect } from './geometry';
+import type { View } from './view';
+
+/** A part of a text in one style, or a view that stands in the text. */
+export interface Piece {
+  text: string;
+  ink: Ink;
+  /** Gets the touches. */
+  owner: View;
+  inline?: Rect;
+}
+interface Placed extends Piece {
+  x: number;
+  width: number;
+}
+export interface Line {
+  pieces: Placed[];
+  width: number;
+  top: number;
+  height: number;
+  baseline: number;
+}
+export interface Lines {
+  lines: Line[];
+  width: number;
+  height: number;
+  /** Whether the last line ends in three dots. */
+  isCut: boolean;
+}
+
+/** What stays together: a line break, spaces, a Chinese sign with its punctuation, or a word. */
+const WORDS = new RegExp(
+  `\\n|[^\\S\\n]+|[（《「『【“‘([]*[${CHINESE}][，。、！？；：）》」』】”’),.!?:;%…]*|[^\\s${CHINESE}-]+-*|-+`,
+  'gu',
+);
+const CASES: Readonly<Record<string, (text: string) => string>> = {
+  uppercase: (text) => text.toUpperCase(),
+  lowercase: (text) => text.toLowerCase(),
+  capitalize: (text) => text.replace(/(^|\s)\S/g, (start) => start.toUpperCase()),
+};
+const emptyLine = (): Line => ({ pieces: [], width: 0, top: 0, height: 0, baseline: 0 });
+
+interface Limits {
+  platform: Platform;
+  width: number;
+  /** 0 for any number. */
+  lines: number;
+  /** Whether Android leaves more room above the first line and below the last. */
+  isPadded: boolean;
+}
+
+/** Breaks a text into lines, as a phone does. */
+export function breakLines(pieces: readonly Piece[], limits: Limits): Lines {
+  const { platform } = limits;
+  const limit = limits.width + 0.01;
+  const lines: Line[] = [];
+  let line = emptyLine();
+  let x = 0;
+  const end = (): void => {
+    lines.push(line);
+    line = emptyLine();
+    x = 0;
+  };
+  const put = (piece: Piece, width: number): void => {
+    const last = line.pieces.at(-1);
+    if (last && last.ink === piece.ink && last.owner === piece.owner && !last.inline && !piece.inline) {
+      last.text += piece.text;
+      last.width += width;
+    } else line.pieces.push({ ...piece, x, width });
+    x += width;
+    // Spaces at the end of a line take no room.
+    if (piece.inline || piece.text.trim()) line.width = x;
+  };
+  /** Returns false once the last line is full. */
+  const add = (piece: Piece): boolean => {
+    const isLast = limits.lines > 0 && lines.length === limits.lines - 1;
+    if (piece.text === '\n') {
+      if (isLast) return false;
+      if (!line.pieces.length) put({ ...piece, text: '' }, 0);
+      end();
+      return true;
+    }
+    const width = piece.inline?.width ?? widthOf(piece.text, piece.ink, platform);
+    if (x + width <= limit || (!piece.inline && !piece.text.trim())) {
+      put(piece, width);
+      return true;
+    }
+    if (isLast) {
+      put(piece, width);
+      return false;
+    }
+    if (x > 0) {
+      end();
+      return add(piece);
+    }
+    // A word that is longer than the line is broken anywhere.
+    const signs = [...piece.text];
+    let count = signs.length - 1;
+    const start = () => signs.slice(0, count).join('');
+    while (count > 1 && widthOf(start(), piece.ink, platform) > limit) count--;
+    if (piece.inline || count < 1) {
+      put(piece, width);
+      return true;
+    }
+    put({ ...piece, text: start() }, widthOf(start(), piece.ink, platform));
+    end();
+    return add({ ...piece, text: signs.slice(count).join('') });
+  };
+  const words = pieces.flatMap((piece) => {
+    if (piece.inline) return [piece];
+    const text = CASES[piece.ink.textTransform ?? '']?.(piece.text) ?? piece.text;
+    return Array.from(text.matchAll(WORDS), ([word]) => ({ ...piece, text: word }));
+  });
+  const isCut = !words.every(add);
+  const [first] = pieces;
+  if (!line.pieces.length && first) put({ ...first, text: '', inline: undefined }, 0);
+  if (isCut) shorten(line, limit, platform);
+  end();
+  const height = stack(lines, limits);
+  return { lines, width: upToPixel(Math.max(0, ...lines.map(({ width }) => width))), height, isCut };
+}
+
+/** Ends a line that is too long with three dots. */
+function shorten(line: Line, limit: number, platform: Platform): void {
+  for (let piece = line.pieces.at(-1); piece; piece = line.pieces.at(-1)) {
+    const { ink, x } = piece;
+    const signs = piece.inline ? [] : [...piece.text.trimEnd()];
+    const text = () => `${signs.join('').trimEnd()}…`;
+    while (signs.length && x + widthOf(text(), ink, platform) > limit) signs.pop();
+    if (signs.length || line.pieces.length === 1) {
+      Object.assign(piece, { text: text(), width: widthOf(text(), ink, platform) });
+      line.width = x + piece.width;
+      return;
+    }
+    line.pieces.pop();
+  }
+}
+
+/** Places the lines below each other, and returns their height. */
+function stack(lines: readonly Line[], { platform, isPadded }: Limits): number {
+  let top = 0;
+  for (const line of lines) {
+    const heights = line.pieces.map(({ text, ink, inline }) =>
+      inline ? { ascent: inline.height, descent: 0, top: inline.height, bottom: 0 } : heightOf(text, ink, platform),
+    );
+    const most = (name: 'ascent' | 'descent' | 'top' | 'bottom') =>
+      Math.max(0, ...heights.map((height) => height[name]));
+    const above = most(isPadded && line === lines[0] ? 'top' : 'ascent');
+    line.top = top;
+    line.baseline = top + above;
+    line.height = above + most(isPadded && line === lines.at(-1) ? 'bottom' : 'descent');
+    top += line.height;
+  }
+  return upToPixel(top);
+}

@@ -1,0 +1,130 @@
+import { createCanvas } from '@napi-rs/canvas';
+import type { Platform } from '../../../../scripts/phoneBundle';
+import type { Created } from '../created';
+import { SCALE } from '../fonts';
+import { type Size, transformOf } from '../geometry';
+import type { Pictures } from '../Pictures';
+import type { Screen } from '../Screen';
+import {
+  addressOf,
+  isAnimation,
+  isClipping,
+  isDrawing,
+  isField,
+  isImage,
+  isSwitch,
+  isText,
+  type Props,
+  type View,
+} from '../view';
+import { paintAnimation, paintImage, paintLabel, paintSpinner, paintSwitch, paintText } from './content';
+import { outline, type Pen, paintBorder, paintGround } from './ground';
+import { paintVectors } from './vectors';
+
+const isSpinner = ({ name }: View): boolean => /ActivityIndicator|ProgressBar/.test(name);
+const isForeign = ({ name }: View): boolean => /Video|WebView|GameRuntime/.test(name);
+const raisedBy = ({ box }: Created): number => Number(box.view.props.elevation ?? 0);
+
+class Painter {
+  constructor(
+    private readonly pen: Pen,
+    private readonly screen: Screen,
+    private readonly pictures: Pictures,
+  ) {}
+
+  paint({ box, x, y, kids }: Created): void {
+    const { pen, screen } = this;
+    const { platform } = screen;
+    const props = screen.propsOf(box);
+    const opacity = Number(props.opacity ?? 1);
+    if (opacity <= 0) return;
+    pen.save();
+    pen.translate(x, y);
+    const own = transformOf(props, box);
+    if (own) pen.transform(...own);
+    pen.globalAlpha *= opacity;
+    if (!isDrawing(box.view)) paintGround(pen, box, props, platform);
+    const isClipped = isClipping(box.view);
+    // iPhones paint the border of a clipping view over its content.
+    const isBorderLast = platform === 'ios' && isClipped && !Object.keys(props).some((name) => ONE_SIDE.test(name));
+    if (!isBorderLast) paintBorder(pen, box, props);
+    this.paintContent(box, props);
+    pen.save();
+    if (isClipped) {
+      outline(pen, box, props);
+      pen.clip();
+    }
+    pen.translate(-box.scroll.x, -box.scroll.y);
+    // Android paints raised views last.
+    const sorted = platform === 'android' ? kids.toSorted((one, other) => raisedBy(one) - raisedBy(other)) : kids;
+    if (!isDrawing(box.view)) for (const kid of sorted) this.paint(kid);
+    pen.restore();
+    if (isBorderLast) paintBorder(pen, box, props);
+    pen.restore();
+  }
+  private paintContent(box: Created['box'], props: Props): void {
+    const { pen, pictures } = this;
+    const { view } = box;
+    if (isImage(view)) paintImage(pen, box, props, pictures);
+    else if (isDrawing(view)) paintVectors(pen, box, props, view.children);
+    else if (isText(view) || isField(view)) paintText(pen, box, this.screen.platform);
+    else if (isAnimation(view)) paintAnimation(pen, box, props, pictures);
+    else if (isSwitch(view)) paintSwitch(pen, box, props);
+    else if (isSpinner(view)) paintSpinner(pen, box, props);
+    else if (isForeign(view)) paintLabel(pen, box, view.name);
+  }
+}
+const ONE_SIDE = /^border(Top|Left|Right|Bottom)/;
+
+/** What the system draws over the app. */
+function paintBars(
+  pen: Pen,
+  { width, height }: Size,
+  { top, bottom }: { top: number; bottom: number },
+  platform: Platform,
+): void {
+  pen.fillStyle = 'rgba(0,0,0,0.55)';
+  pen.font = '600 13px Roboto, sans-serif';
+  pen.fillText('9:41', platform === 'ios' ? 32 : 16, top / 2 + 5);
+  pen.fillRect(width - 44, top / 2 - 5, 22, 10);
+  if (platform === 'ios') return pen.fillRect(width / 2 - 67, height - 13, 134, 5);
+  for (const [index, sign] of ['◁', '○', '□'].entries())
+    pen.fillText(sign, (width * (index + 1)) / 4 - 6, height - bottom / 2 + 5);
+}
+function paintKeyboard(pen: Pen, { width, height }: Size, covered: number): void {
+  pen.fillStyle = '#d1d4db';
+  pen.fillRect(0, height - covered, width, covered);
+  pen.fillStyle = 'white';
+  for (let row = 0; row < 4; row++)
+    for (let key = 0; key < 10; key++)
+      pen.fillRect(3 + (key * width) / 10, height - covered + 8 + row * 52, width / 10 - 6, 42);
+}
+
+/** Draws what the phone shows now, as PNG with that many pixels per point. */
+export async function paint(
+  screen: Screen,
+  pictures: Pictures,
+  { hasKeyboard, ...bars }: { top: number; bottom: number; hasKeyboard: boolean },
+  scale: number,
+): Promise<Buffer> {
+  const { size } = screen;
+  const addresses = [...screen.boxes.values()].flatMap(({ view }) =>
+    isImage(view) || isAnimation(view) ? [addressOf(view.props)] : [],
+  );
+  await Promise.allSettled(addresses.map((address) => address && pictures.load(address)));
+  // Views lie on the phone's own pixels; in another scale there would be seams between them.
+  const canvas = createCanvas(size.width * SCALE, size.height * SCALE);
+  const pen = canvas.getContext('2d');
+  pen.scale(SCALE, SCALE);
+  pen.fillStyle = 'white';
+  pen.fillRect(0, 0, size.width, size.height);
+  const painter = new Painter(pen, screen, pictures);
+  for (const view of screen.windows().flat()) painter.paint(view);
+  if (hasKeyboard) paintKeyboard(pen, size, screen.covered);
+  paintBars(pen, size, bars, screen.platform);
+  const small = createCanvas(size.width * scale, size.height * scale);
+  const brush = small.getContext('2d');
+  brush.imageSmoothingQuality = 'high';
+  brush.drawImage(canvas, 0, 0, small.width, small.height);
+  return small.encode('png');
+}

@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core';
+import { Memory } from '../e2e/phone/ownModules';
+import { type DeskPhone, startPhone } from '../e2e/phone/startPhone';
+import type { openStage } from '../e2e/support/phone';
+import { type Platform, refreshBundle } from './phoneBundle';
+
+interface Shown {
+  text: string;
+  isInSight: boolean;
+  isCut: boolean;
+}
+
+/** The edition that the browser shows. */
+const LAUNCH = {
+  packageName: 'cn.vimbo.app',
+  packageChannelName: 'cn.vimbo.app',
+  area: 'cn',
+  networkCountryCode: 'CN',
+};
+
+/** All texts in the document, by the boxes whose lines they fill. */
+function textsOf(): Shown[] {
+  const boxes = new Set<HTMLElement>();
+  const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  while (walker.nextNode()) {
+    let box = walker.currentNode.parentElement;
+    while (box && getComputedStyle(box).display === 'inline') box = box.parentElement;
+    if (box && walker.currentNode.textContent?.trim()) boxes.add(box);
+  }
+  return [...boxes].map((box) => {
+    const { left, top, right, bottom, width, height } = box.getBoundingClientRect();
+    const isInside = width > 0 && left >= 0 && top >= 0 && right <= innerWidth && bottom <= innerHeight;
+    const above = document.elementFromPoint(left + width / 2, top + height / 2);
+    const isInSight =
+      isInside &&
+      box.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
+      (box.contains(above) || !!above?.contains(box));
+    const isCut = box.scrollWidth > box.clientWidth + 1 || box.scrollHeight > box.clientHeight + 2;
+    return { text: box.textContent ?? '', isInSight, isCut };
+  });
+}
+
+/** Counters and times differ from moment to moment. */
+const plain = (text: string): string =>
+  text
+    .replace(/\ufffc|\s+/g, ' ')
+    .replace(/\d+/g, '0')
+    .trim();
+
+/** Texts that only one of two screens shows, or that only one cuts off. */
+function compare(name: string, texts: readonly Shown[], others: readonly Shown[]): string[] {
+  const all = new Map(others.map((other) => [plain(other.text), other]));
+  return texts.flatMap(({ text, isInSight, isCut }) => {
+    const other = all.get(plain(text));
+    const quote = `"${plain(text).slice(0, 60)}"`;
+    if (!isInSight) return [];
+    if (!other) return [`only ${name} shows ${quote}`];
+    return isCut && !other.isCut ? [`only ${name} cuts off ${quote}`] : [];
+  });
+}
+
+/** A simulated phone of the same user, which opens the same screens as the browser. */
+export class Companion {
+  private phone?: DeskPhone;
+  constructor(
+    private readonly platform: Platform,
+    private readonly stage: Awaited<ReturnType<typeof openStage>>,
+  ) {}
+
+  async start(): Promise<void> {
+    this.phone?.stop();
+    refreshBundle(this.platform);
+    const { guide, logins } = this.stage.community.world;
+    const memory = new Memory({ user_login_token: logins.start(guide, 'account'), has_agree: '1' });
+    this.phone = startPhone({ platform: this.platform, url: this.stage.url, memory, launch: LAUNCH });
+    await this.phone.see('Recommended Friends');
+  }
+  open(name: string): void {
+    const { moduleMgr } = this.phone?.app() ?? {};
+    moduleMgr?.open('navigate', name, { param: moduleMgr.moduleItemMap.get(name)?.sample?.() });
+  }
+  goHome(): void {
+    this.phone?.app().moduleMgr.reset('MyHome');
+  }
+  /** What the phone shows now, and what is wrong or differs from the browser. */
+  async look(page: Page): Promise<{ image: string; faults: string[] }> {
+    if (!this.phone) throw new Error('The phone is off');
+    const image = (await this.phone.draw()).toString('base64');
+    const [own, browsers] = [this.phone.texts(), await page.evaluate(textsOf)];
+    const faults = [
+      ...compare(`the ${this.platform} phone`, own, browsers),
+      ...compare('the browser', browsers, own),
+      ...this.phone.flaws(),
+      ...this.phone.faults.splice(0).map((fault) => fault.slice(0, 200)),
+    ];
+    return { image, faults };
+  }
+}
