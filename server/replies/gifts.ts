@@ -237,7 +237,9 @@ export function gifts(router: Router): void {
       createTime: gift.time,
       receiveItemMap: { 10: gift.worth },
     });
-    const list = pageOf(call, world.gifts.receivedBy(me.id), ({ id }) => id, DETAILS_PAGE).map(row);
+    // Those for a character are on its own wall.
+    const own = world.gifts.receivedBy(me.id).filter(({ roleId }) => !roleId);
+    const list = pageOf(call, own, ({ id }) => id, DETAILS_PAGE).map(row);
     return { giftWallDetailTot: { list } };
   });
 

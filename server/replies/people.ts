@@ -50,8 +50,9 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
   };
   const person = world.people([account], reader)[account.id];
   if (world.talks.hasBlocked(account.id, reader.id)) return { ...common, accountInfo: person };
-  const fansCount = follows.fansOf(account.id).length;
-  const followCount = follows.of(account.id).length;
+  // As in their lists, without deleted accounts.
+  const fansCount = world.whoOf(follows.fansOf(account.id)).length;
+  const followCount = world.whoOf(follows.of(account.id)).length;
   const own = posts.all.filter(({ createAccountId }) => createAccountId === account.id);
   const likeCount = own.reduce((sum, { likes }) => sum + likes.size, 0);
   return {
