@@ -1,9 +1,13 @@
 import type { ComponentProps, ReactNode } from 'react';
+import { ke } from '../../framework';
 import { KeyboardAvoidingView, ScrollView } from '../../framework/rx';
 
-/** The body of a form: all of it can be scrolled above the keyboard. */
+/**
+ * The body of a form: all of it can be scrolled above the keyboard. iPhones make room in the scroll view itself, and only
+ * then scroll to the field that is being filled in.
+ */
 export const FormScroll = (props: ComponentProps<typeof ScrollView>): ReactNode => (
-  <KeyboardAvoidingView behavior="padding" style={{ flex: 1, width: '100%' }}>
-    <ScrollView {...props} />
+  <KeyboardAvoidingView behavior="padding" enabled={!ke.SYS.isIOS} style={{ flex: 1, width: '100%' }}>
+    <ScrollView automaticallyAdjustKeyboardInsets {...props} />
   </KeyboardAvoidingView>
 );

@@ -3,15 +3,7 @@ import { Keyboard } from 'react-native';
 import { LIMITS } from '../../../data/config/limits';
 import { bracketed } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import {
-  KeyboardAvoidingView,
-  ScrollView,
-  Text,
-  TouchableOpacity,
-  useBackPress,
-  useData,
-  View,
-} from '../../../framework/rx';
+import { Text, TouchableOpacity, useBackPress, useData, View } from '../../../framework/rx';
 import {
   Button,
   ButtonShell,
@@ -24,6 +16,7 @@ import {
   useThisPage,
 } from '../../../ui';
 import { BACKGROUND, DIVIDER, GREY_300, GREY_550, GREY_800, VIOLET_TEXT } from '../../../ui/colours';
+import { FormScroll } from '../../../ui/kit/FormScroll';
 import { askToDiscard } from '../../../ui/panels';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
@@ -70,24 +63,20 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
       ) : (
         <NavHeader navigation={{ goBack: leave }} center={G.LANG.report} />
       )}
-      {/* On iPhones the scroll view makes room by itself. */}
-      <KeyboardAvoidingView behavior="padding" enabled={!ke.SYS.isIOS} style={{ flex: 1 }}>
-        <ScrollView
-          automaticallyAdjustKeyboardInsets
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={{ paddingBottom: getBottomSpace() + du(60) }}
-        >
-          {subject && <Reminder {...subject} />}
-          <Section title={G.LANG.reason_choose} isRequired isFirst={!subject}>
-            <Reasons form={form} />
-          </Section>
-          <Pictures form={form} />
-          <Section title={G.LANG.text_description} isRequired>
-            <Description form={form} />
-          </Section>
-          <Submit form={form} onPress={submit} />
-        </ScrollView>
-      </KeyboardAvoidingView>
+      <FormScroll
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: getBottomSpace() + du(60) }}
+      >
+        {subject && <Reminder {...subject} />}
+        <Section title={G.LANG.reason_choose} isRequired isFirst={!subject}>
+          <Reasons form={form} />
+        </Section>
+        <Pictures form={form} />
+        <Section title={G.LANG.text_description} isRequired>
+          <Description form={form} />
+        </Section>
+        <Submit form={form} onPress={submit} />
+      </FormScroll>
     </View>
   );
 }

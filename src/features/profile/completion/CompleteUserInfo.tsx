@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { NEWCOMER_GIFT } from '../../../data/config/currency';
 import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
+import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import {
   Button,
   ButtonShell,
@@ -16,6 +16,7 @@ import {
   type TextFieldProxy,
 } from '../../../ui';
 import { GREY_550, GREY_800, GREY_900, PALE_BLUE } from '../../../ui/colours';
+import { FormScroll } from '../../../ui/kit/FormScroll';
 import { centred, row } from '../../../ui/layout';
 import { dateOf, grownUpToday, readDay } from '../badges/age';
 import { Avatar } from './Avatar';
@@ -36,7 +37,7 @@ export default function CompleteUserInfo(): ReactNode {
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <Image source="zlws_bg" resizeMode="cover" style={GROUND} />
-      <ScrollView contentContainerStyle={BODY} showsVerticalScrollIndicator={false}>
+      <FormScroll contentContainerStyle={BODY} showsVerticalScrollIndicator={false}>
         <Text role="heading" style={GREETING}>
           {G.LANG.lucky_to_meet_you}
         </Text>
@@ -49,7 +50,7 @@ export default function CompleteUserInfo(): ReactNode {
         <Birthday page={page} />
         <View style={{ flexGrow: 1, minHeight: du(48) }} />
         <Submit page={page} />
-      </ScrollView>
+      </FormScroll>
     </View>
   );
 }

@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { worded } from '../../../../data';
-import { KeyboardAvoidingView, ScrollView, Text, TextInput, View } from '../../../../framework/rx';
+import { Text, TextInput, View } from '../../../../framework/rx';
 import { Button, du } from '../../../../ui';
 import { BACKGROUND, GREY_800 } from '../../../../ui/colours';
+import { FormScroll } from '../../../../ui/kit/FormScroll';
 import { SheetHeader } from '../../topics/SheetHeader';
 
 const FIELDS = [
@@ -24,9 +25,9 @@ export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
   const [written, write] = useState<Written>({});
   const isWhole = FIELDS.every(({ key }) => written[key]?.trim());
   return (
-    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
+    <View style={{ flex: 1 }}>
       <SheetHeader title={worded('歌词上传')} onBack={onBack} />
-      <ScrollView contentContainerStyle={{ padding: du(32), gap: du(28) }}>
+      <FormScroll contentContainerStyle={{ padding: du(32), gap: du(28) }}>
         {FIELDS.map(({ key, title, hint, ...field }) => (
           <View key={key} style={{ gap: du(14) }}>
             <Text style={{ fontSize: du(28), fontWeight: '600', color: GREY_800 }}>{worded(title)}</Text>
@@ -47,8 +48,8 @@ export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
           style={{ height: du(88), borderRadius: du(44) }}
           onPress={() => onSubmit?.(written)}
         />
-      </ScrollView>
-    </KeyboardAvoidingView>
+      </FormScroll>
+    </View>
   );
 }
 
