@@ -6,6 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, du, getBottomSpace, NavHeader, ThumbnailImage } from '../../../ui';
 import { BRIGHT_VIOLET, GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
+import { AboveKeyboard } from '../../../ui/kit/AboveKeyboard';
 import { PaleGround, paleBelowHeader } from '../../../ui/kit/PaleGround';
 import { FOOT_FADE, SoftEdge } from '../../../ui/kit/SoftEdge';
 import { centred, row } from '../../../ui/layout';
@@ -45,7 +46,7 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
   const leave = () => (settings.isEdited ? askToDiscard(navigation.goBack) : navigation.goBack());
   useBackPress(leave);
   return (
-    <View style={{ flex: 1 }}>
+    <AboveKeyboard style={{ flex: 1 }}>
       <PaleGround />
       <NavHeader
         navigation={{ goBack: leave }}
@@ -93,7 +94,7 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
         />
         {!room && <Agreement settings={settings} />}
       </View>
-    </View>
+    </AboveKeyboard>
   );
 }
 
