@@ -165,6 +165,8 @@ export class Drawer extends Panel {
   side: DrawerSide = 'B';
   /** The key of the page that it belongs to; it closes when another page opens. */
   page?: string;
+  /** The content's own margin for the edge of the phone, which may lie behind the keyboard. */
+  footMargin = 0;
   protected readonly home = drawerTray;
 
   override render(): ReactNode {
@@ -177,7 +179,12 @@ export class Drawer extends Panel {
     return (
       <Frame key={this.id} style={OPEN}>
         {this.renderShade(SHADE)}
-        <KeyboardAvoidingView behavior="padding" enabled={isFront} style={ABOVE_KEYBOARD}>
+        <KeyboardAvoidingView
+          behavior="padding"
+          enabled={isFront}
+          keyboardVerticalOffset={-this.footMargin}
+          style={ABOVE_KEYBOARD}
+        >
           <Animated.View style={[place, OPEN, { transform }]}>
             {Comp && <Comp {...this.props} drawer={this} />}
           </Animated.View>

@@ -21,6 +21,8 @@ interface SlidingPanelProps {
   /** Adds a row that closes the drawer. */
   closeTitle?: unknown;
   boxStyle?: StyleInput;
+  /** As in `Drawer`. */
+  footMargin?: number;
   children?: ReactNode;
 }
 
@@ -41,6 +43,7 @@ export function SlidingPanel({
   back = close,
   hasInput = false,
   type = 'horizontal',
+  footMargin = 0,
   ...look
 }: SlidingPanelProps): ReactNode {
   const { width = screen.width / 2, closeTitle, boxStyle, children } = look;
@@ -74,13 +77,13 @@ export function SlidingPanel({
     drawer.current = openDrawer(
       Content,
       { shown, onGone: leave },
-      { side, bgColor: ACTION_SHADE, leave: pressOutside },
+      { side, footMargin, bgColor: ACTION_SHADE, leave: pressOutside },
     );
     return () => {
       isOpen = false;
       drawer.current?.close();
     };
-  }, [open, side, shown]);
+  }, [open, side, footMargin, shown]);
   // Without its owner the drawer has no content.
   useEffect(() => () => drawer.current?.destroy(), []);
   useBackPress(() => (hasInput ? askToDiscard(back) : back()), open);

@@ -77,7 +77,7 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
   );
 }
 BindPhone.show = (props: BindPhoneProps = {}): Drawer => {
-  return openDrawer(BindPhone, props, { isOnce: true });
+  return openDrawer(BindPhone, props, { isOnce: true, footMargin: getBottomSpace() });
 };
 
 const PANEL = {

@@ -92,7 +92,7 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
   useHear({ MODAL_CLOSE: close });
   usePartyPause(isOpen);
   return (
-    <SlidingPanel open={isOpen} close={close} type="vertical" boxStyle={SHEET}>
+    <SlidingPanel open={isOpen} close={close} type="vertical" footMargin={getBottomSpace()} boxStyle={SHEET}>
       <Sheet {...props} writing={writing} close={closeThis} />
     </SlidingPanel>
   );

@@ -22,7 +22,14 @@ interface SheetProps extends Pick<Props, 'visible' | 'onClose'> {
   children: ReactNode;
 }
 const Sheet = ({ visible, onClose, isEdited, children }: SheetProps) => (
-  <SlidingPanel open={visible} close={onClose} hasInput={isEdited} type="vertical" boxStyle={SHEET}>
+  <SlidingPanel
+    open={visible}
+    close={onClose}
+    hasInput={isEdited}
+    type="vertical"
+    footMargin={getBottomSpace()}
+    boxStyle={SHEET}
+  >
     {children}
   </SlidingPanel>
 );

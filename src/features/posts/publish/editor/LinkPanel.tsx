@@ -59,7 +59,7 @@ export function LinkPanel({
   );
 }
 export function openLinkPanel(onLink: (link: Link) => void): void {
-  openDrawer(LinkPanel, { onLink });
+  openDrawer(LinkPanel, { onLink }, { footMargin: getBottomSpace() });
 }
 const BOX = {
   gap: du(24),
