@@ -54,18 +54,17 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   );
 }
 
-/** The owner's background is about to expire. */
+/** The owner's background is about to expire, unless it has been renewed. */
 export function BackgroundEndsLine({ roomDetailCtrl }: ItemProps): ReactNode {
   useData(roomDetailCtrl, ['bgEndTime']);
+  if (!roomDetailCtrl.isBackgroundEnding) return null;
   const renew = () => void BackgroundPicker.show({ roomDetailCtrl });
   return (
     <Bubble style={{ borderWidth: 1, borderColor: CYAN, paddingVertical: du(14), alignItems: 'flex-end' }}>
       <Text style={{ ...text(26, CYAN), lineHeight: du(38) }}>{G.LANG.background_expiration_reminder}</Text>
-      {roomDetailCtrl.isBackgroundEnding && (
-        <ButtonShell aria-label={G.LANG.btn_renew_now} onPress={renew} style={RENEW}>
-          <Text style={text(24)}>{G.LANG.btn_renew_now}</Text>
-        </ButtonShell>
-      )}
+      <ButtonShell aria-label={G.LANG.btn_renew_now} onPress={renew} style={RENEW}>
+        <Text style={text(24)}>{G.LANG.btn_renew_now}</Text>
+      </ButtonShell>
     </Bubble>
   );
 }
