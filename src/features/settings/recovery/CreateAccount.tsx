@@ -42,12 +42,11 @@ export default function CreateAccount(): ReactNode {
         <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} style={PILL} />
         <Submit isBright title={G.LANG.register} isReady={!!name.text && isFilled} onPress={register} />
         <View style={{ flexGrow: 1, minHeight: du(60) }} />
-        <ButtonShell
-          style={{ flexDirection: 'row', alignSelf: 'center', padding: du(16) }}
-          onPress={G.moduleMgr.goBack.bind(G.moduleMgr)}
-        >
-          <Text style={{ fontSize: du(28), color: GREY_550 }}>{G.LANG.have_account}</Text>
-          <Text style={{ fontSize: du(28), color: VIOLET_TEXT }}>{G.LANG.log_in}</Text>
+        <ButtonShell style={{ alignSelf: 'center', padding: du(16) }} onPress={G.moduleMgr.goBack.bind(G.moduleMgr)}>
+          <Text style={{ fontSize: du(28), color: GREY_550 }}>
+            {G.LANG.have_account}
+            <Text style={{ color: VIOLET_TEXT }}>{G.LANG.log_in}</Text>
+          </Text>
         </ButtonShell>
       </FormBody>
     </ImageBackground>
