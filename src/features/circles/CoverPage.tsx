@@ -16,6 +16,7 @@ import {
   type TabsHandle,
 } from '../../ui';
 import { EVENING, LILAC_BACKGROUND, VIOLET } from '../../ui/colours';
+import { LightStatusBar } from '../../ui/device/LightStatusBar';
 import { BAR } from '../../ui/headers/bar';
 import { EVEN_TITLES, TAB_BAR_HEIGHT } from '../../ui/headers/Tabs';
 import { centred, covering, disc, pill, row } from '../../ui/layout';
@@ -90,6 +91,7 @@ export function CoverPage<Key extends Tab>({
   );
   return (
     <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
+      <LightStatusBar />
       <View style={{ flex: 1 }}>
         {header ? (
           <StickyTabs

@@ -5,6 +5,7 @@ import { BackButton } from '../buttons/icons';
 import { GREY_800 } from '../colours';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
+import { LightStatusBar } from '../device/LightStatusBar';
 import { BAR, BAR_GROUND, BAR_TITLE } from './bar';
 
 interface SlotProps {
@@ -113,6 +114,7 @@ export function SlotHeader({
     : { paddingTop: getStatusBarHeight() };
   return (
     <View style={!isDrawer && [bgColor ? { backgroundColor: bgColor } : BAR_GROUND, place]}>
+      {darkTheme && !isDrawer && <LightStatusBar />}
       <View style={[BAR, isDrawer && IN_DRAWER, isDrawer && { backgroundColor: bgColor ?? '#FFF' }, style]}>
         <Slots
           sideWidth={du(100)}

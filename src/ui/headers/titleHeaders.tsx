@@ -6,6 +6,7 @@ import { ARROW, BackButton } from '../buttons/icons';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
+import { LightStatusBar } from '../device/LightStatusBar';
 import { centred, liftedText } from '../layout';
 
 interface TitleHeaderProps {
@@ -91,12 +92,17 @@ export function PersonHeader({ scrollTrans, title, isMine, onPress_more }: Perso
   const shown = offset.interpolate({ inputRange: [0, FADED_IN_AT], outputRange: [0, 1], extrapolate: 'clamp' });
   const hidden = Animated.subtract(1, shown);
   const [canEdit, setCanEdit] = useState(true);
+  const [isDark, setDark] = useState(true);
   useEffect(() => {
-    const id = offset.addListener(({ value }) => setCanEdit(value <= EDIT_UNTIL));
+    const id = offset.addListener(({ value }) => {
+      setCanEdit(value <= EDIT_UNTIL);
+      setDark(value <= FADED_IN_AT / 2);
+    });
     return () => offset.removeListener(id);
   }, [offset]);
   return (
     <View style={['CTitleHeader_New_Ani_content', { pointerEvents: 'box-none' }]}>
+      {isDark && <LightStatusBar />}
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: '#FFF', opacity: shown, pointerEvents: 'none' }]}
       />

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, du, Icon } from '../../../ui';
+import { LightStatusBar } from '../../../ui/device/LightStatusBar';
 import { GAME, HALL, NOW, type StarProps, shownStars, starOf, YESTERDAY } from './stars';
 
 export function StarGround({ rankingOperCtrl }: StarProps): ReactNode {
@@ -24,6 +25,7 @@ export const StarHeader = ({
   ...choice
 }: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Contain">
+    <LightStatusBar />
     <BackButton />
     <StarChoice {...choice} />
     <ButtonShell

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, du, HelpIcon } from '../../../ui';
 import { GREY_550, GREY_800 } from '../../../ui/colours';
+import { LightStatusBar } from '../../../ui/device/LightStatusBar';
 import { BAR } from '../../../ui/headers/bar';
 import { fill, full } from '../../../ui/layout';
 import type { TalentProps } from './lists';
@@ -24,6 +25,7 @@ export const TalentHeader = ({
   ...choice
 }: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Talent-Contain">
+    <LightStatusBar />
     <BackButton />
     <TalentChoice {...choice} />
     <HelpIcon size={du(38)} style="RankListHeader-Talent-Btn-Illustrate" onPress={onPress_NavigationIcon} />

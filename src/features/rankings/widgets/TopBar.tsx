@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, createEmitter, du, HelpIcon } from '../../../ui';
+import { LightStatusBar } from '../../../ui/device/LightStatusBar';
 
 type TopNavOper = ke.Emitter<{ selectTapIndex: number }>;
 
@@ -25,6 +26,7 @@ export function TopBar({ initIndex = 0, headerTapOperCtrl, centerChildren, ...pr
   const [own] = useState(() => headerTapOperCtrl ?? createEmitter({ selectTapIndex: initIndex }));
   return (
     <View style="CTopNav_Root">
+      <LightStatusBar />
       <BackButton onPress={props.onPress_GoBack} />
       {centerChildren ?? <TopTabs {...props} headerTapOperCtrl={own} />}
       <HelpIcon size={du(38)} style="CTopNav_Help" onPress={props.onPress_Help} />
