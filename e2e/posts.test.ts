@@ -60,6 +60,11 @@ it('publishes pictures from the album, answers the post and forwards it', async 
   await publish(page);
 
   await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
+  const own = page.getByRole('article').filter({ hasText: 'Two skies' }).first();
+  await own.getByRole('button', { name: 'View Photo' }).nth(1).click();
+  await page.getByText('2 / 2').waitFor();
+  await page.goBack();
+  await page.getByText('2 / 2').waitFor({ state: 'detached' });
   // There is more than one page of comments; the user's own one still appears at once.
   for (let at = 0; at < 12; at++) {
     posts.comments.add(accounts.get(10002) ?? guide, { postId: posts.all[0]?.id, content: `No. ${at}` });

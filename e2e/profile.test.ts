@@ -40,6 +40,10 @@ it('follows an author from their page, and shows them in the list of followed us
   await page.getByRole('heading', { name }).first().waitFor();
   await page.getByRole('button', { name: 'Follow', exact: true }).click();
   await page.getByRole('button', { name: 'Followed', exact: true }).waitFor();
+  await page.getByRole('tab', { name: 'About Me' }).click();
+  await page.getByRole('button', { name: 'Followers: ' }).click();
+  await page.getByText(account.nickname, { exact: true }).last().waitFor();
+  await back(page);
   await press(page, 'Followed');
   await page.getByRole('button', { name: 'Follow', exact: true }).waitFor();
 
