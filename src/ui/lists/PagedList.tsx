@@ -186,7 +186,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
         list.onLayout?.(event);
       }}
       {...sticky}
-      contentContainerStyle={[!paging.rows.length && WHOLE, list.contentContainerStyle, sticky?.contentContainerStyle]}
+      contentContainerStyle={[WHOLE, list.contentContainerStyle, sticky?.contentContainerStyle]}
       ref={view}
       data={paging.rows}
       keyExtractor={(row, index) => String((idOf ?? idIn)(row) ?? `row ${index}`)}
@@ -204,7 +204,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   );
 }
 
-/** Lets the placeholder fill the page. */
+/** Lets the placeholder or the end of a short list fill the page. */
 const WHOLE = { flexGrow: 1 };
 const SHORT_LIST = 10;
 const ROOM = { height: 300, backgroundColor: 'white' } as const;
