@@ -63,7 +63,7 @@ it('pays earnings out after the card and face checks, to the linked account', as
 
   await press(page, 'Withdraw Now');
   await typeInto(page.getByPlaceholder('Phone or e-mail of your Alipay'), '13800138000');
-  await press(page, 'Bind');
+  await press(page, 'Link Alipay');
   await page.getByText('Alipay 138****8000').waitFor();
   await press(page, 'Withdraw Now');
   await page.getByText('You can withdraw on Monday from 0:00 to 24:00').waitFor();
@@ -121,11 +121,11 @@ it('links only an account that belongs to the user, and releases it for the owne
   await press(page, 'Link');
   await typeInto(page.getByPlaceholder('Phone or e-mail of your Alipay'), 'leo1234567@home.example');
   await authorize('of somebody else');
-  await press(page, 'Bind');
+  await press(page, 'Link Alipay');
   await page.getByText('That could not be linked. Please try again.').waitFor();
   expect(user.payoutAccount).toBeUndefined();
   await authorize('passed');
-  await press(page, 'Bind');
+  await press(page, 'Link Alipay');
   await page.getByText('Alipay leo123****@home.example').waitFor();
 
   await press(page, 'Unlink');

@@ -673,7 +673,7 @@ it('removes a deleted post from the feed, and all posts of a hidden person', asy
     await expect.poll(() => post.count()).toBe(0);
   };
   await choose('Written in haste', 'Delete');
-  await choose('Nobody asked me', 'Hide posts from this user', true);
+  await choose('Nobody asked me', 'Block posts from this user', true);
   expect(posts.all.some(({ content }) => content === 'Written in haste')).toBe(false);
   expect(faults).toEqual([]);
   await context.close();

@@ -21,7 +21,7 @@ const LADDERS: Readonly<Record<string, Ladder>> = {
   wealthlevel: {
     words: {
       en: {
-        title: 'Wealth level',
+        title: 'Wealth Level',
         rule: 'Every gift that you give lifts this level: in parties, in chats and under posts.',
         sum: (points) => `${points} worth of gifts given`,
       },
@@ -37,7 +37,7 @@ const LADDERS: Readonly<Record<string, Ladder>> = {
   vostanesslevel: {
     words: {
       en: {
-        title: 'Vostaness level',
+        title: 'Vostaness Level',
         rule: 'Every gift that others give you lifts this level, wherever you are.',
         sum: (points) => `${points} worth of gifts received`,
       },
@@ -54,7 +54,7 @@ const LADDERS: Readonly<Record<string, Ladder>> = {
     words: {
       en: {
         title: 'Levels',
-        rule: 'Tasks and gifts bring points. Each new level has a reward in the level centre.',
+        rule: 'Tasks and gifts bring points. Each new level has a reward in the Level Center.',
         sum: (points) => `${points} points`,
       },
       zh: {

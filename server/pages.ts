@@ -18,32 +18,29 @@ const AGREEMENT_PAGES: Record<string, Words<Agreement>> = {
 type PageWords = readonly [title: string, text: string];
 const PAGES: Record<string, Words<PageWords>> = {
   '/levels/task/': {
-    en: ['Task centre', 'Tasks bring points. Points open the boxes of the day, and lift your level.'],
+    en: ['Task Center', 'Tasks bring points. Points open the boxes of the day, and lift your level.'],
     zh: ['任务中心', '完成任务可以获得积分。积分可以打开当天的宝箱，并提升等级。'],
   },
   '/levels/giftstar/': {
     en: [
-      'Stars',
-      'Who is given most is the gift star, who gives most the wealth star, who wins most nights in the castle the game star: of now, of yesterday, and day by day in the hall of fame. The lists begin at 100 points.',
+      'Zirvol Star',
+      'The Popularity List ranks who is given most, the Wealth List who gives most, the Game Star who wins most nights in the castle: now, yesterday, and day by day in the hall of fame. The lists begin at 100 points.',
     ],
     zh: [
-      '礼物之星',
-      '收礼最多的人是礼物之星，送礼最多的人是财富之星，在城堡中赢得最多夜晚的人是游戏之星：有实时榜、昨日榜，以及记录每一天的名人堂。满 100 点即可上榜。',
+      '晴果之星',
+      '人气榜看谁收礼最多，财富榜看谁送礼最多，游戏星看谁在城堡中赢得最多的夜晚：有实时榜、昨日榜，以及记录每一天的名人堂。满 100 点即可上榜。',
     ],
   },
   '/levels/partyrank/': {
-    en: [
-      'Party ranking',
-      'Gifts given in your party count for its host. The list starts anew every day and every week.',
-    ],
+    en: ['Party Rank', 'Gifts given in your party count for its host. The list starts anew every day and every week.'],
     zh: ['派对榜', '在你的派对里送出的礼物都计入房主。榜单每天、每周重新开始。'],
   },
   '/levels/treasurerank/': {
-    en: ['Reward ranking', 'Every gift that you give counts. Friends can cheer you once a day and once a week.'],
+    en: ['Reward Rank', 'Every gift that you give counts. Friends can cheer you once a day and once a week.'],
     zh: ['壕气榜', '你送出的每份礼物都算数。好友每天、每周各可以为你助威一次。'],
   },
   '/levels/popularityrank/': {
-    en: ['Popularity ranking', 'Every gift that you are given counts, wherever you are.'],
+    en: ['Popularity Rank', 'Every gift that you are given counts, wherever you are.'],
     zh: ['人气榜', '无论在哪里，你收到的每份礼物都算数。'],
   },
   '/store': {

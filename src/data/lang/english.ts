@@ -155,7 +155,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   提现时间: 'Withdrawn on',
   实际到账: 'Received',
   '为保证资金的安全性，使用提现功能需要先绑定手机号':
-    'To keep your money safe, please link a phone number before you withdraw',
+    'To keep your money safe, please bind a phone number before you withdraw',
   '打款失败，详情请联系客服': 'The payment failed. Please contact customer service.',
   '审核不通过，详情请联系客服': 'The review was not passed. Please contact customer service.',
   我再想想: 'Let Me Think',
@@ -345,7 +345,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   '为满足相关法律法规政策及相关主管部门要求，同时为保证你的正常使用，请您绑定支付宝。':
     'The law asks us to link your Alipay account. Please do so to go on.',
   '绑定的邮箱可用于找回账号&密码，是否确认解除绑定？':
-    'Your e-mail can bring back your account and password. Unlink it all the same?',
+    'Your e-mail can bring back your account and password. Unbind it all the same?',
   '验证码发送失败，请重试': 'The code could not be sent. Please try again.',
   温馨提示: 'Friendly Reminder',
   您已经是最新版本: 'You have the latest version',

@@ -33,7 +33,7 @@ export const posts = {
   send: 'Send',
   look_picture: 'View Photo',
   cancel_shield: 'Unblock',
-  shield_sb_content: 'Hide posts from this user',
+  shield_sb_content: 'Block posts from this user',
   cancel_top: 'Unpin',
   cancel_essence: 'Remove highlight',
   recommend: 'For You',

@@ -55,7 +55,7 @@ export const starlight = {
   shortcut_input: 'Quick text',
   star_public_identity_hint: 'Talk a little longer, then you can ask them to reveal who they are.',
   star_agree: 'Agree',
-  star_make_friends: 'You are friends now!',
+  star_make_friends: 'Now you know each other!',
   return_to_the_sky: 'Back to the sky',
   keep_talking: 'Keep talking',
   surplus: 'Left: ',

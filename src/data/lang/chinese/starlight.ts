@@ -51,7 +51,7 @@ export const starlight: Translation<'starlight'> = {
   shortcut_input: '快捷输入',
   star_public_identity_hint: '再多聊一会儿，就可以申请公开身份。',
   star_agree: '同意',
-  star_make_friends: '你们已经是好友了！',
+  star_make_friends: '你们已经认识彼此了！',
   return_to_the_sky: '回到星空',
   keep_talking: '继续聊',
   star_reject_public_identity1: '你拒绝了公开身份的申请',

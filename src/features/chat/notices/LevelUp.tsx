@@ -5,6 +5,7 @@ import { ButtonShell, du, getStatusBarHeight } from '../../../ui';
 import { TOAST } from '../../../ui/panels/toast';
 
 const SHOWN_MS = 4000;
+const PAGE = 'GradeCenter';
 
 /** Shown briefly at the top; a press opens the page about the new level. */
 export class LevelUp extends MsgDlg<{ text: string }> {
@@ -12,11 +13,19 @@ export class LevelUp extends MsgDlg<{ text: string }> {
 
   override show(): void {
     super.show();
-    ke.setTimeout(() => this.close(), SHOWN_MS);
+    const { moduleMgr } = G;
+    // It would lie over the page to which it leads.
+    const look = () => moduleMgr.activeScreenName === PAGE && this.close();
+    moduleMgr.on('FRONT_CHANGED', look);
+    look();
+    ke.setTimeout(() => {
+      moduleMgr.off('FRONT_CHANGED', look);
+      this.close();
+    }, SHOWN_MS);
   }
   private open(): void {
     this.close();
-    G.moduleMgr.push('GradeCenter');
+    G.moduleMgr.push(PAGE);
   }
   override _render(): ReactNode {
     const { text } = this.given;

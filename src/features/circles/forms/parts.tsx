@@ -76,24 +76,26 @@ function Names({ draft, lists, nameHint = G.LANG.diy_my_circle }: PartProps): Re
     <Section title={G.LANG.circle_name} hint={nameHint}>
       {names.map(({ language, langName = G.LANG.zh, name, fault }, index) => (
         <View key={language}>
-          <View style={FIELD}>
-            <Text numberOfLines={1} style={{ width: du(220), fontSize: du(26), color: GREY_550 }}>
+          <View style={row}>
+            <Text numberOfLines={1} style={LANGUAGE}>
               {langName}
             </Text>
-            <TextInput
-              value={name}
-              aria-label={`${G.LANG.circle_name} ${langName}`}
-              placeholder={G.LANG.please_input_circle_name}
-              maxLength={LONGEST.typed}
-              onChangeText={(text) => typeName(draft, index, text)}
-              onBlur={() => void checkName(draft, index)}
-              style={INPUT}
-            />
-            {(!!name || isSpare) && (
-              <ButtonShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => removeName(draft, index)}>
-                <Icon source="common_close_grey" size={du(32)} />
-              </ButtonShell>
-            )}
+            <View style={[FIELD, { flex: 1 }]}>
+              <TextInput
+                value={name}
+                aria-label={`${G.LANG.circle_name} ${langName}`}
+                placeholder={G.LANG.please_input_circle_name}
+                maxLength={LONGEST.typed}
+                onChangeText={(text) => typeName(draft, index, text)}
+                onBlur={() => void checkName(draft, index)}
+                style={INPUT}
+              />
+              {(!!name || isSpare) && (
+                <ButtonShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => removeName(draft, index)}>
+                  <Icon source="common_close_grey" size={du(32)} />
+                </ButtonShell>
+              )}
+            </View>
           </View>
           {fault && (
             <Text role="alert" style={FAULT}>
@@ -158,6 +160,8 @@ export const FIELDS: Readonly<Record<Part, (props: PartProps) => ReactNode>> = {
   title: Introduction,
 };
 
+/** Beside the field, as inside it would read like a value. */
+const LANGUAGE = { width: du(180), fontSize: du(28), color: GREY_900 } as const;
 const FIELD = {
   ...row,
   minHeight: du(92),

@@ -89,7 +89,7 @@ export default function BindPayment({ route }: ScreenProps<{ isBind: 0 | 1 }>): 
           maxLength={LONGEST_ACCOUNT}
         />
       </View>
-      <MainButton title={isBound ? LANG.withdrawal_unbind : LANG.party_bind} disabled={!entry} onPress={submit} />
+      <MainButton title={isBound ? LANG.withdrawal_unbind : LANG.bind_alipay} disabled={!entry} onPress={submit} />
       {!isBound && (
         <View style={S.hints}>
           <Text style={S.hintSmall}>{LANG.bind_alipay_description_1}</Text>

@@ -57,7 +57,7 @@ export function TalentList({ circleId, rankingOperCtrl }: TalentProps & { circle
         ListFooterComponent={
           rows.length <= PODIUM ? (
             <Unranked ranking={ranking}>
-              <EmptyRanking text={G.LANG.leave_a_seat_vacant} />
+              <EmptyRanking text={rows.length ? G.LANG.leave_a_seat_vacant : undefined} />
             </Unranked>
           ) : undefined
         }
