@@ -1,10 +1,11 @@
 /**
- * Rules that the type checker can't express: code and types are imported only from earlier layers, no two doors publish
- * the same name, no field initialiser overwrites what construction hooks have set, buttons get the promises of their
- * handlers, and colours in the palette are used by name. Prints all violations and fails if there are any.
+ * Rules that the type checker can't express: code and types are imported only from where the table in ARCHITECTURE.md
+ * allows it, no two doors publish the same name, no field initialiser overwrites what construction hooks have set, buttons
+ * get the promises of their handlers, and colours in the palette are used by name. Prints all violations and fails if
+ * there are any.
  */
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
-import { dirname, join, relative, resolve } from 'node:path';
+import { basename, dirname, join, relative, resolve } from 'node:path';
 
 const ROOT = resolve(import.meta.dirname, '..');
 const LAYERS = ['host', 'framework', 'data', 'model', 'ui', 'features', 'app'];
@@ -32,17 +33,43 @@ function home(path: string): { layer: number; feature: string } {
   return { layer: LAYERS.indexOf(layer), feature: layer === 'features' ? feature : '' };
 }
 
+interface Import {
+  path: string;
+  isType: boolean;
+  /** The beginning of a message about it. */
+  line: string;
+}
+const importsOf = (file: string): Import[] =>
+  [...readFileSync(file, 'utf8').matchAll(IMPORT)].map(([, type, plain, lazy]) => ({
+    path: resolve(dirname(file), plain ?? lazy ?? ''),
+    isType: !!type,
+    line: `${relative(ROOT, file)} imports ${plain ?? lazy}`,
+  }));
+const isIn = (path: string, folders: readonly string[]): boolean =>
+  folders.some((folder) => path.startsWith(join(ROOT, folder, '/')) || path === join(ROOT, folder));
+
+/** Files with this name are only for tests, which may start a community. */
+const isForTests = (file: string): boolean => basename(file) === 'testing.ts';
 for (const file of sources(join(ROOT, 'src'))) {
   const from = home(file);
-  for (const [, type, plain, lazy] of readFileSync(file, 'utf8').matchAll(IMPORT)) {
-    const path = resolve(dirname(file), plain ?? lazy ?? '');
-    if (type && TYPE_TABLES.has(path)) continue;
+  for (const { path, isType, line } of importsOf(file)) {
+    if (isType && TYPE_TABLES.has(path)) continue;
     const target = home(path);
-    const line = `${relative(ROOT, file)} imports ${plain ?? lazy}`;
-    if (target.layer > from.layer) offences.push(`${line}: that layer stands above; read it from G`);
-    else if (target.feature !== from.feature && target.feature && from.feature) {
+    if (!isIn(path, ['src'])) {
+      if (!isForTests(file)) offences.push(`${line}: the app can't use what lies outside of src`);
+    } else if (target.layer > from.layer) {
+      offences.push(`${line}: that layer stands below its own in the table; read it from G`);
+    } else if (target.feature !== from.feature && target.feature && from.feature) {
       offences.push(`${line}: a feature reads another from G; shared types belong in a layer below`);
     }
+  }
+}
+
+const FOR_SERVER = ['server', 'src/data', 'src/host', 'art'];
+for (const file of sources(join(ROOT, 'server'))) {
+  for (const { path, isType, line } of importsOf(file)) {
+    if (isIn(path, isType ? [...FOR_SERVER, 'src/framework/im'] : FOR_SERVER)) continue;
+    offences.push(`${line}: the server shares only tables, protocols and sounds with the app`);
   }
 }
 
