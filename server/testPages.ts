@@ -27,7 +27,7 @@ export const MESSAGES_PAGE = `<!doctype html>
     const note = document.createElement('small')
     code.textContent = (text.match(/\\d{6}/) || [''])[0]
     note.textContent = 'to ' + phone + ' at ' + new Date(time).toLocaleTimeString()
-    item.append(text.replace(code.textContent, '').replace(/\\s+/g, ' '), code, note)
+    item.append(text, code, note)
     main.prepend(item)
   }
   fetch('/test/sms').then((reply) => reply.json()).then((list) => list.reverse().forEach(show))

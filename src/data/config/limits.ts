@@ -7,6 +7,10 @@ export const LIMITS = {
   post: { longest: 1000, longestWithVideo: 150, pictures: 9 },
   /** The lengths of a long post and its title, and its pictures. */
   longPost: { title: 70, longest: 20_000, pictures: 18 },
+  /** The lengths of recordings, in seconds: of users about themselves, and in posts. */
+  recording: { own: 600, post: 300 },
+  /** The length and the size of a video in a chat. */
+  chatVideo: { seconds: 300, megabytes: 100 },
   /** The length of a report, its pictures, and the numbers of its reasons. */
   report: { longest: 200, pictures: 3, reasons: [1, 2, 3, 4, 5, 6, 7] },
   /** How many of one gift somebody gets at once. */

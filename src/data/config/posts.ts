@@ -32,5 +32,8 @@ export type PostListType = (typeof PostListType)[keyof typeof PostListType];
 /** The order of a list, with the latest comments first. */
 export const BY_REPLY = 2;
 
+/** The posts of a page of any list. */
+export const POSTS_PER_PAGE = 10;
+
 /** How many posts can be at the top of a circle. */
 export const MOST_TOP_POSTS = 3;

@@ -6,7 +6,7 @@ import { customerLangAdapter, isShortLang, pluralAdapter, recognizeLang, topTabW
 import { LangUtils } from './languageNames';
 import { briefNumber, convertNum } from './numbers';
 import { nationalDigits, withoutTrunkPrefix } from './phoneNumbers';
-import { formatDatetime, formatSeconds, timeFormat, timeOfRecommended } from './times';
+import { formatDatetime, formatSeconds, monthName, timeFormat, timeOfRecommended } from './times';
 import { Ubb2Rn } from './Ubb2Rn';
 
 const speak = (rnLang?: string, isCN = false) =>
@@ -73,6 +73,9 @@ describe('times', () => {
     expect(formatDatetime(NOW)).toBe('2024년03월15일');
     speak('en', true);
     expect(formatDatetime(NOW)).toBe('15-03-2024');
+    expect(monthName(12)).toBe('Dec.');
+    speak('fra');
+    expect(monthName(12)).toBe('déc.');
   });
 
   it.each([

@@ -4,7 +4,7 @@ import { fillG } from '../../framework/testing';
 import { monthTitle } from './stars/monthTitle';
 import { placeOf } from './stars/stars';
 
-beforeEach(() => fillG({ LANG }));
+beforeEach(() => fillG({ LANG, sdkCfg: { appConfigData: { rnLang: 'en' } } }));
 
 it.each([
   [undefined, { star: 0, period: 1 }],

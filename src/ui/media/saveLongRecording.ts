@@ -1,7 +1,6 @@
+import { LIMITS } from '../../data/config/limits';
 import { G, ke } from '../../framework';
 import { type Recording, watchRecording } from './recording';
-
-const MOST_S = 600;
 
 async function keep({ path, seconds, stop }: Recording): Promise<void> {
   await stop();
@@ -19,7 +18,7 @@ async function keep({ path, seconds, stop }: Recording): Promise<void> {
 export function saveLongRecording(): () => void {
   let isKept = false;
   return watchRecording((recording) => {
-    if (isKept || recording.seconds < MOST_S) return;
+    if (isKept || recording.seconds < LIMITS.recording.own) return;
     isKept = true;
     keep(recording).catch(ke.quietly);
   });

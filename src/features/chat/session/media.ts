@@ -1,10 +1,10 @@
+import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import type { Video } from '../messaging/unsentFiles';
 import type { Conversation } from './Conversation';
 import type { LocalFile } from './Outbox';
 
-const LONGEST_S = 300;
-const MOST_BYTES = 100 * 1024 * 1024;
+const { seconds: LONGEST_S, megabytes: MOST_MEGABYTES } = LIMITS.chatVideo;
 /** Allows one video, from the library or newly recorded. */
 const ONE_VIDEO = {
   videoCount: 1,
@@ -40,8 +40,8 @@ export function sendVideo({ outbox }: Conversation): void {
   G.ImagePickerUtil.openVideoPicker(ONE_VIDEO, (error, [file] = []) => {
     setPicking(false);
     if (ke.isError(error) || !file) return;
-    if ((file.size ?? 0) >= MOST_BYTES) {
-      return void ke.MSG.show(ke.STR.placeholder(G.LANG.video_size_limit_tips, { size: '100M' }));
+    if ((file.size ?? 0) >= MOST_MEGABYTES * 1024 * 1024) {
+      return void ke.MSG.show(ke.STR.placeholder(G.LANG.video_size_limit_tips, { size: `${MOST_MEGABYTES}M` }));
     }
     const { coverUri = '', duration, width = UNKNOWN.width, height = UNKNOWN.height } = file;
     const value = JSON.stringify({ uri: file.uri, coverImage: coverUri, duration } satisfies Video);

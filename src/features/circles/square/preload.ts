@@ -1,3 +1,4 @@
+import { POSTS_PER_PAGE } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
@@ -15,7 +16,7 @@ export interface HotTopic {
 export const RECOMMENDED = { orderType: 3 };
 /** On the buttons of the posts. */
 const FOLLOW_SIGN = 'hp_gz';
-const FIRST_PAGE = { currentPage: 1, pageSize: 10 };
+const FIRST_PAGE = { currentPage: 1, pageSize: POSTS_PER_PAGE };
 
 let hot: readonly HotTopic[] = [];
 /** The popular topics from the last request. */

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { monthName } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { gradient, Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
@@ -65,22 +66,17 @@ export function Header(props: PostCardProps): ReactNode {
   );
 }
 
-const MONTHS = [
-  ...(['month_1', 'month_2', 'month_3', 'month_4', 'month_5', 'month_6'] as const),
-  ...(['month_7', 'month_8', 'month_9', 'month_10', 'month_11', 'month_12'] as const),
-] as const;
 /** The year with the Chinese word for it. */
 const yearText = (year: number): string =>
   /^[a-z]/i.test(G.LANG.sys_msg_date_year) ? String(year) : year + G.LANG.sys_msg_date_year;
 
 /** The date above the first post of a day, on a profile. */
 export function DayLine({ dayHead: { year, month, day } }: { dayHead: DayHead }): ReactNode {
-  const name = month && MONTHS[month - 1];
-  if (!name) return null;
+  if (!month) return null;
   return (
     <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(10), marginBottom: du(12) }}>
       <Text style={DAY}>{day}</Text>
-      <Text style={{ fontSize: du(26), fontWeight: 'bold', color: GREY_900 }}>{G.LANG[name]}</Text>
+      <Text style={{ fontSize: du(26), fontWeight: 'bold', color: GREY_900 }}>{monthName(month)}</Text>
       {!!year && <Text style={{ fontSize: du(26), color: GREY_550 }}>{yearText(year)}</Text>}
     </View>
   );

@@ -1,3 +1,5 @@
+import { LIMITS } from '../../../data/config/limits';
+
 export interface Cell {
   path: string;
   index: number;
@@ -5,14 +7,13 @@ export interface Cell {
   more?: number;
 }
 
-const MOST = 9;
 const MOST_OF_LONG_POST = 3;
 /** By the number of pictures; three for all others. */
 const COLUMNS: Readonly<Record<number, number>> = { 1: 1, 2: 2, 4: 2 };
 
 /** Arranges a post's pictures in a grid; the last cell shows the number of hidden ones. */
 export function gridOf(pictures: readonly string[], isLong: boolean): { cells: readonly Cell[]; columns: number } {
-  const most = isLong ? MOST_OF_LONG_POST : MOST;
+  const most = isLong ? MOST_OF_LONG_POST : LIMITS.post.pictures;
   const more = pictures.length - most;
   const cells = pictures
     .slice(0, most)

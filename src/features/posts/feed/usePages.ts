@@ -1,4 +1,5 @@
 import { type RefObject, useRef } from 'react';
+import { POSTS_PER_PAGE } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import { type FetchPage, UNTIL_EMPTY } from '../../../ui';
@@ -6,8 +7,6 @@ import type { Post, PostRecord } from '../post';
 import { type DayHead, dayHeads, entranceOf, type Feed, isRecommending, suffixOf, typeOf } from './feeds';
 import type { Order } from './PostFilter';
 import { postOf } from './postOf';
-
-const PAGE_SIZE = 10;
 
 interface GivenPage {
   data?: readonly PostRecord[];
@@ -64,21 +63,21 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
       ...(order !== undefined && { orderType: order }),
       time: startedAt.current,
       currentPage: page,
-      pageSize: PAGE_SIZE,
+      pageSize: POSTS_PER_PAGE,
       // Only the first page contains the post that the reader came for.
       ...(page > 1 && { topPostId: '' }),
     };
     const end = (hasFailed: boolean): void => {
       if (isFirst) refreshEnd?.(hasFailed);
     };
-    const arrived = (posts: readonly Post[], pageSize = PAGE_SIZE): void => {
+    const arrived = (posts: readonly Post[], pageSize = POSTS_PER_PAGE): void => {
       ok(posts, pageSize);
       end(false);
     };
     // The answer doesn't contain deleted posts.
     const takeFeed = (posts: readonly Post[]): void => {
       take(page, posts);
-      arrived(posts, page === 1 ? PAGE_SIZE : UNTIL_EMPTY);
+      arrived(posts, page === 1 ? POSTS_PER_PAGE : UNTIL_EMPTY);
     };
     const failed = (error?: { code: number | string }): void => {
       fail(error);

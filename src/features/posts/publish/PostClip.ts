@@ -1,3 +1,4 @@
+import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { SoundNote } from '../../../ui';
 import type { VoiceClip } from './request';
@@ -16,7 +17,7 @@ export class PostClip extends SoundNote {
   }
 
   get mostSeconds(): number {
-    return 300;
+    return LIMITS.recording.post;
   }
   /**
    * Each recording has its own file, as the previous one may still be uploading. Clearing the cache leaves those in

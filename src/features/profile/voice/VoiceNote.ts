@@ -1,3 +1,4 @@
+import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { SoundNote, type SoundPhase } from '../../../ui';
 
@@ -19,7 +20,7 @@ export class VoiceNote extends SoundNote {
     return FILE;
   }
   get mostSeconds(): number {
-    return 600;
+    return LIMITS.recording.own;
   }
   protected override changed(): void {
     this.isEdited = true;

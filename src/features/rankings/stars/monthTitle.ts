@@ -1,3 +1,4 @@
+import { monthName } from '../../../data/locale/times';
 import { G } from '../../../framework';
 
 /** "This month", "Last month" or the month's name, with the year for older ones. */
@@ -7,6 +8,6 @@ export function monthTitle(month = '', today = new Date()): string {
   const monthsAgo = (today.getFullYear() - year) * 12 + today.getMonth() + 1 - number;
   if (monthsAgo === 0) return G.LANG.gift_star_this_month;
   if (monthsAgo === 1) return G.LANG.gift_star_last_month;
-  const name = G.LANG[`month_${number}` as 'month_1'];
+  const name = monthName(number);
   return year === today.getFullYear() ? name : `${name} ${year}`;
 }
