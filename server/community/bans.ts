@@ -87,7 +87,6 @@ export class Bans {
     parties.tell(room, 'ROOM_USER_ISBAN', { data });
     parties.tell(room, 'ROOM_ADD_BLACK', { accountId: by.id, targetAccountId: account.id });
     parties.evict(room, account.id);
-    parties.announceState(room);
   }
   /** Bans for one day; an earlier ban then ends at the same time. */
   silence(by: Account, id: unknown, kind: Kind): void {

@@ -290,21 +290,20 @@ export class Parties {
   /** Going to another party: the user's own stays open, and those inside can go on talking. */
   private moveOut(accountId: number): void {
     const room = this.withUser(accountId);
-    room?.left.add(accountId);
-    if (room) this.evict(room, accountId);
+    if (room) this.goAway(room, accountId);
   }
   /** The user leaves this party, by default all of them. Owners who leave their party end it for everybody. */
   leave(accountId: number, room?: Party): void {
     const isThere = (one: Party) => one.ownerId === accountId || this.isInside(one, accountId);
     for (const one of room ? [room] : [...this.rooms.values()].filter(isThere)) {
-      if (one.ownerId === accountId) {
-        this.end(one);
-        continue;
-      }
-      one.left.add(accountId);
-      this.evict(one, accountId);
-      this.announceState(one);
+      if (one.ownerId === accountId) this.end(one);
+      else this.goAway(one, accountId);
     }
+  }
+  /** The user's other phones follow. */
+  private goAway(room: Party, accountId: number): void {
+    room.left.add(accountId);
+    this.evict(room, accountId);
   }
   end(room: Party): void {
     this.tell(room, 'ROOM_CLOSED');
@@ -329,6 +328,8 @@ export class Parties {
     this.clearPlace(room, accountId);
     if (accountId === room.ownerId) this.pauseMusic(room);
     this.world.games.leave(room, accountId);
+    // Also to the user's phones, which get no more messages from there afterwards.
+    this.announceState(room);
     const { uid } = this.world.accounts.get(accountId) ?? {};
     if (uid) this.world.messages.exit(uid, conversationOf(room));
   }
@@ -341,7 +342,6 @@ export class Parties {
       const gone = away.filter((id) => this.#lost.has(id));
       for (const id of away) if (!gone.includes(id)) lost.add(id);
       for (const id of gone) this.evict(room, id);
-      if (gone.length) this.announceState(room);
     }
     this.#lost = lost;
   }

@@ -74,10 +74,7 @@ export function management(router: Router): void {
     const { world, me, body } = call;
     const room = by.owner(call);
     const target = Number(body.targetAccountId);
-    if (body.type === 1) {
-      world.parties.remove(room, me, target, 'ROOM_ADD_BLACK');
-      world.parties.announceState(room);
-    }
+    if (body.type === 1) world.parties.remove(room, me, target, 'ROOM_ADD_BLACK');
     mark(room.blacklist, target, body.type === 1);
     return blacklist(room, world);
   });

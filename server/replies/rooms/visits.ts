@@ -19,12 +19,11 @@ function checkHost({ world, me }: Pick<Visit, 'world' | 'me'>): void {
   if (isMinor(me, world.now())) throw new Refusal(CFG_ID.c_msgCode.NO_ADULT);
 }
 
-/** Joins or leaves a room, which may also change the previous one. */
-function move({ world, me }: Visit, go: () => Party): Party {
-  const left = world.parties.withUser(me.id);
-  const entered = go();
-  for (const room of new Set([left ?? entered, entered])) world.parties.announceState(room);
-  return entered;
+/** Everybody in the party learns who has come. */
+function join({ world }: Visit, enter: () => Party): Party {
+  const room = enter();
+  world.parties.announceState(room);
+  return room;
 }
 
 /** Joining and leaving, and the data of those inside. */
@@ -35,7 +34,7 @@ export function visits(router: Router): void {
     return {};
   });
   on(VISITS.enter, (call) => {
-    const room = move(call, () => call.world.parties.enter(call.body.roomId, call.me));
+    const room = join(call, () => call.world.parties.enter(call.body.roomId, call.me));
     return { ...roomsOf(call, [room]), musicPlayerInfo: room.music };
   });
   on(VISITS.leave, ({ world, me, body }) => {
@@ -66,7 +65,7 @@ export function visits(router: Router): void {
       Object.assign(own, { name, ...look });
       if (own.gameType !== gameType) world.parties.changeType(own, gameType);
     }
-    const room = move(call, () =>
+    const room = join(call, () =>
       world.parties.open(me, { name, gameType, cover: cover === reviewed ? reviewed : '', ...look }),
     );
     world.partyPictures.offerCover(me, room, cover);
@@ -91,7 +90,7 @@ export function visits(router: Router): void {
       checkHost(call);
       return world.parties.open(me, { name: String(body.name ?? me.nickname), gameType });
     };
-    const room = move(call, () => (found ? world.parties.enter(found.id, me) : own()));
+    const room = join(call, () => (found ? world.parties.enter(found.id, me) : own()));
     // The app then takes a seat by itself.
     const record = { ...partyRecord(world, room, me), isMatch: Number(room === found) };
     return { roomDetailTot: { map: { [room.id]: record } } };

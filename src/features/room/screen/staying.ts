@@ -3,6 +3,7 @@ import { EXIT } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData, useHear, useListener } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { enterSoundOf, takeSoundBack, VoiceManager } from '../audio/VoiceManager';
 import { resumeParty } from '../entry/rejoin';
@@ -62,6 +63,12 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
       sync.cancel();
     };
   }, [sync]);
+  // On another phone the user has left the party, or entered the next one.
+  useData(room, ['seats', 'audiences']);
+  const isListed = [room.seats, room.audiences].some((people) => people?.some(isOwnId));
+  useEffect(() => {
+    if (!isListed) sync();
+  }, [sync, isListed]);
   // Messages about those who came while the chat was being entered have not arrived.
   useListener(room, ['IN_CHAT'], () => sync());
   useHear({ WS_RECOONTED: () => sync(), PARTY_HOME_PAGE_ACTIVE_STATE: () => sync() });
