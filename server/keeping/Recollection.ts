@@ -33,8 +33,8 @@ export function recollect(world: object, path: string, copy?: string): Found {
   const source = new Source(path, copy);
   try {
     const recollection = new Recollection(world, source);
-    recollection.run();
-    const { things, returned, lost } = recollection;
+    const things = recollection.run();
+    const { returned, lost } = recollection;
     return { things, restored: source.restored, returned, lost: lost + source.lost };
   } finally {
     source.close();
@@ -42,7 +42,6 @@ export function recollect(world: object, path: string, copy?: string): Found {
 }
 
 class Recollection {
-  readonly things: Thing[] = [];
   lost = 0;
   returned = 0;
   private readonly stores: Map<string, object>;
@@ -57,7 +56,7 @@ class Recollection {
     this.stores = storesIn(world);
   }
 
-  run(): void {
+  run(): Iterable<Thing> {
     for (const { number, content } of this.source.read<Fields>('records')) {
       this.records.set(number, content);
     }
@@ -80,24 +79,26 @@ class Recollection {
     // In the order of the ledger, so that things keep their names.
     for (const [name, store] of this.stores) this.fillStore(store, name, stores.get(name) ?? {});
     for (const name of stores.keys()) if (!this.stores.has(name)) this.lost++;
-    // Filling one finds the next.
-    for (const thing of this.things) this.fill(thing);
-    const filled = this.things.length;
     this.returnAccounts();
-    for (let at = filled; at < this.things.length; at++) this.fill(this.things[at] as Thing);
+    // Filling one finds the next.
+    for (const thing of this.found.values()) this.fill(thing);
     for (const number of [...this.records.keys(), ...this.parts.keys()]) if (!this.found.has(number)) this.lost++;
+    return this.found.values();
   }
-  /** The list of all accounts can be damaged where they aren't. */
+  private isListOfAccounts({ self }: Thing): boolean {
+    return self === Reflect.get(this.world, 'accounts');
+  }
+  /** Their list can be damaged where they aren't. */
   private returnAccounts(): void {
-    const accounts = this.accounts;
-    for (const [number, fields] of this.records) {
-      if (!('uid' in fields && 'wallet' in fields) || accounts.has(fields.id)) continue;
-      accounts.set(fields.id, this.find('record', number, 'accounts'));
+    const list = [...this.found.values()].find((thing) => this.isListOfAccounts(thing));
+    if (!list) return;
+    const { words } = this.partsOf(list.number);
+    const listed = new Set(words.map((word) => Array.isArray(word) && word[0]));
+    for (const [record, fields] of this.records) {
+      if (!('uid' in fields && 'wallet' in fields && fields.id) || listed.has(fields.id)) continue;
+      words.push([fields.id, { record }]);
       this.returned++;
     }
-  }
-  private get accounts(): Map<unknown, unknown> {
-    return Reflect.get(this.world, 'accounts');
   }
   private partsOf(collection: number): Parts {
     const parts = this.parts.get(collection) ?? { places: [], words: [] };
@@ -145,7 +146,7 @@ class Recollection {
     for (let at = 0; at < words.length; at++) {
       const word = words[at] as Word;
       if (this.isMissing(word)) {
-        if (self === this.accounts) throw new AccountsMissing();
+        if (this.isListOfAccounts(thing)) throw new AccountsMissing();
         this.lost++;
         words.splice(at, 1);
         places.splice(at--, 1);
@@ -171,10 +172,7 @@ class Recollection {
     const known = this.found.get(number);
     if (known) return known.self;
     const self = kind === 'record' ? this.records.get(number) : this.emptyFor(kind, number);
-    if (!self) return undefined;
-    const thing = new Thing(self, kind, nameIn(owner, field), number);
-    this.found.set(number, thing);
-    this.things.push(thing);
+    if (self) this.found.set(number, new Thing(self, kind, nameIn(owner, field), number));
     return self;
   }
   private emptyFor(kind: Kind, number: number): object {
