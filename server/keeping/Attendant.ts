@@ -18,8 +18,7 @@ export class Attendant {
 
   private start(): Worker {
     // What the server itself was started with, such as a compiler, isn't needed there.
-    const thread = new Worker(join(import.meta.dirname, 'attendant.js'), { workerData: this.path, execArgv: [] });
-    thread.unref();
+    const thread = new Worker(join(import.meta.dirname, 'attendantThread.js'), { workerData: this.path, execArgv: [] });
     // The next query gets a new one.
     thread.once('error', () => delete this.thread);
     return thread;
@@ -28,8 +27,11 @@ export class Attendant {
   private run(query: string, ...values: readonly string[]): Promise<void> {
     const isOver = this.latest.then(async () => {
       this.thread ??= this.start();
-      this.thread.postMessage([query, ...values]);
-      const [failure] = (await once(this.thread, 'message')) as [Failure];
+      const { thread } = this;
+      // The process may end, but not meanwhile.
+      thread.ref();
+      thread.postMessage([query, ...values]);
+      const [failure] = (await once(thread, 'message').finally(() => thread.unref())) as [Failure];
       if (failure) throw Object.assign(new Error(failure.message), failure);
     });
     this.latest = isOver.catch(() => {});
@@ -59,9 +61,9 @@ export class Attendant {
 
   /** Once everything has run. */
   async close(): Promise<void> {
-    this.thread?.ref();
     await this.latest;
     if (!this.thread) return;
+    this.thread.ref();
     const isOver = once(this.thread, 'exit');
     this.thread.postMessage(undefined);
     await isOver;
