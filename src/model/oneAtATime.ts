@@ -2,7 +2,7 @@ import { ke } from '../framework';
 import type { Id } from './ids';
 
 /**
- * Ignores repeated presses on the same thing while the first one is still being handled. A request whose login has expired
+ * Ignores repeated presses on the same thing while the first one is still being handled. An upload that a logout has ended
  * never settles, so it doesn't count for the next login.
  */
 export function oneAtATime() {

@@ -174,14 +174,12 @@ it.each([
   ['two refusals', [500, 500, 0], 3, undefined],
   ['refusals without end', Array(20).fill(500), 11, 500],
   ['a ban', [4185], 1, 4185],
-  ['an expired login, which no request survives', [10], 1, 10],
+  ['an expired login', [10], 1, 10],
 ])('requests the user again after %s', async (_name, answers: number[], requests, failure) => {
   vi.useFakeTimers();
   let count = 0;
   G.giveUserInfo = (() => {
     const status = answers[count++];
-    if (status === 10) queueMicrotask(() => ke.send('LOGIN_EXPIRE'));
-    if (status === 10) return new Promise(() => {});
     return status ? Promise.reject({ status }) : Promise.resolve({ headImage: 'a.png' });
   }) as typeof G.giveUserInfo;
   const outcome = fetchUserInfo({}).then(

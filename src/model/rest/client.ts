@@ -44,8 +44,10 @@ interface TransportFailure {
 }
 
 /** The message for an error code; nothing where screens show their own. */
-function messageOf(code: number | string = ke.BAD_ANSWER): ke.Subject | undefined {
-  const type = ke.D.get('c_msgCode', code)?.type ?? TOAST;
+function messageOf(code: number | string | undefined): ke.Subject | undefined {
+  const row = ke.D.get('c_msgCode', code);
+  if (!row) return ke.BAD_ANSWER;
+  const { type = TOAST } = row;
   return type === TOAST && !UNTOLD.includes(code) ? code : undefined;
 }
 

@@ -30,16 +30,11 @@ interface UserInfo {
 
 const pause = (ms: number) => new Promise<void>((resolve) => void ke.setTimeout(() => resolve(), ms));
 
-/** If the login has expired meanwhile, the request is never answered, so this ends the wait. */
-function ask({ env, gameVersion: version }: GameInfo): Promise<UserInfo> {
+async function ask({ env, gameVersion: version }: GameInfo): Promise<UserInfo> {
   const { platform, packChannelName: packageChannelName } = G.appInfo;
   const { packageId } = G.sdk?.getInitData() ?? {};
-  return new Promise((resolve, reject) => {
-    const stop = ke.hear({ LOGIN_EXPIRE: () => reject({ status: FINAL.expired }) });
-    G.giveUserInfo<UserInfo | undefined>({ env, version, platform, packageChannelName, packageId })
-      .then((info) => resolve(info ?? {}), reject)
-      .finally(stop);
-  });
+  const about = { env, version, platform, packageChannelName, packageId };
+  return (await G.giveUserInfo<UserInfo | undefined>(about)) ?? {};
 }
 
 const isFinal = (error: unknown): boolean =>
