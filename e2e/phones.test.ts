@@ -276,6 +276,34 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
+  it('keeps the messages that are being read in place, and opens nothing with the touch that closes the keyboard', async () => {
+    const { world } = stage.community;
+    const friend = world.createAccount({ nickname: `Bruno on ${platform}`, sex: 1 });
+    const write = (text: string) => friend && world.talks.write(friend, world.guide, 'TEXT', text);
+    for (let line = 1; line <= 18; line++) write(`Line ${line}`);
+    await start();
+    phone.app().openChat(friend?.uid ?? '');
+    const inSight = () => phone.texts().flatMap(({ text, isInSight }) => (isInSight && /^Line/.test(text) ? text : []));
+    await phone.see('Line 18');
+    write('Line 19, which is followed');
+    await expect.poll(inSight).toContain('Line 19, which is followed');
+    await press('Line 3');
+    await pause(PRESS_MS);
+    const before = inSight();
+    write('Line 20, which waits below');
+    await phone.see('Line 20, which waits below');
+    await pause(PRESS_MS);
+    expect(inSight()).toEqual(before);
+    await phone.type('Write a message', 'Mine');
+    await press('View profile');
+    await pause(PRESS_MS);
+    expect(phone.app().moduleMgr.activeScreenName).toBe('Chat');
+    phone.closeKeyboard();
+    await press('View profile');
+    await expect.poll(() => phone.app().moduleMgr.activeScreenName).toBe('CPersonalPage');
+    expect(phone.faults).toEqual([]);
+  });
+
   it('keeps the login and the animations after a restart, and opens the page that a notification is about', async () => {
     const memory = await start();
     await press('Messages');

@@ -102,7 +102,11 @@ export class Surface {
     appendChildToSet: (set: View[], child: View) => set.push(child),
     completeRoot: (_root: number, views: View[]) => {
       if (this.isOver) return;
+      const held = this.screen.held();
       this.screen.update(views);
+      for (const { list, row, y } of held)
+        if (row.y !== y && this.screen.scroll(list, list.scroll.x, list.scroll.y + row.y - y))
+          setImmediate(() => this.tellScroll(list));
       this.tellSoon();
       this.around.onPlayers(
         this.screen.shown().flatMap(({ view: { name, props } }) => (name === PLAYER ? [props] : [])),
@@ -226,7 +230,9 @@ export class Surface {
   }
 
   private scroll(box: Box, x: number, y: number): void {
-    if (!this.screen.scroll(box, x, y)) return;
+    if (this.screen.scroll(box, x, y)) this.tellScroll(box);
+  }
+  private tellScroll(box: Box): void {
     const { width, height, scroll: contentOffset } = box;
     const content = contentOf(box);
     const data = {

@@ -107,6 +107,15 @@ export class Screen extends Layout {
     box.scroll = next;
     return hasMoved;
   }
+  /** What lists hold in place while rows arrive before it: the first view in sight, as both platforms choose it. */
+  held(): { list: Box; row: Box; y: number }[] {
+    return [...this.boxes.values()].flatMap((list) => {
+      const { minIndexForVisible: from } = Object(list.view.props.maintainVisibleContentPosition);
+      const rows = from === undefined ? [] : (list.kids.at(-1)?.kids.slice(from) ?? []);
+      const row = rows.find(({ y, height }) => y + height > list.scroll.y) ?? rows.at(-1);
+      return row ? { list, row, y: row.y } : [];
+    });
+  }
   /** The nearest list around a view that must be scrolled to show it, and where to. */
   scrollTo(box: Box): { list: Box; x: number; y: number } | undefined {
     const place = this.placeOf(box);
@@ -115,11 +124,15 @@ export class Screen extends Layout {
       const { x, y, width, height } = this.partInSight(list) ?? this.placeOf(list);
       const [right, down] = [place.x + place.width / 2 - x - width / 2, place.y + place.height / 2 - y - height / 2];
       const isOut = Math.abs(right) > width / 2 || Math.abs(down) > height / 2;
-      if (isOut) return { list, x: list.scroll.x + right, y: list.scroll.y + down };
+      // The lists of chats stand on their heads.
+      const isTurned = this.placeOf(list, { ...POINT, y: 1 }).y < this.placeOf(list, POINT).y;
+      if (isOut) return { list, x: list.scroll.x + right, y: list.scroll.y + (isTurned ? -down : down) };
     }
     return undefined;
   }
 }
+
+const POINT: Rect = { x: 0, y: 0, width: 0, height: 0 };
 
 /** The area that takes touches may be larger than the view. */
 function widened(box: Size, slop: unknown, { x, y }: { x: number; y: number }): [Size, number, number] {

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import type { KeyboardEvent } from 'react-native';
 
+/** Who has zoomed in sees less of the page, too. */
 function covered(): number {
   const { visualViewport: seen, innerHeight } = window;
-  return seen ? Math.max(0, innerHeight - seen.height - seen.offsetTop) : 0;
+  return seen ? Math.max(0, innerHeight - (seen.height + seen.offsetTop) * seen.scale) : 0;
 }
 
 /** How much of the page an on-screen keyboard covers; 0 with a hardware keyboard. */
