@@ -106,7 +106,7 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
   const { partyProtocolIsSelect: isAccepted = false } = settings.data;
   const read = () => G.moduleMgr.push('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
   return (
-    <View style={{ flexDirection: 'row', ...centred, marginTop: du(22) }}>
+    <View style={{ flexDirection: 'row', ...centred, gap: du(6), marginTop: du(22) }}>
       <ButtonShell
         role="checkbox"
         aria-checked={isAccepted}
