@@ -1,5 +1,5 @@
 import { isLong } from '../../src/data/config/posts';
-import { POST_PAGES } from '../../src/data/requests/posts';
+import { SEARCH_PAGES } from '../../src/data/requests/search';
 import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
 import type { Post } from '../community/posts';
 import type { Id } from '../ids';
@@ -116,9 +116,9 @@ function lookedFor(call: Search) {
 export function search(router: Router): void {
   const { reads } = router.community<Body>();
 
-  reads(POST_PAGES.getHotSearch, popular);
-  reads(POST_PAGES.getHot2Search, lookedFor);
-  reads(POST_PAGES.searchCommon, (call) => {
+  reads(SEARCH_PAGES.getHotSearch, popular);
+  reads(SEARCH_PAGES.getHot2Search, lookedFor);
+  reads(SEARCH_PAGES.searchCommon, (call) => {
     const { type = 0 } = call.body;
     const wants = (kind: number) => !type || type === kind || (type === KINDS.suggestions && kind !== KINDS.posts);
     /** Each type of result has its own pages. */

@@ -1,9 +1,10 @@
 import type { RecordOf } from '../data/records';
+import type { UserInfo } from '../data/requests/accounts';
+import type { CircleInfo, RoleOffer, TopicInfo } from '../data/requests/circles';
 import type { ArchivedTalk } from '../features/chat/archive/ChatArchive';
 import type { Entry } from '../features/chat/conversations/records';
 import type { ServerNotice } from '../features/chat/notices/reactions';
 import type { Notice } from '../features/chat/notices/records';
-import type { CircleInfo, RoleOffer, TopicInfo } from '../features/circles/records';
 import type { SquareTab } from '../features/circles/square/feeds';
 import type { Receiver } from '../features/gifts/summary';
 import type { MeetState } from '../features/match/MeetCard';
@@ -15,7 +16,6 @@ import type { Held } from '../features/room/lines/LineMenu';
 import type { Content } from '../features/room/messages/content';
 import type { RoomPack } from '../features/room/messages/intake';
 import type { Ready } from '../features/room/music/songEngine';
-import type { OwnInfo } from '../features/settings/centre/userInfoService';
 import type { Shared } from '../features/sharing/subjects';
 import type { CardPress, ExpandEvent } from '../features/wall/events';
 import type { ke } from '../framework';
@@ -74,7 +74,7 @@ export interface Events {
   // The user and others
   /** The user's own account has changed. */
   ON_ACC_DATA: object;
-  UPDATE_USERINFO: OwnInfo;
+  UPDATE_USERINFO: UserInfo;
   UPDATE_USER_BAN: object;
   FOLLOW_CHANGED: FollowChange;
   /** The server has told of a follow, by another user or on another phone. */

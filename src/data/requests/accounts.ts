@@ -1,3 +1,4 @@
+import type { RecordOf } from '../records';
 import { ask, askWhole, type Id, paid, to } from './request';
 
 interface Identity {
@@ -44,6 +45,11 @@ export const SUPER_ADMIN = {
 
 export const USER_TAGS = { receiveList: askWhole('/user/fingTagTypeAndTags') };
 
+/** A user as `getUserInfo` describes them; to themselves also with what waits in their personal centre. */
+export interface UserInfo extends RecordOf<'IUserInfoGet'> {
+  grade?: number;
+  userInfo?: RecordOf<'IAccountInfo'>;
+}
 export const ACCOUNT_PAGES = {
   giveUserInfo: to('/user/login/user'),
   exit: to('/user/login/exit'),

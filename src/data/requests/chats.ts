@@ -1,9 +1,18 @@
-import { ask, to } from './request';
+import type { RecordOf } from '../records';
+import { ask, type Id, to } from './request';
 
 export const CHAT_SHORTCUTS = { getExchangeAnswer: ask('/user/chatShortcut/exchangeAnswer') };
 /** Sent by a method that does more. */
 export const SHORTCUTS_AT_START = to('/user/chatShortcut/init');
 
+/** Another user, as `getChatUserInfo` and `getUsersInfo` describe them. */
+export interface Peer extends RecordOf<'IAccountInfo'> {
+  isBlockedUser?: number;
+  /** In an anonymous chat, whether the reader is willing to reveal who they are: 1 yes, 2 was refused. */
+  hideStatus?: number;
+  /** The same of this user. */
+  anHideStatus?: number;
+}
 export const CHAT_PAGES = {
   updateChatlist: to('/user/userIm/updataImInfo/new'),
   getUsersInfo: to('/user/info/list'),
@@ -23,6 +32,22 @@ export const CHAT_PAGES = {
   setChatTop: to('/user/userIm/updataImInfo/top'),
   chatplayDto: to('/game/user/chat'),
 };
+
+/** A message from a game to a player. */
+export interface GameNews {
+  id?: Id;
+  appId?: Id;
+  createTime?: number;
+  title?: string;
+  /** Lines with a label and a value, as JSON text. */
+  expandData?: string;
+}
+/** One game's messages, as `gameHelperGameListDetail` lists them. */
+export interface NewsOfGame {
+  /** 0 if the user has muted the game. */
+  isReceive?: number;
+  sysGameHelperVoList?: readonly GameNews[];
+}
 export const NOTICE_PAGES = {
   messageCount: to('/user/chat/list'),
   newFan: to('/user/fan/list'),

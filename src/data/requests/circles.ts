@@ -1,3 +1,4 @@
+import type { RecordOf } from '../records';
 import { type Id, to, whole } from './request';
 
 export const CIRCLES = {
@@ -8,6 +9,34 @@ export const CIRCLES = {
 };
 export const TOPICS = { receiveList: whole('/post/plaza/gambit/list/common') };
 
+export interface Fan {
+  accountId: Id;
+  nickname?: string;
+  signature?: string;
+  icon?: string;
+}
+/** A circle in lists and on its own page. */
+export interface CircleInfo extends RecordOf<'ICircleList'> {
+  circleId: Id;
+  name: string;
+  hot?: number;
+  date?: number;
+  /** Whether the user is a member; searches say so in `isFollow`. */
+  isLogin?: number;
+  isFollow?: number;
+  /** The owner's, as the circle has an `icon`. */
+  headImage?: string;
+  nickname?: string;
+  fansList?: readonly Fan[];
+  rankingHeadImages?: readonly string[];
+}
+/** The `type` of circles that the company runs for its games. */
+export const OFFICIAL = 0;
+/** A category of circles. */
+export interface Catalog {
+  id: Id;
+  name: string;
+}
 export const CIRCLE_PAGES = {
   circleList: to('/post/circle/list'),
   obtainCircleInfo: to('/post/circle/detail'),
@@ -38,6 +67,28 @@ export const CIRCLE_PAGES = {
   editMyCircleListSort: to('/post/circle/save/sort'),
   circleInstructions: to('/post/circle/createCircleKnowInfo'),
 };
+/** The user's character in the circle's game. */
+export interface OwnRole {
+  roleId: Id;
+  roleName?: string;
+  vip?: string;
+}
+/** In-game gifts for users who show their character in the circle. */
+export interface RoleOffer {
+  id?: Id;
+  /** How to redeem the code, as HTML. */
+  content?: string;
+  activityData?: {
+    exchangeBatch?: Id;
+    noJoinImg?: string;
+    introFontColor?: string;
+    buttonColor?: string;
+    buttonBorderColor?: string;
+    buttonFontColor?: string;
+  };
+  /** The character that is already shown. */
+  attribute?: OwnRole;
+}
 /** The circle of a game, with its columns, roles and codes. */
 export const GAME_CIRCLE_PAGES = {
   categoryList: to('/post/circle/category/list'),
@@ -52,6 +103,16 @@ export const GAME_CIRCLE_PAGES = {
   setShowRoleInfo: to('/post/exchange/setShowRoleInfo'),
   unBindExchangeCode: to('/post/exchange/unBindExchangeCode'),
 };
+
+/** A topic in lists and on its own page. */
+export interface TopicInfo extends RecordOf<'IGambitList'> {
+  gambitId: Id;
+  gambitName: string;
+  gambitTypeName?: string;
+  /** The number of posts; elsewhere that is `discussCount`. */
+  postCount?: number;
+  creatorName?: string;
+}
 export const TOPIC_PAGES = {
   getTopicMenu: to('/post/plaza/gambit/category/list'),
   getTopicList: to('/post/plaza/gambit/list'),

@@ -97,6 +97,13 @@ export const BACKGROUND_SHOP = {
   buyBg: paid<Purchase>('/mall/shop/buyGood'),
 };
 
+/** A party and the user who is in it, as `getUserRoomInfo` finds them. */
+export interface PartyOfUser {
+  accountId: Id;
+  roomId: Id;
+  name?: string;
+  gameType?: number;
+}
 export const PARTY_PAGES = {
   gameSearch: to('/game/trtc/room/search'),
   recommendList: to('/game/trtc/room/recommend/room/list'),

@@ -54,9 +54,6 @@ export const POST_PAGES = {
   postCommentCreate: to('/post/create/post/comment'),
   postCommentDelete: to('/post/delete/post/comment'),
   postOwnComment: to('/post/own/comment/list'),
-  getHotSearch: to('/post/plaza/topSearch/list'),
-  getHot2Search: to('/post/plaza/topSearch/search/list'),
-  searchCommon: to('/post/search/common'),
 };
 /** What a link to shared content leads to. */
 export const SHARED_CONTENT = to('/post/shareInfo');

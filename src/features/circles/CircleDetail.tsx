@@ -3,6 +3,7 @@ import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { BY_REPLY, MOST_TOP_POSTS, PostListType } from '../../data/config/posts';
 import { worded } from '../../data/lang/wording';
 import { CFG_ID } from '../../data/messages';
+import { type CircleInfo, OFFICIAL } from '../../data/requests/circles';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
@@ -18,7 +19,6 @@ import { CirclePostListHeader } from './official/FirstTabHeader';
 import { useRoleOffer } from './official/roleOffer';
 import { TopPosts } from './official/TopPosts';
 import { BELOW_POSTS, PublishButton } from './PublishButton';
-import { type CircleInfo, OFFICIAL } from './records';
 import { useCircleUpdates } from './useCircleUpdates';
 
 const { CIRCLE_NOT_EXIST } = CFG_ID.c_msgCode;

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from 'react';
+import type { Fan } from '../../data/requests/circles';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import { isOwnId } from '../../model/account/own';
@@ -8,7 +9,6 @@ import { du, NavHeader, Page, PagedList, type PagedListHandle, pagesOf } from '.
 import { LILAC_BACKGROUND } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
 import { askToRemove, Person } from './fans';
-import type { Fan } from './records';
 
 const PAGE_SIZE = 10;
 interface Params {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { RANKING } from '../../data/config/rankings';
+import type { CircleInfo } from '../../data/requests/circles';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, CacheImage, du, Icon, openUser } from '../../ui';
@@ -7,7 +8,6 @@ import { withRanking } from '../../ui/community/withRanking';
 import { row } from '../../ui/layout';
 import { CoverButton } from './CoverPage';
 import type { RoleOfferState } from './official/roleOffer';
-import type { CircleInfo } from './records';
 
 const FACES = 3;
 

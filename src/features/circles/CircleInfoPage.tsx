@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { formatDay } from '../../data/locale/times';
 import { CFG_ID } from '../../data/messages';
+import type { CircleInfo } from '../../data/requests/circles';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
@@ -28,7 +29,6 @@ import type { ScreenProps } from '../../ui/screen';
 import { askToRemove, Person } from './fans';
 import { join, quit, upToDate } from './joining';
 import { BOX, HEADING, Owner, SMALL } from './Owner';
-import type { CircleInfo } from './records';
 import { useCircleUpdates } from './useCircleUpdates';
 
 const { CIRCLE_NOT_EXIST } = CFG_ID.c_msgCode;

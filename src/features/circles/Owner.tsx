@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
+import type { CircleInfo } from '../../data/requests/circles';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { follow } from '../../model/account/follows';
 import { ButtonShell, CacheImage, du, FollowButton, openUser } from '../../ui';
 import { GREY_550, GREY_850, GREY_900, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
-import type { CircleInfo } from './records';
 
 const FREE_SEATS = ['second', 'third'];
 

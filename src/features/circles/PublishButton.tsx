@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { SCENE } from '../../data/config/scenes';
+import { type CircleInfo, OFFICIAL, type TopicInfo } from '../../data/requests/circles';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import {
@@ -17,7 +18,6 @@ import {
 import { GREY_900 } from '../../ui/colours';
 import { atFoot } from '../../ui/layout';
 import { choosePostKind, type PostKind } from './PostKinds';
-import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
 interface PublishButtonProps {
   /** The page that opens the composer. */

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { formatDay } from '../../data/locale/times';
 import { CFG_ID } from '../../data/messages';
+import type { TopicInfo } from '../../data/requests/circles';
 import { G, ke } from '../../framework';
 import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
@@ -25,13 +26,12 @@ import { openActivity } from './activity';
 import { SkeletonFeed } from './CoverPage';
 import { FeedsPage } from './FeedsPage';
 import { PublishButton } from './PublishButton';
-import type { TopicInfo } from './records';
 import { followTopic } from './rows';
 
 const { GAMBIT_NOT_EXIST } = CFG_ID.c_msgCode;
 
 const hasActivity = ({ activityStatus, introEndTime = 0 }: TopicInfo): boolean =>
-  !!activityStatus && introEndTime > ke.DATE.now();
+  !!activityStatus && Number(introEndTime) > ke.DATE.now();
 
 /** The event of a topic. */
 function Activity({ topic }: { topic: TopicInfo }): ReactNode {
@@ -42,12 +42,12 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
     G.biCommunity.event('click_square_banner', { ...ad, circle_id: gameActivityId, circle_name: gambitName });
     openActivity({ ...(topic as object), name: guideIntro });
   };
-  const hasBanner = !!topic.actStartTime && (topic.actEndTime ?? 0) > ke.DATE.now();
+  const hasBanner = !!topic.actStartTime && Number(topic.actEndTime ?? 0) > ke.DATE.now();
   return (
     <View style={{ gap: du(8) }}>
       {!!introStartTime && (
         <Text style={SMALL}>
-          {`${G.LANG.activity_time}: ${formatDay(introStartTime)} – ${formatDay(introEndTime)}`}
+          {`${G.LANG.activity_time}: ${formatDay(Number(introStartTime))} – ${formatDay(Number(introEndTime))}`}
         </Text>
       )}
       {!!activityIntro && (
@@ -74,7 +74,7 @@ const FILTER = 64;
 /** A topic's page with its posts. */
 export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): ReactNode {
   const { gambitId } = route.params;
-  const ask = () => getGambitDetail<TopicInfo>({ gambitId });
+  const ask = () => getGambitDetail({ gambitId });
   const whileAsking = { gone: GAMBIT_NOT_EXIST, skeleton: <SkeletonFeed gap={FILTER} /> };
   const { data: topic, change, update, pending } = useAnswer(ask, whileAsking);
   const name = topic?.gambitName;

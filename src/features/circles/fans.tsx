@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { CFG_ID } from '../../data/messages';
+import type { Fan } from '../../data/requests/circles';
 import { G, ke } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
@@ -8,7 +9,6 @@ import { removeFan } from '../../model/rest/services';
 import { ActionSheet, Button, ButtonShell, CacheImage, du, openUser } from '../../ui';
 import { GREY_550, GREY_900 } from '../../ui/colours';
 import { disc, row } from '../../ui/layout';
-import type { Fan } from './records';
 
 interface PersonProps extends Fan {
   onRemove?: () => void;

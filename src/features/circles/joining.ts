@@ -1,8 +1,8 @@
 import { CFG_ID } from '../../data/messages';
+import type { CircleInfo } from '../../data/requests/circles';
 import { G, ke } from '../../framework';
 import { oneAtATime } from '../../model/oneAtATime';
 import { joinCircle, quitCircle } from '../../model/rest/services';
-import type { CircleInfo } from './records';
 
 interface Welcome {
   isFirst?: number;

@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
+import type { CircleInfo, TopicInfo } from '../../data/requests/circles';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
-import type { Id } from '../../model/ids';
 import { toggleTopic } from '../../model/posts/topics';
 import { ActionRow, CacheImage, du, ROW_PICTURE, RowButton } from '../../ui';
 import { join } from './joining';
-import type { CircleInfo } from './records';
 
 const RANKS = ['#F56753', '#F98850', '#F6BF68'];
 /** A medal for the first three of a list. */
@@ -15,7 +14,7 @@ function Rank({ place }: { place: number }): ReactNode {
 }
 
 interface CircleRowProps {
-  circle: CircleInfo & { hot?: number };
+  circle: CircleInfo;
   /** 1 for the first. */
   rank: number;
   /** The page's number in the statistics. */
@@ -46,15 +45,8 @@ export function CircleRow({ circle, rank, from }: CircleRowProps): ReactNode {
   );
 }
 
-export interface Topic {
-  gambitId?: Id;
-  gambitName: string;
-  postCount?: number;
-  gambitTypeName?: string;
-  isFollow?: number;
-}
 /** Follows or unfollows a topic. */
-export async function followTopic(topic: Pick<Topic, 'gambitId' | 'isFollow'>): Promise<void> {
+export async function followTopic(topic: Pick<TopicInfo, 'gambitId' | 'isFollow'>): Promise<void> {
   if (await toggleTopic(topic)) G.biCommunity.event('follow_topic');
 }
 

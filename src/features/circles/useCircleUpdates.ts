@@ -1,10 +1,10 @@
+import type { CircleInfo } from '../../data/requests/circles';
 import { useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { isEnd } from '../../model/posts/deletedPosts';
 import { obtainCircleInfo } from '../../model/rest/services';
 import { useReturn } from '../../ui/pages/useReturn';
 import { upToDate } from './joining';
-import type { CircleInfo } from './records';
 
 /**
  * Reloads a circle when its page becomes visible again or when it has changed, as others may join, leave or edit it.

@@ -1,4 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
+import type { CircleInfo } from '../../data/requests/circles';
+import type { Found } from '../../data/requests/search';
 import { G, ke } from '../../framework';
 import { gradient, Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
@@ -8,8 +10,7 @@ import { MoreLink } from '../../ui/buttons/MoreLink';
 import { GREY_550, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { useReturn } from '../../ui/pages/useReturn';
-import { afterJoining, type Circle, type Found } from './records';
-import { enter, heatOf, openCircle } from './rows';
+import { afterJoining, enter, heatOf, openCircle } from './rows';
 
 const ALL = 0;
 const FROM_HERE = 3;
@@ -22,13 +23,12 @@ interface EverythingProps {
 }
 /** Matching circles and posts, followed by recommended posts. */
 export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNode {
-  const [circles, setCircles] = useState<readonly Circle[]>();
+  const [circles, setCircles] = useState<readonly CircleInfo[]>();
   const [isFound, setFound] = useState(true);
   /** The ids of the first posts of both kinds. */
   const firsts = useRef<{ found?: Id; recommended?: Id }>({});
   const search = async (page: { currentPage?: number }): Promise<Found> => {
-    const reply = await searchCommon<Found & { data?: Found }>({ ...page, keyword, type: ALL, sortType: 0 });
-    // Some servers wrap the results once more.
+    const reply = await searchCommon({ ...page, keyword, type: ALL, sortType: 0 });
     return reply.data ?? reply;
   };
   const show = ({ circleList }: Found): void => setCircles(circleList?.data ?? []);
@@ -109,7 +109,7 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
   </View>
 );
 
-function Cell({ circle }: { circle: Circle }): ReactNode {
+function Cell({ circle }: { circle: CircleInfo }): ReactNode {
   const { name, icon, title } = circle;
   return (
     <ButtonShell aria-label={name} activeOpacity={1} style={CELL} onPress={() => openCircle(circle)}>
@@ -132,7 +132,7 @@ function Cell({ circle }: { circle: Circle }): ReactNode {
 }
 
 /** The best matching circle. */
-const BigCard = ({ circle }: { circle: Circle }): ReactNode => (
+const BigCard = ({ circle }: { circle: CircleInfo }): ReactNode => (
   <View style={[BOX, BEST, gradient(DAWN)]}>
     <View style={{ flex: 1 }}>
       <Cell circle={circle} />
@@ -145,7 +145,7 @@ const BigCard = ({ circle }: { circle: Circle }): ReactNode => (
   </View>
 );
 
-const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () => void }): ReactNode => (
+const Related = ({ circles, onMore }: { circles: readonly CircleInfo[]; onMore?: () => void }): ReactNode => (
   <View style={[BOX, { gap: du(24) }]}>
     <View style={spread}>
       <Text role="heading" style={HEADING}>

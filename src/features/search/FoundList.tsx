@@ -1,4 +1,6 @@
 import { type ReactElement, type ReactNode, type RefObject, useRef, useState } from 'react';
+import type { CircleInfo, TopicInfo } from '../../data/requests/circles';
+import type { Found, FoundPerson, FoundRows } from '../../data/requests/search';
 import { G, type ke } from '../../framework';
 import { Text, useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
@@ -8,22 +10,21 @@ import { du, NothingFound, PagedList, type PagedListHandle, pagesOf, renewRows, 
 import { GREY_550 } from '../../ui/colours';
 import { TopicRow } from '../../ui/community/TopicRow';
 import { useReturn } from '../../ui/pages/useReturn';
-import { afterFollowing, afterJoining, type Circle, type Found, type Person, type Rows, type Topic } from './records';
-import { CircleRow, PersonRow } from './rows';
+import { afterFollowing, afterJoining, CircleRow, PersonRow } from './rows';
 
 const PAGE_SIZE = 10;
 const FROM_CIRCLES = 6;
 
 interface Kind<Item> {
   type: number;
-  rows: (found: Found) => Rows<Item> | undefined;
+  rows: (found: Found) => FoundRows<Item> | undefined;
   count: 'ref_circle_count' | 'ref_gambit_count' | 'ref_user_count';
   idOf: (item: Item) => Id;
   draw: (item: Item) => ReactElement;
   /** Event handlers that update the list when the user joins, follows or leaves an entry. */
   heard: (list: RefObject<PagedListHandle<Item> | null>) => ke.EventHandlers;
 }
-const CIRCLES: Kind<Circle> = {
+const CIRCLES: Kind<CircleInfo> = {
   type: 2,
   rows: ({ circleList }) => circleList,
   count: 'ref_circle_count',
@@ -31,7 +32,7 @@ const CIRCLES: Kind<Circle> = {
   draw: (circle) => <CircleRow circle={circle} from={FROM_CIRCLES} />,
   heard: (list) => ({ CircleJoinedStatusChanged: renewRows(list, afterJoining) }),
 };
-const TOPICS: Kind<Topic> = {
+const TOPICS: Kind<TopicInfo> = {
   type: 3,
   rows: ({ gambitList }) => gambitList,
   count: 'ref_gambit_count',
@@ -43,7 +44,7 @@ const TOPICS: Kind<Topic> = {
     ),
   }),
 };
-const PEOPLE: Kind<Person> = {
+const PEOPLE: Kind<FoundPerson> = {
   type: 4,
   rows: ({ userList }) => userList,
   count: 'ref_user_count',
@@ -62,7 +63,7 @@ function FoundList<Item>({ keyword, kind }: ListProps & { kind: Kind<Item> }): R
   useReturn(() => list.current?.renew());
   const [total, setTotal] = useState<number>();
   const ask = async (currentPage: number): Promise<readonly Item[] | undefined> => {
-    const found = await searchCommon<Found>({ keyword, type: kind.type, currentPage, pageSize: PAGE_SIZE });
+    const found = await searchCommon({ keyword, type: kind.type, currentPage, pageSize: PAGE_SIZE });
     const { totalCount, data } = kind.rows(found) ?? {};
     setTotal(totalCount);
     return data;

@@ -6,7 +6,6 @@ import { searchCommon } from '../../model/rest/services';
 import { ButtonShell, du, EntryMenu, LABELS, NothingFound } from '../../ui';
 import { GREY_550, GREY_850, PALE_BLUE } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
-import type { Found } from './records';
 
 const ORDERS = ['default_1', 'most_hot', 'newest'] as const;
 /** The games by which circles can be filtered, by the server's numbers. */
@@ -77,7 +76,7 @@ export function Posts({ keyword, sortType = 0, circleId }: PostsProps): ReactNod
       key={round}
       pageName="Search"
       getData={async (page) => {
-        const { postList } = await searchCommon<Found>({ ...page, ...choice, keyword, type: POSTS, circleId });
+        const { postList } = await searchCommon({ ...page, ...choice, keyword, type: POSTS, circleId });
         return postList ?? [];
       }}
       header={circleId ? undefined : <Filters choice={choice} choose={choose} />}

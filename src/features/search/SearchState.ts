@@ -1,7 +1,7 @@
+import type { CircleInfo, TopicInfo } from '../../data/requests/circles';
 import { G, ke } from '../../framework';
 import { searchCommon } from '../../model/rest/services';
 import { History } from './History';
-import type { Circle, Found, Topic } from './records';
 
 /** A suggested name for the current input, with the tab of its type. */
 interface Suggestion {
@@ -53,7 +53,7 @@ export class SearchState extends ke.Emitter<Search> {
       return void ke.MSG.show(ke.STR.placeholder(G.LANG.search_too_long, { num: LONGEST }));
     }
     if (!keyword.trim()) return;
-    const found = await searchCommon<Found>({ ...SUGGESTIONS, keyword }).catch(ke.quietly);
+    const found = await searchCommon({ ...SUGGESTIONS, keyword }).catch(ke.quietly);
     // The user has typed on or started the search meanwhile.
     if (!found || check !== this.checks) return;
     this.isUnknown = !!found.isEmpty;
@@ -80,7 +80,7 @@ export class SearchState extends ke.Emitter<Search> {
   }
 }
 
-const suggestionsOf = (circles: readonly Circle[] = [], topics: readonly Topic[] = []): Suggestion[] => [
+const suggestionsOf = (circles: readonly CircleInfo[] = [], topics: readonly TopicInfo[] = []): Suggestion[] => [
   ...circles.map(({ name }) => ({ name, tab: 'circle' as const })),
   ...topics.map(({ gambitName: name }) => ({ name, tab: 'gambit' as const })),
 ];

@@ -1,19 +1,28 @@
 import type { ReactNode } from 'react';
+import type { CircleInfo } from '../../data/requests/circles';
+import type { FoundPerson } from '../../data/requests/search';
 import { G } from '../../framework';
-import { follow, isFollowing, RELATION_TEXTS } from '../../model/account/follows';
+import { type FollowChange, follow, isFollowing, RELATION_TEXTS, relationAfter } from '../../model/account/follows';
+import { isSame } from '../../model/ids';
 import { ActionRow, CacheImage, openUser, ROW_PICTURE, RowButton } from '../../ui';
 import { disc } from '../../ui/layout';
-import type { Circle, Person } from './records';
 
-export const openCircle = ({ circleId }: Circle): void => G.moduleMgr.push('CircleDetail', { param: { circleId } });
+/** The row after the user has joined or left a circle. */
+export const afterJoining = (row: CircleInfo, { circleId, isLogin }: CircleInfo): CircleInfo =>
+  isSame(row.circleId, circleId) ? { ...row, isFollow: isLogin } : row;
+/** The row after the user has followed somebody or stopped. */
+export const afterFollowing = (row: FoundPerson, change: FollowChange): FoundPerson =>
+  isSame(row.accountId, change.accountId) ? { ...row, isFollow: relationAfter(row.isFollow, change) } : row;
+
+export const openCircle = ({ circleId }: CircleInfo): void => G.moduleMgr.push('CircleDetail', { param: { circleId } });
 
 /** Joins a circle, or opens it if the user is already a member; `from` is the page's number in the statistics. */
-export const enter = (circle: Circle, from: number) =>
+export const enter = (circle: CircleInfo, from: number) =>
   circle.isFollow ? openCircle(circle) : G.joinCircle(circle, from);
 
-export const heatOf = ({ hot = 0 }: Circle): string => `${G.LANG.hot_degree}${G.convertNum(hot)}`;
+export const heatOf = ({ hot = 0 }: CircleInfo): string => `${G.LANG.hot_degree}${G.convertNum(hot)}`;
 
-export const CircleRow = ({ circle, from }: { circle: Circle; from: number }): ReactNode => (
+export const CircleRow = ({ circle, from }: { circle: CircleInfo; from: number }): ReactNode => (
   <ActionRow
     name={circle.name}
     note={heatOf(circle)}
@@ -29,7 +38,7 @@ export const CircleRow = ({ circle, from }: { circle: Circle; from: number }): R
   />
 );
 
-export function PersonRow({ person }: { person: Person }): ReactNode {
+export function PersonRow({ person }: { person: FoundPerson }): ReactNode {
   const { accountId, nickname = '', signature, headImage, isLogin, isFollow: relation = 0 } = person;
   const follows = isFollowing(relation);
   const askToUnfollow = (): void => {

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
+import type { UserInfo } from '../../data/requests/accounts';
 import { G, ke } from '../../framework';
 import { FlatList, Image, LinearGradient, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
@@ -20,20 +21,12 @@ const SCROLL_MS = 300;
 /** The number of levels visible before the selected one. */
 const BEFORE = 2;
 
-/** The progress towards the next level. */
-interface Points {
-  grade?: number;
-  requiredIntegral?: number;
-  alreadyIntegral?: number;
-  thresholdIntegral?: number;
-}
-
 /** New users have no level yet, and see the first one. */
-const gradeOf = ({ grade }: Points): number => grade || 1;
+const gradeOf = ({ grade }: UserInfo): number => grade || 1;
 
 /** The levels with their rewards, and the progress towards the next one. */
 export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: string }>): ReactNode {
-  const [points, setPoints] = useState<Points>();
+  const [points, setPoints] = useState<UserInfo>();
   const [failure, setFailure] = useState<number | string>();
   const [chosen, choose] = useState(0);
   useEvents(G.gradeMgr, [CHANGED]);
@@ -42,7 +35,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
   }, [route.params.from]);
   const load = useCallback((): void => {
     const fail = (error: unknown) => setFailure(leaveToPage(error));
-    G.APIClient.getUserInfo<Points>({ isShowCenter: 1 }).then((info) => {
+    G.APIClient.getUserInfo({ isShowCenter: 1 }).then((info) => {
       const show = () => {
         const own = G.gradeMgr.getMbs().findIndex(({ data }) => Number(data.id) === gradeOf(info));
         choose(Math.max(0, own));
@@ -86,7 +79,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: 
   );
 }
 
-function Summary({ points, isOpen }: { points: Points; isOpen: boolean }): ReactNode {
+function Summary({ points, isOpen }: { points: UserInfo; isOpen: boolean }): ReactNode {
   const { grade_need, grade_integral } = G.LANG;
   const { requiredIntegral = 0, alreadyIntegral = 0, thresholdIntegral = 0 } = points;
   return (
@@ -123,7 +116,7 @@ const Progress = ({ share }: { share: number }): ReactNode => (
 
 interface LevelsProps {
   levels: GradeCtrl[];
-  points: Points;
+  points: UserInfo;
   chosen: number;
   onChoose: (index: number) => void;
 }

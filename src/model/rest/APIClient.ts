@@ -1,3 +1,6 @@
+import type { UserInfo } from '../../data/requests/accounts';
+import type { NewsOfGame, Peer } from '../../data/requests/chats';
+import type { PartyOfUser } from '../../data/requests/parties';
 import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 import { get, post, sendPostRequest } from './client';
@@ -35,7 +38,7 @@ const circles = {
 
 const users = {
   ...listingFrom('myFollow', 'myFans', 'mutualFollow'),
-  ...postingTo('getUserInfo'),
+  getUserInfo: posting<{ userId?: Id; isShowCenter?: number }, UserInfo>(Api.getUserInfo),
   ...postingTo('userInfoExt', 'getUserDefaultNickName', 'getUserLocation'),
   ...postingTo('configPrivacy', 'updateConfigPrivacy'),
   getFastShareFriends: gettingList(Api.getFastShareFriends),
@@ -44,8 +47,8 @@ const users = {
   getVostaUserInfo: posting(Api.vostaIdUserInfo),
   getUsersInfoByVostaIds: <Data>(vostaIdList: readonly Id[]) =>
     listing(Api.getUsersInfoByVostaIds)<Data>({ vostaIdList }),
-  getUsersInfo: <Data>(accountIds: readonly Id[], loading = true, extra?: object) =>
-    listing(Api.getChatUserInfo, loading)<Data>({ accountIds, ...extra }),
+  getUsersInfo: (accountIds: readonly Id[], loading = true, extra?: object) =>
+    listing<object, readonly Peer[]>(Api.getChatUserInfo, loading)({ accountIds, ...extra }),
   getUsersInfoWithType: <Data>(accountIds: readonly Id[], extra?: object) =>
     listing(Api.getChatUserInfo)<Data>({ accountIds, ...extra }),
   /** Tells the server that the user has logged out. */
@@ -65,7 +68,7 @@ const messages = {
   getQgHelperMsg: posting(Api.qgHelperMsg),
   getGameHelperMsg: posting(Api.qgGameHelperMsg),
   getGameHelperGameList: listing(Api.gameHelperGameList),
-  getGameHelperGameDetail: posting(Api.gameHelperGameListDetail),
+  getGameHelperGameDetail: posting<object, NewsOfGame>(Api.gameHelperGameListDetail),
   gameNoticeSwitch: posting(Api.gameNoticeConfig),
   getGameSubList: listing(Api.gameSubList),
   msgAudit: posting(Api.chatMsg),
@@ -78,7 +81,8 @@ const messages = {
 };
 
 const rooms = {
-  ...listingFrom('gameSearch', 'recommendList', 'getUserRoomInfo', 'gamePayList'),
+  ...listingFrom('gameSearch', 'recommendList', 'gamePayList'),
+  getUserRoomInfo: listing<object, readonly PartyOfUser[]>(Api.getUserRoomInfo),
   ...postingTo('getChatBanStatus'),
 };
 

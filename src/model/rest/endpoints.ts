@@ -10,6 +10,7 @@ import { PARTY_PAGES, ROOMS, VISITS } from '../../data/requests/parties';
 import { FEED_PAGES, POST_PAGES, POSTS } from '../../data/requests/posts';
 import { RANKING_PAGES } from '../../data/requests/rankings';
 import type { Request } from '../../data/requests/request';
+import { SEARCH_PAGES } from '../../data/requests/search';
 import { WALLET_PAGES } from '../../data/requests/wallet';
 import { G, ke } from '../../framework';
 
@@ -55,6 +56,7 @@ export const Api = {
   ...pathsOf(PARTY_PAGES),
   ...pathsOf(POST_PAGES),
   ...pathsOf(RANKING_PAGES),
+  ...pathsOf(SEARCH_PAGES),
   ...pathsOf(TOPIC_PAGES),
   ...pathsOf(WALLET_PAGES),
   // Controllers send these, too.

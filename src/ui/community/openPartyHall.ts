@@ -1,5 +1,4 @@
 import { G, ke } from '../../framework';
-import type { Id } from '../../model/ids';
 import type { Params } from '../screen';
 
 /** Opens the list of voice rooms: a tab or, in builds without it, a page. */
@@ -11,7 +10,7 @@ export function openPartyHall(param: Params = {}): void {
 
 /** Enters the user's own party with these options, or opens the list of parties if there is none. */
 export async function openOwnParty(options?: object, param?: Params): Promise<void> {
-  const asked = G.APIClient.getUserRoomInfo<{ roomId?: Id }[]>({ accountIds: [G.accCtrl.data.id] });
+  const asked = G.APIClient.getUserRoomInfo({ accountIds: [G.accCtrl.data.id] });
   const [own] = (await ke.whileWanted(asked).catch(ke.quietly)) ?? [];
   if (own?.roomId) G.enterParty(own.roomId, options);
   else openPartyHall(param);

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { SqlValue } from '../../../host/contract';
+import type { Id } from '../../../model/ids';
 import { recordIn, sharedPost } from '../vocabulary/summary';
 import { run, statements, type Told, told } from './statements';
 
@@ -23,7 +24,7 @@ export interface ArchivedMessage {
 export interface ArchivedTalk {
   messageRecipient: string;
   messageSender: string;
-  accountId: string;
+  accountId: Id;
   lastMessage: string;
   finalRead: number;
   headImage: string;
@@ -43,7 +44,7 @@ const UNKNOWN_TALK = {
   giftOpen: 1,
   timestamp: '',
 };
-export type PeerFields = Partial<Omit<ArchivedTalk, 'messageSender' | 'messageRecipient' | 'messageType'>>;
+type PeerFields = Partial<Omit<ArchivedTalk, 'messageSender' | 'messageRecipient' | 'messageType'>>;
 
 const SCHEMA = [
   `CREATE TABLE IF NOT EXISTS user_msg (id INTEGER PRIMARY KEY AUTOINCREMENT, accountId VARCHAR,

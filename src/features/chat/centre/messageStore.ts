@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { getUsersInfo } from '../../../model/rest/services';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
-import { type ArchivedTalk, chatArchive, type PeerFields } from '../archive/ChatArchive';
+import { type ArchivedTalk, chatArchive } from '../archive/ChatArchive';
 import { CATEGORIES, type NoticeCategory } from '../notices/categories';
 import type { Notice } from '../notices/records';
 import { type MessageCounts, type NoticeRow, noticeRow } from '../notices/rows';
@@ -87,15 +87,13 @@ async function nameStrangers(talks: readonly ArchivedTalk[], own: string): Promi
   const strangers = talks.filter(({ accountId }) => !accountId);
   if (!strangers.length) return;
   const uids = strangers.map(({ messageSender }) => messageSender);
-  for (const { uid, ...profile } of await getUsersInfo<(PeerFields & { uid: string })[]>(uids, false)) {
+  const people = await getUsersInfo(uids, false);
+  for (const { uid, accountId = '', headImage = '', headFrame = '', nickname = '' } of people) {
     const talk = strangers.find(({ messageSender }) => messageSender === uid);
     if (!talk) continue;
-    const { accountId = '', headImage = '', headFrame = '', nickname = '' } = profile;
-    talk.accountId = accountId;
-    talk.headImage = headImage;
-    talk.headFrame = headFrame;
-    talk.nickname = nickname;
-    await chatArchive.updateUserbyMap(uid, { accountId, headImage, headFrame, nickname }, own);
+    const profile = { accountId, headImage, headFrame, nickname };
+    Object.assign(talk, profile);
+    await chatArchive.updateUserbyMap(talk.messageSender, profile, own);
   }
 }
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { timeFormat } from '../../../data/locale/times';
+import type { GameNews } from '../../../data/requests/chats';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
@@ -7,7 +8,7 @@ import { LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { UnreadBadge } from '../list/parts';
 import { NoneYet } from '../notices/pages/NoticesPage';
-import { GameIcon, type GameNews, gameOf } from './GameNotice';
+import { GameIcon, gameOf } from './GameNotice';
 
 const PAGE_SIZE = 10;
 

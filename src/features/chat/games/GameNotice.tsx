@@ -1,20 +1,11 @@
 import type { ReactNode } from 'react';
 import { inFigures } from '../../../data/locale/times';
+import type { GameNews } from '../../../data/requests/chats';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { VIOLET_BACKGROUND } from '../../../ui/colours';
-
-/** A message from a game to a player. */
-export interface GameNews {
-  id?: Id;
-  appId?: Id;
-  createTime?: number;
-  title?: string;
-  /** Lines with a label and a value, as JSON text. */
-  expandData?: string;
-}
 
 /** The name of a game; its number if this app doesn't know it. */
 export const gameOf = (appId: Id = ''): { name: string; icon?: string } =>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { timeFormat } from '../../../data/locale/times';
+import type { GameNews } from '../../../data/requests/chats';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -7,7 +8,7 @@ import { ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListProps 
 import { GREY_550, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { NoneYet } from '../notices/pages/NoticesPage';
-import { type GameNews, GameNotice, gameOf } from './GameNotice';
+import { GameNotice, gameOf } from './GameNotice';
 import { SwitchDrawer } from './SwitchDrawer';
 
 const PAGE_SIZE = 10;
@@ -17,7 +18,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
   const { appId } = route.params;
   const fetch: PagedListProps<GameNews>['onFetch'] = (currentPage, take, fail) => {
     const page = { currentPage, pageSize: PAGE_SIZE, appId };
-    G.APIClient.getGameHelperGameDetail<{ sysGameHelperVoList?: GameNews[] }>(page).then(
+    G.APIClient.getGameHelperGameDetail(page).then(
       ({ sysGameHelperVoList = [] }) => take(sysGameHelperVoList, PAGE_SIZE),
       fail,
     );

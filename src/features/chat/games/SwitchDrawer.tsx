@@ -15,10 +15,7 @@ function NewsSwitch({ appId, drawer }: SwitchProps & { drawer: Drawer }): ReactN
   const [isOn, setOn] = useState(true);
   useEffect(() => {
     const page = { currentPage: 1, pageSize: 10, appId };
-    G.APIClient.getGameHelperGameDetail<{ isReceive?: number }>(page).then(
-      ({ isReceive = ON }) => setOn(isReceive === ON),
-      ke.quietly,
-    );
+    G.APIClient.getGameHelperGameDetail(page).then(({ isReceive = ON }) => setOn(isReceive === ON), ke.quietly);
   }, [appId]);
   const close = () => drawer.close();
   const save = () =>

@@ -13,9 +13,6 @@ interface Invitation {
   description?: string;
   origin_json_data?: RecordOf<'IRoomDetail'> & { createAccountId?: Id; realCoverSource?: string };
 }
-interface Found {
-  accountId: Id;
-}
 const TOGETHER_MS = 500;
 
 /** Finds out which hosts of visible invitations are in a room now, with a single request for all of them. */
@@ -34,7 +31,7 @@ class Hosts extends ke.Emitter<{ inRoom: readonly string[] }> {
   }
   private async ask(): Promise<void> {
     this.wait = undefined;
-    const rooms = await G.APIClient.getUserRoomInfo<Found[]>({ accountIds: [...this.seen] }).catch(ke.quietly);
+    const rooms = await G.APIClient.getUserRoomInfo({ accountIds: [...this.seen] }).catch(ke.quietly);
     if (rooms) this.setData({ inRoom: rooms.map(({ accountId }) => String(accountId)) });
   }
 }

@@ -1,15 +1,7 @@
 import { G, ke } from '../../../framework';
-import type { Id } from '../../../model/ids';
 import { isSame } from '../../../model/ids';
 import { oneAtATime } from '../../../model/oneAtATime';
 import { IMChatType } from '../vocabulary/enums';
-
-interface Found {
-  accountId: Id;
-  roomId: Id;
-  name?: string;
-  gameType?: number;
-}
 
 /** Updates in which rooms the users of the list are; there is no event for that. */
 export const findFriendsInRooms = (): Promise<void> => once('all', look);
@@ -23,7 +15,7 @@ async function look(): Promise<void> {
   const accountIds = users.flatMap(({ data }) => data.accountId ?? []);
   if (!accountIds.length) return;
   try {
-    const rooms = await G.APIClient.getUserRoomInfo<Found[]>({ accountIds });
+    const rooms = await G.APIClient.getUserRoomInfo({ accountIds });
     for (const [at, user] of users.entries()) {
       const { accountId, voiceRoomBehave } = user.data;
       // A notice of the server has brought newer data meanwhile.

@@ -1,9 +1,9 @@
+import type { Peer } from '../../../data/requests/chats';
 import type { ke } from '../../../framework';
 import type { Entry } from '../conversations/records';
 
 /** The user to chat with. */
-export interface ChatUser extends Entry {
-  isBlockedUser?: number;
+export interface ChatUser extends Entry, Peer {
   /** The app has matched the two users. */
   isMatch?: number;
   card?: object;

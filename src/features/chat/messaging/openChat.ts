@@ -46,7 +46,7 @@ function showChat(params: ChatParams, { payload, cb }: Options): void {
 /** Loads the current data of the other user. */
 async function findPerson(uid: string, isHidden: boolean, listed?: ke.Emitter<object>): Promise<ChatUser> {
   try {
-    const [user = {}] = await G.APIClient.getUsersInfo<ChatUser[]>([uid], false, { isHide: Number(isHidden) });
+    const [user = {}] = await G.APIClient.getUsersInfo([uid], false, { isHide: Number(isHidden) });
     return await withCard(user);
   } catch (error) {
     // While offline, stored messages can still be read.

@@ -2,7 +2,6 @@ import { G, ke } from '../../../framework';
 import { isShielded } from '../../../model/social/shields';
 import { conversationWith } from '../conversations/lookup';
 import { HIDDEN_FROM, MediaAuditRes, type MessageKind, SendStatus, Sensitive } from '../vocabulary/enums';
-import type { ChatUser } from './chatParams';
 import { moderate } from './moderation';
 import { tryToWrite } from './withOpenRoom';
 
@@ -21,7 +20,7 @@ const failed = new Map<string, string>();
 /** Sends the content, or tells the user why that isn't allowed. */
 async function share(given: Share, peerUid: string, content: string, needAudit: boolean): Promise<boolean> {
   const room = conversationWith(peerUid);
-  const [peer] = await G.APIClient.getUsersInfo<ChatUser[]>([peerUid], false);
+  const [peer] = await G.APIClient.getUsersInfo([peerUid], false);
   if (!room || peer?.accountId === undefined) throw new Error('nobody to share with');
   const rec = { uid: peerUid, accountId: peer.accountId };
   const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(peer.accountId);

@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
 import { conversationWith } from '../conversations/lookup';
-import type { ChatUser } from '../messaging/chatParams';
 import { sendUnsentSoon } from '../messaging/unsent';
 import { withOpenRoom } from '../messaging/withOpenRoom';
 import { Conversation } from './Conversation';
@@ -12,7 +11,7 @@ export async function catchUp(roomId: string): Promise<void> {
   const chatType = Number(room.roomType);
   const isHide = Number(chatType === ke.IM.TALK.anonymous);
   try {
-    const [user] = await G.APIClient.getUsersInfo<ChatUser[]>([room.rid], false, { isHide });
+    const [user] = await G.APIClient.getUsersInfo([room.rid], false, { isHide });
     if (user?.accountId === undefined || user.isBlockedUser === 1) return;
     const { shieldStatus = 0 } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(user.accountId, isHide);
     const chat = new Conversation({ ...user, uid: room.rid, roomCtrl: room, chatType });

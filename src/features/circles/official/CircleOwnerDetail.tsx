@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { formatDay } from '../../../data/locale/times';
+import type { CircleInfo } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { du, NavHeader, Page } from '../../../ui';
 import { GREY_550, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
-import type { CircleInfo } from '../records';
 
 const dateOf = (time: CircleInfo['mainCompCreate']): string => {
   const at = new Date(time ?? Number.NaN).getTime();

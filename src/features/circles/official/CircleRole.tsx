@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import type { OwnRole } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -19,7 +20,6 @@ import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../
 import { row } from '../../../ui/layout';
 import { GameRank } from '../../../ui/people/medals';
 import type { ScreenProps } from '../../../ui/screen';
-import type { OwnRole } from '../records';
 
 const ONE_PRESS_MS = 1500;
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
+import type { CircleInfo } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { type Banner, ButtonShell, CacheImage, du, useAnswer } from '../../../ui';
 import { GREY_850, RED } from '../../../ui/colours';
 import { covering, pill, row } from '../../../ui/layout';
 import { openActivity } from '../activity';
-import type { CircleInfo } from '../records';
 import type { RoleOfferState } from './roleOffer';
 import { TopPosts } from './TopPosts';
 

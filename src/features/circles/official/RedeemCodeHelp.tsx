@@ -15,7 +15,7 @@ const withHosts = (html: string, host: string): string =>
 /** Explains how to redeem a circle's code in the game. */
 export default function RedeemCodeHelp({ route }: ScreenProps<{ circleId: Id }>): ReactNode {
   const ask = async (): Promise<string> => {
-    const [offer] = await getRedeemCodeList<{ content?: string }[]>(route.params.circleId, ALL);
+    const [offer] = await getRedeemCodeList(route.params.circleId, ALL);
     return withHosts(offer?.content ?? '', ke.PROJ.fileHost);
   };
   return <HtmlPage title={G.LANG.text_ex_instruction} ask={ask} />;

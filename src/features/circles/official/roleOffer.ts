@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
+import { type CircleInfo, OFFICIAL, type RoleOffer } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { getExchangeCode, getRedeemCodeList, joinCircle } from '../../../model/rest/services';
-import { type CircleInfo, OFFICIAL, type RoleOffer } from '../records';
 
 const ALL = 0;
 
@@ -14,7 +14,7 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
   const isOfficial = circle?.type === OFFICIAL;
   const load = useCallback(() => {
     if (!circleId || !isOfficial) return;
-    getRedeemCodeList<RoleOffer[]>(circleId, ALL).then(([offer]) => setOffer(offer), ke.quietly);
+    getRedeemCodeList(circleId, ALL).then(([offer]) => setOffer(offer), ke.quietly);
   }, [circleId, isOfficial]);
   useEffect(load, [load]);
   useHear({

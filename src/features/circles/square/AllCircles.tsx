@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from 'react';
+import type { CircleInfo } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -6,7 +7,6 @@ import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/
 import { PagedList, type PagedListHandle, pagesOf, renewRows } from '../../../ui';
 import { useReturn } from '../../../ui/pages/useReturn';
 import type { ScreenProps } from '../../../ui/screen';
-import type { CircleInfo } from '../records';
 import { CircleRow } from '../rows';
 import { CategoryPage } from './CategoryPage';
 
@@ -27,7 +27,7 @@ function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
       ref={list}
       idOf={({ circleId }) => circleId}
       onFetch={pagesOf(
-        (currentPage) => obtainCircleCatelogList<CircleInfo[]>({ currentPage, pageSize: PAGE_SIZE, catalogId }),
+        (currentPage) => obtainCircleCatelogList({ currentPage, pageSize: PAGE_SIZE, catalogId }),
         PAGE_SIZE,
       )}
       isCard
@@ -37,10 +37,6 @@ function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
   );
 }
 
-interface Entry {
-  id: Id;
-  name: string;
-}
 interface Params {
   /** The position of the category that is open at first. */
   initMenuNum?: number;
@@ -52,7 +48,7 @@ export default function AllCircles({ route }: ScreenProps<Params | undefined>): 
     <CategoryPage
       title={G.LANG.circle_square}
       search="CircleSearch"
-      ask={() => obtainCatelogList<Entry[]>({ currentPage: 1, pageSize: 1 })}
+      ask={() => obtainCatelogList({ currentPage: 1, pageSize: 1 })}
       firstOf={() => initMenuNum}
       nameOf={({ name }) => name}
     >

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
+import type { CircleInfo } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
@@ -8,7 +9,6 @@ import { GREY_550, GREY_850, GREY_900, LILAC_BACKGROUND, VIOLET_BACKGROUND, VIOL
 import { centred, row, spread } from '../../../ui/layout';
 import { createOwnCircle } from '../createOwnCircle';
 import { join } from '../joining';
-import type { CircleInfo } from '../records';
 import { HotCircleItem } from './HotCircle';
 import { MyCirclesPanel } from './MyCircles';
 import { type HotCircle, useSquareCircles } from './useSquareCircles';

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import type { CircleInfo } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { editMyCircleListSort, getRecommendCircleList, obtainMineCircleList } from '../../../model/rest/services';
@@ -16,7 +17,6 @@ import {
   useThisPage,
 } from '../../../ui';
 import { GREY_550, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
-import type { CircleInfo } from '../records';
 import { SortableGrid } from './SortableGrid';
 import { withChangedCircle } from './useSquareCircles';
 
@@ -34,7 +34,7 @@ const Cell = ({ circle: { icon, name } }: { circle: CircleInfo }): ReactNode => 
 
 const askOthers = () => getRecommendCircleList<readonly CircleInfo[]>();
 async function ask() {
-  const [mine, others] = await Promise.all([obtainMineCircleList<readonly CircleInfo[]>(), askOthers()]);
+  const [mine, others] = await Promise.all([obtainMineCircleList(), askOthers()]);
   return { mine, others };
 }
 

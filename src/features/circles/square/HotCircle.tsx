@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../data/records';
+import type { CircleInfo } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -8,7 +9,6 @@ import { BACKGROUND, GREY_550, GREY_700, GREY_900 } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import { getThumbnailPhoto } from '../../../ui/media/thumbnails';
-import type { CircleInfo } from '../records';
 
 export type HotPost = RecordOf<'IPostInfoItem'> & {
   id: Id;
@@ -17,7 +17,7 @@ export type HotPost = RecordOf<'IPostInfoItem'> & {
   headImage?: string;
 };
 interface HotCircleProps {
-  circleInfo: CircleInfo & { hot?: number };
+  circleInfo: CircleInfo;
   postList?: readonly HotPost[];
   /** The card's place, by its name in the statistics. */
   position: string;

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { CircleInfo } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, CacheImage, du, Pages } from '../../../ui';
@@ -6,7 +7,6 @@ import { MoreLink } from '../../../ui/buttons/MoreLink';
 import { GREY_850, VIOLET } from '../../../ui/colours';
 import { centred, disc, row, spread } from '../../../ui/layout';
 import { createOwnCircle } from '../createOwnCircle';
-import type { CircleInfo } from '../records';
 
 const ON_A_PAGE = 10;
 const IN_A_ROW = 5;

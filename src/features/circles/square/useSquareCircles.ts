@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import type { CircleInfo } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -7,7 +8,6 @@ import { useAnswer } from '../../../ui';
 import { usePostGone } from '../../../ui/community/usePostGone';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { announceCircle, upToDate } from '../joining';
-import type { CircleInfo } from '../records';
 import type { HotPost } from './HotCircle';
 
 /** A popular circle with some of its posts. */
@@ -34,7 +34,7 @@ export function useSquareCircles() {
     setMine(circles);
   };
   const askMine = (): Promise<void> =>
-    upToDate(() => obtainMineCircleList<CircleInfo[]>()).then((circles) => {
+    upToDate(obtainMineCircleList).then((circles) => {
       // The user was removed from these circles.
       const left = known.current?.filter((one) => !circles.some(({ circleId }) => isSame(circleId, one.circleId)));
       put(circles);

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { TopicInfo } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { postsAbout } from '../../../model/posts/topics';
 import { searchTopic, verifySensitiveWord } from '../../../model/rest/services';
@@ -7,7 +8,9 @@ import { VIOLET } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { FoundLine } from '../FoundLine';
 import { NameSearch } from '../NameSearch';
-import type { Topic } from '../rows';
+
+/** New topics have no id yet. */
+type Topic = Partial<TopicInfo> & Pick<TopicInfo, 'gambitName'>;
 
 const LONGEST = 60;
 const CLEAN = 1;

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from 'react';
+import type { TopicInfo } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -8,7 +9,7 @@ import { du, Note, PagedList, type PagedListHandle, pagesOf, TopicTag, updateRow
 import { TopicRow } from '../../../ui/community/TopicRow';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
-import { followTopic, type Topic } from '../rows';
+import { followTopic } from '../rows';
 import { CategoryPage } from '../square/CategoryPage';
 
 const PAGE_SIZE = 15;
@@ -20,7 +21,7 @@ interface Category {
 }
 
 function Topics({ category: { id, type } }: { category: Category }): ReactNode {
-  const list = useRef<PagedListHandle<Topic>>(null);
+  const list = useRef<PagedListHandle<TopicInfo>>(null);
   useHear({
     TOPIC_FOLLOW_CHANGED: updateRows(list, (topic, { gambitId, isFollow }) =>
       isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic,
@@ -30,10 +31,10 @@ function Topics({ category: { id, type } }: { category: Category }): ReactNode {
   useReturn(() => list.current?.renew());
   const ofCategory = { pageSize: PAGE_SIZE, gambitCategoryId: id, gambitType: type };
   return (
-    <PagedList<Topic>
+    <PagedList<TopicInfo>
       ref={list}
       idOf={({ gambitId }) => gambitId}
-      onFetch={pagesOf((currentPage) => getTopicList<Topic[]>({ ...ofCategory, currentPage }))}
+      onFetch={pagesOf((currentPage) => getTopicList({ ...ofCategory, currentPage }))}
       isCard
       firstShowSpinner={false}
       renderItem={({ item }) => (

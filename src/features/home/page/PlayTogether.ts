@@ -21,12 +21,6 @@ interface Feed extends Friends {
 export interface Friends {
   friendesList: readonly AccountInfoCtrl[];
 }
-/** The party in which a user is. */
-interface Place {
-  accountId: Id;
-  roomId: Id;
-  name?: string;
-}
 
 /** Adds the new rows of a page: the server selects other users each time, so pages overlap. */
 function joined(shown: Feed['userList'], page: Feed['userList']): Feed['userList'] {
@@ -99,7 +93,7 @@ export class PlayTogether extends ke.Emitter<Feed> {
     const before = userList.map(({ data }) => data.roomId);
     if (!accountIds.length) return;
     try {
-      const places = await G.APIClient.getUserRoomInfo<Place[]>({ accountIds });
+      const places = await G.APIClient.getUserRoomInfo({ accountIds });
       for (const [at, user] of userList.entries()) {
         // A notice of the server has brought newer data meanwhile.
         if (user.data.roomId !== before[at]) continue;

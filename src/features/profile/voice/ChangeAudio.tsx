@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { formatSeconds } from '../../../data/locale/times';
-import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useBackPress, useData, View } from '../../../framework/rx';
 import {
@@ -26,9 +25,7 @@ import { VoiceNote } from './VoiceNote';
 function useVoiceNote(): VoiceNote {
   const [note] = useState(() => new VoiceNote());
   useEffect(() => {
-    G.APIClient.getUserInfo<{ userInfo?: Pick<RecordOf<'IAccountInfo'>, 'voiceSign'> }>({
-      userId: G.accCtrl.data.accountId,
-    }).then(({ userInfo }) => {
+    G.APIClient.getUserInfo({ userId: G.accCtrl.data.accountId }).then(({ userInfo }) => {
       // A recording that has already begun is kept.
       if (!note.destroyed && note.data.phase === 'idle' && !note.isEdited) note.hold(userInfo?.voiceSign);
     }, ke.quietly);

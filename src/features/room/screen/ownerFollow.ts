@@ -20,7 +20,7 @@ class OwnerFollow extends ke.Emitter<{ followStatic: number }> {
     void asked.then((status) => this.asked === asked && this.take(status));
   }
   async ask(room: RoomDetailCtrl): Promise<number> {
-    const users = G.APIClient.getUsersInfo<{ userFollow?: number }[]>([room.ownerUid ?? ''], false);
+    const users = G.APIClient.getUsersInfo([room.ownerUid ?? ''], false);
     const [owner] = await users.catch(ke.regardless(() => []));
     return Number(owner?.userFollow ?? UNKNOWN);
   }

@@ -1,6 +1,6 @@
+import type { UserInfo } from '../../../data/requests/accounts';
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
-import type { OwnInfo } from './userInfoService';
 
 interface CentreData {
   isNewLit: number;
@@ -46,7 +46,7 @@ export class CentreState extends ke.Emitter<CentreData> {
     void G.LocalStorage.setItem(KEPT, JSON.stringify({ of: ownId(), already, threshold, grade, withdrawSwitch }));
   }
 
-  takeInfo(info: OwnInfo): void {
+  takeInfo(info: UserInfo): void {
     const counts = {
       level: info.levelCenterUnclaimedCount ?? 0,
       task: info.taskCenterUnclaimedCount ?? 0,

@@ -1,3 +1,4 @@
+import type { Catalog, CircleInfo, RoleOffer } from '../../../data/requests/circles';
 import { ke } from '../../../framework';
 import type { Id } from '../../ids';
 import { post } from '../client';
@@ -27,14 +28,14 @@ export const { postTop, postEssence, postRecommend, postDeleteRecover, postShiel
   'postDeleteRecover',
   'postShield',
 );
-export const obtainMineCircleList = listing(Api.mineCircleList);
+export const obtainMineCircleList = () => listing<object, readonly CircleInfo[]>(Api.mineCircleList)({});
 export const obtainHotCircleList = listing(Api.hotCircleList);
 export const obtainCatalogAllList = listing(Api.catalogAllList);
 export const obtainLangList = listing(Api.langList);
 export const getRecommendCircleList = listing(Api.recommendCircleList);
 export const getCircleInstructions = posting(Api.circleInstructions);
-export const obtainCircleCatelogList = listing(Api.circleCatelogList);
-export const obtainCatelogList = listing(Api.catelogList);
+export const obtainCircleCatelogList = listing<object, readonly CircleInfo[]>(Api.circleCatelogList);
+export const obtainCatelogList = listing<object, readonly Catalog[]>(Api.catelogList);
 export const checkCircleName = posting(Api.circleNameCheck);
 
 export const obtainCircleAuditRecordsDetail = <Data>(id: Id) => post<Data>(Api.circleRecordDetail, { id });
@@ -43,8 +44,8 @@ export const obtainCircleAuditRecords = <Data>(status: number, currentPage: numb
 export const obtainCircleFansList = <Data>(circleId: Id, currentPage: number, pageSize: number) =>
   listing(Api.circleFansList)<Data>({ circleId, currentPage, pageSize });
 export const searchCircle = <Data>(name: string) => listing(Api.searchCircle)<Data>({ name });
-export const getRedeemCodeList = <Data>(circleId: Id, type: Id) =>
-  listing(Api.getGameActivityList)<Data>({ circleId, type });
+export const getRedeemCodeList = (circleId: Id, type: Id) =>
+  listing<object, readonly RoleOffer[]>(Api.getGameActivityList)({ circleId, type });
 export const getExchangeCode = <Data>(circleId: Id, exchangeBatchId: Id, activityId: Id) =>
   post<Data>(Api.getExchangeCode, { circleId, exchangeBatchId, activityId });
 export const verifySensitiveWord = <Data>(content: string) =>

@@ -1,3 +1,4 @@
+import type { Peer } from '../../../data/requests/chats';
 import type { Id } from '../../ids';
 import { post } from '../client';
 import { Api } from '../endpoints';
@@ -11,8 +12,8 @@ export const getQgActiveMsg = posting(Api.qgActiveMsg);
 export const getInteractiveMsg = posting(Api.interactiveMsg);
 export const getMessageCount = posting(Api.messageCount);
 /** People's names and pictures; `APIClient.getUsersInfo` also tells whether the user follows them. */
-export const getUsersInfo = <Data>(accountIds: readonly Id[], loading = true) =>
-  listing(Api.getUsersInfo, loading)<Data>({ accountIds });
+export const getUsersInfo = (accountIds: readonly Id[], loading = true) =>
+  listing<object, readonly Peer[]>(Api.getUsersInfo, loading)({ accountIds });
 export const shieldUserMsg = <Data>(status: number, anotherId: Id, isHide = 0) =>
   post<Data>(Api.shieldUserMsg, { status, anotherId, isHide }, true);
 /** Only for outsiders; pages ask `APIClient.getShieldInfo`. */

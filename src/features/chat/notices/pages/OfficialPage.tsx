@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
+import type { GameNews } from '../../../../data/requests/chats';
 import { G } from '../../../../framework';
 import { getQgActiveMsg } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon } from '../../../../ui';
 import { LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
-import { type GameNews, GameNotice } from '../../games/GameNotice';
+import { GameNotice } from '../../games/GameNotice';
 import { CATEGORIES, type NoticeCategory } from '../categories';
 import type { Notice } from '../records';
 import { ActivityCard } from './ActivityCard';

@@ -35,11 +35,6 @@ const AFTER_NOTICE_MS = 1500;
 /** How many rounds of messages are needed before a user may ask. */
 const roundsNeeded = (): number => Number(ke.D.get('c_star_secret', -1)?.$dialogue_Public) || USUAL_ROUNDS;
 
-interface Statuses {
-  hideStatus?: number;
-  anHideStatus?: number;
-  uid?: string;
-}
 interface Revealed {
   state: HideState;
   /** The other user: in an anonymous conversation another id, until both have revealed who they are. */
@@ -69,9 +64,7 @@ export class Reveal extends ke.Emitter<Revealed> {
   }
   private async read(): Promise<void> {
     const { room } = this.chat;
-    const [found] = await G.APIClient.getUsersInfo<Statuses[]>([room.rid], false, { isHide: 1 }).catch(
-      ke.regardless(() => []),
-    );
+    const [found] = await G.APIClient.getUsersInfo([room.rid], false, { isHide: 1 }).catch(ke.regardless(() => []));
     if (!found) return;
     this.setData({ uid: found.uid, state: getHideStatus(found.hideStatus, found.anHideStatus, room.roomType) });
   }

@@ -8,11 +8,6 @@ import type { ScreenProps } from '../../../../ui/screen';
 import type { Circle } from '../request';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
 
-interface Catalog {
-  id: number | string;
-  name: string;
-}
-
 /** Selects one circle for a post, from the catalogue or by search. */
 export default function CircleSelect({
   route,
@@ -20,7 +15,7 @@ export default function CircleSelect({
 }: ScreenProps<{ circle?: Circle | null; callback: (circle: Circle | null) => void }>): ReactNode {
   const { circle, callback } = route.params;
   const [chosen, choose] = useState(circle ?? null);
-  const { data: catalogs, pending } = useAnswer(() => obtainCatelogList<Catalog[]>({ currentPage: 1, pageSize: 1 }), {
+  const { data: catalogs, pending } = useAnswer(() => obtainCatelogList({ currentPage: 1, pageSize: 1 }), {
     skeleton: <SkeletonRows isCard />,
   });
   /** After a search, the selection is final. */
@@ -61,7 +56,7 @@ export default function CircleSelect({
           renderRight={({ id }) => (
             <Page
               key={id}
-              ask={(page) => obtainCircleCatelogList<Circle[]>({ ...page, catalogId: String(id) })}
+              ask={(page) => obtainCircleCatelogList({ ...page, catalogId: String(id) })}
               idOf={({ circleId }) => circleId}
               renderItem={row}
             />

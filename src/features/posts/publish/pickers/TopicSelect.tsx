@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import type { ScrollView as Scroller } from 'react-native';
+import type { TopicInfo } from '../../../../data/requests/circles';
 import { G, ke } from '../../../../framework';
 import { ScrollView, Text, View } from '../../../../framework/rx';
 import { postsAbout } from '../../../../model/posts/topics';
@@ -12,9 +13,6 @@ import type { Topic } from '../../post';
 import { isSameTopic, MOST_TOPICS } from '../request';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
 
-interface Listed extends Topic {
-  postCount?: number;
-}
 interface Category {
   id: number | string;
   type?: number;
@@ -51,7 +49,7 @@ export default function TopicSelect({
   const search = (): void => {
     if (hasRoom(G.LANG.already_select_num_tips)) G.moduleMgr.push('TopicSearch', { param: { callback: callBack } });
   };
-  const row = (topic: Listed) => (
+  const row = (topic: TopicInfo) => (
     <Choice
       title={`# ${topic.gambitName}`}
       note={topic.postCount === undefined ? undefined : postsAbout({ discussCount: topic.postCount })}
@@ -103,7 +101,7 @@ export default function TopicSelect({
           renderRight={({ id, type }) => (
             <Page
               key={id}
-              ask={(page) => getTopicList<Listed[]>({ ...page, gambitCategoryId: id, gambitType: type })}
+              ask={(page) => getTopicList({ ...page, gambitCategoryId: id, gambitType: type })}
               idOf={({ gambitId }) => gambitId}
               renderItem={row}
             />
