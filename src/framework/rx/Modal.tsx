@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { type ModalProps, Modal as Window } from 'react-native';
 import { useHear } from './hooks';
 import { LoadingTray } from './loading';
@@ -27,9 +27,18 @@ function Overlays({ close }: { close?: () => void }): ReactNode {
  * A window over the whole app, even over its messages and loading indicators, so it has to show those itself while it
  * is open.
  */
-export const Modal = ({ children, visible = true, ...props }: WindowProps): ReactNode => (
-  <Window {...props} visible={visible}>
-    {children}
-    {visible && <Overlays close={props.onRequestClose} />}
-  </Window>
-);
+export function Modal({ children, visible = true, ...props }: WindowProps): ReactNode {
+  // Browsers add an element to the document as soon as a window is rendered, even if hidden. It would stay there forever
+  // if the user left the page before that was complete, so it is added only when a window opens on a complete page.
+  const [hasOpened, setOpened] = useState(false);
+  useLayoutEffect(() => {
+    if (visible) setOpened(true);
+  }, [visible]);
+  if (!hasOpened) return null;
+  return (
+    <Window {...props} visible={visible}>
+      {children}
+      {visible && <Overlays close={props.onRequestClose} />}
+    </Window>
+  );
+}
