@@ -1,7 +1,7 @@
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { du } from '../design';
 
-const FROM_FIRST = { minIndexForVisible: 0 };
+export const FROM_FIRST = { minIndexForVisible: 0 };
 
 /**
  * For chats, whose lists start at the bottom with the newest row: new rows don't move the one that is being read. Phones

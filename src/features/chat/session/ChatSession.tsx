@@ -8,7 +8,7 @@ import { GREY_700 } from '../../../ui/colours';
 import { useKeyboardSpace } from '../../../ui/inputPanel/keyboardSpace';
 import { AboveKeyboard } from '../../../ui/kit/AboveKeyboard';
 import { SoftEdge } from '../../../ui/kit/SoftEdge';
-import { keepPlace } from '../../../ui/lists/keepPlace';
+import { FROM_FIRST, keepPlace } from '../../../ui/lists/keepPlace';
 import type { ScreenProps } from '../../../ui/screen';
 import { Aloud } from '../../../ui/texts/Aloud';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
@@ -59,6 +59,8 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   const isAsked = reveal.data.state === HideState.APPLIED;
   /** Browsers don't know of the first touch below; phones report no keyboard here. */
   const isTyping = useKeyboardSpace(0) > 0;
+  /** Older messages, further up. */
+  const [isReading, setReading] = useState(false);
   const list = useRef<List<Shown>>(null);
   const newest = messages.at(-1);
   const written = newest?.isOwn && newest.id;
@@ -79,6 +81,9 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           ref={list}
           inverted
           {...KEEPS_PLACE}
+          // The rows that are drawn are counted from the newest, so the oldest would disappear for a moment.
+          maintainVisibleContentPosition={isReading ? FROM_FIRST : undefined}
+          onScroll={({ nativeEvent }) => setReading(nativeEvent.contentOffset.y > du(MARGIN))}
           maxToRenderPerBatch={30}
           role="group"
           {...readFromOldest(messages)}
