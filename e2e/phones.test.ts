@@ -241,7 +241,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('uploads a video that is too long for its memory', async () => {
+  it('uploads a video that is too long for its memory, and says when a file is gone', async () => {
     const { files } = await start();
     const film = Buffer.alloc(60 * 2 ** 20, 'film');
     files.set('cache/film.mp4', film.toString('base64'));
@@ -249,6 +249,10 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const record = { fileName: 'film.mp4', modelType: 'post_video_model' } as const;
     const { key } = await APIClient.uploadFile(record, 'cache/film.mp4', UPLOAD.ENUM_SCENE.Chat_Video);
     expect(stage.community.world.uploads.find(key)?.data.equals(film)).toBe(true);
+    files.delete('cache/film.mp4');
+    const { Chat_Image, Chat_Video } = UPLOAD.ENUM_SCENE;
+    for (const scene of [Chat_Image, Chat_Video])
+      await expect(APIClient.uploadFile(record, 'cache/film.mp4', scene)).rejects.toBeTruthy();
     expect(phone.faults).toEqual([]);
   });
 

@@ -31,11 +31,12 @@ export interface Network {
   setOnline(isOnline: boolean): void;
 }
 const CUT = 'The network is gone';
+const MISSING = 'Could not retrieve file';
 /** Android has room for several copies of a blob of this size, as text. */
 const LARGEST_BLOB = 50 * 2 ** 20;
 
 /** The network of a simulated phone, including binary data. */
-export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) => Buffer): Network {
+export function createNetwork(emit: Emit, isIOS: boolean, findFile: (uri: string) => Buffer | undefined): Network {
   let isOnline = true;
   const blobs = new Map<string, Buffer>();
   const sockets = new Map<number, WebSocket>();
@@ -52,6 +53,11 @@ export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) 
   const read = ({ blobId, offset, size }: BlobPart): Buffer =>
     (blobs.get(blobId) ?? Buffer.alloc(0)).subarray(offset, offset + size);
 
+  function fileAt(uri: string): Buffer {
+    const file = findFile(uri);
+    if (!file) throw MISSING;
+    return file;
+  }
   function contentOf({ string, base64, blob, uri: whole, formData }: Body): BodyInit | undefined {
     if (base64) return new Uint8Array(Buffer.from(base64, 'base64'));
     if (blob) return new Uint8Array(read(blob));
@@ -78,6 +84,8 @@ export function createNetwork(emit: Emit, isIOS: boolean, fileAt: (uri: string) 
       emit('didReceiveNetworkData', [id, received(content, responseType, reply.headers.get('content-type') ?? '')]);
       emit('didCompleteNetworkResponse', [id, '', false]);
     } catch (error) {
+      // iPhones don't answer a request whose body they can't read.
+      if (isIOS && error === MISSING && !url.startsWith('file:')) return;
       emit('didCompleteNetworkResponse', [id, String(error), false]);
     }
     calls.delete(id);

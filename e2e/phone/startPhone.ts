@@ -179,9 +179,10 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     sizeOf,
   });
   surface.screen.covered = buttons;
-  const network = createNetwork(emit, platform === 'ios', (uri) =>
-    Buffer.from(memory.files.get(pathOf(uri)) ?? '', 'base64'),
-  );
+  const network = createNetwork(emit, platform === 'ios', (uri) => {
+    const file = memory.files.get(pathOf(uri));
+    return file === undefined ? undefined : Buffer.from(file, 'base64');
+  });
   const questions: string[] = [];
   async function ask(question: string): Promise<string> {
     questions.push(question);

@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { addressOf } from './localFile';
+import { addressOf, fileContent } from './localFile';
 
 /** Content types of files whose extension is not the name of an image type. */
 const TYPES: Readonly<Record<string, string>> = {
@@ -12,12 +12,18 @@ const TYPES: Readonly<Record<string, string>> = {
   wav: 'audio/wav',
 };
 
+/** iPhones never answer a request whose file is missing, so they look for it first. */
+async function findFile(path: string): Promise<string> {
+  if (ke.SYS.isIOS) ((await fileContent(path)) as Blob & { close(): void }).close();
+  return addressOf(path);
+}
+
 /** A local file as the body of a request. Android has no room for a long video as a Blob. */
-export const wholeFile = async (path: string): Promise<ke.StoredFile> => new ke.StoredFile(await addressOf(path));
+export const wholeFile = async (path: string): Promise<ke.StoredFile> => new ke.StoredFile(await findFile(path));
 
 /** A local file as a form field: phones stream it from its address. */
 export async function formPart(path: string, name: string): Promise<Blob> {
   const extension = name.slice(name.lastIndexOf('.') + 1).toLowerCase();
-  const part = { uri: await addressOf(path), name, type: TYPES[extension] ?? `image/${extension}` };
+  const part = { uri: await findFile(path), name, type: TYPES[extension] ?? `image/${extension}` };
   return part as unknown as Blob;
 }

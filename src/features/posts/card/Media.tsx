@@ -52,8 +52,9 @@ interface VideoProps extends MediaProps {
 export function Video({ data: post, isPlay, column, channelType }: VideoProps): ReactNode {
   const video = videoOf(post);
   if (!video) return null;
-  const { coverPhotoUrl = '' } = video;
-  const { width, height } = singleSize(getSizeFromImgUrlByPattern(coverPhotoUrl), column);
+  // A server that makes no cover has still named the size.
+  const { coverPhotoUrl = '', videoUrl = '' } = video;
+  const { width, height } = singleSize(getSizeFromImgUrlByPattern(coverPhotoUrl || videoUrl), column);
   return (
     <VideoPreview
       source={{ uri: addressOfVideo(video) }}
