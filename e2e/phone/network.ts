@@ -73,6 +73,8 @@ export function createNetwork(emit: Emit, isIOS: boolean, findFile: (uri: string
   async function send(id: number, { method, url, headers, data, responseType }: Sent): Promise<void> {
     const call = new AbortController();
     calls.set(id, call);
+    // On Android the app learns the request's number only after this call.
+    await undefined;
     try {
       if (!isOnline && !url.startsWith('file:')) throw CUT;
       const body = method === 'GET' ? undefined : contentOf(data);
