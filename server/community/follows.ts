@@ -18,6 +18,7 @@ export class Follows {
   of(from: number): number[] {
     return [...(this.followed.get(from) ?? [])];
   }
+  /** In the order in which they first followed anybody. */
   fansOf(to: number): number[] {
     return [...this.followed].filter(([, all]) => all.has(to)).map(([from]) => from);
   }

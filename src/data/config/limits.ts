@@ -11,6 +11,18 @@ export const LIMITS = {
   recording: { own: 600, post: 300 },
   /** The length and the size of a video in a chat. */
   chatVideo: { seconds: 300, megabytes: 100 },
+  /** The lengths of what users write elsewhere: below posts, in parties and about themselves. */
+  texts: {
+    comment: 300,
+    forward: 300,
+    partyLine: 300,
+    /** Of a new party, and later in its settings. */
+    partyName: { first: 40, later: 50 },
+    partyTopic: { title: 50, text: 500 },
+    announcement: 500,
+    nickname: 15,
+    signature: 199,
+  },
   /** The length of a report, its pictures, and the numbers of its reasons. */
   report: { longest: 200, pictures: 3, reasons: [1, 2, 3, 4, 5, 6, 7] },
   /** How many of one gift somebody gets at once. */

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { LIMITS } from '../../data/config/limits';
 import { cited } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
@@ -7,8 +8,6 @@ import { Button, ButtonShell, du, LABELS } from '../../ui';
 import { BACKGROUND, GREY_300, GREY_600, GREY_850, VIVID_GRADIENT } from '../../ui/colours';
 import { askOnceForMicrophone } from '../../ui/device/permissions';
 import { row } from '../../ui/layout';
-
-const LONGEST_NAME = 40;
 
 /** Creates a party in one step: a name and the agreement. */
 export class OpenPartyDialog extends MsgDlg {
@@ -68,7 +67,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
       <TextInput
         defaultValue={title}
         placeholder={title}
-        maxLength={LONGEST_NAME}
+        maxLength={LIMITS.texts.partyName.first}
         style={FIELD}
         onChangeText={(partyName) => form.setData({ partyName })}
       />

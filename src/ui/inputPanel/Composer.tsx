@@ -1,5 +1,6 @@
 import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Animated, type TextInput as Field, Keyboard, Pressable, StyleSheet } from 'react-native';
+import { LIMITS } from '../../data/config/limits';
 import { GAME } from '../../data/config/parties';
 import { SCENE } from '../../data/config/scenes';
 import { LABELS } from '../../data/lang/labels';
@@ -22,11 +23,11 @@ import { usePartyPause } from '../community/usePartyPause';
 import { du } from '../design';
 import { heightIn } from '../pages/heightIn';
 import { Icon } from '../pictures/Icon';
-import { type DraftPlace, draftAt, type Written } from './drafts';
 import { sendOnEnter } from './enterKey';
 import { useKeyboardSpace } from './keyboardSpace';
-import { type AttachedSticker, LONGEST, Message } from './Message';
+import { type AttachedSticker, Message } from './Message';
 import type { Mentioned } from './mention';
+import { type DraftPlace, draftAt, type Written } from './partyDrafts';
 import { hasSendKey, isIPhone } from './sendKey';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
@@ -272,7 +273,7 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
           ref={input}
           autoFocus
           multiline
-          maxLength={LONGEST}
+          maxLength={LIMITS.texts.partyLine}
           aria-label={G.LANG.comment_v2}
           placeholder={isGuessing ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
           value={message.text}

@@ -1,10 +1,8 @@
+import { LIMITS } from '../../data/config/limits';
 import { G, ke } from '../../framework';
 import { caretAfter, caretAfterEdit } from './caret';
-import { joined, type Written } from './drafts';
 import { type Mentioned, mentionText, replaceUserNameWithId, type Selection, withoutBrokenMention } from './mention';
-
-/** The maximum length of a comment or a line in a room, in characters. */
-export const LONGEST = 300;
+import { joined, type Written } from './partyDrafts';
 
 export interface AttachedSticker {
   name: string;
@@ -63,7 +61,7 @@ export class Message extends ke.Emitter<MessageData> {
   /** Attaches a large sticker, or inserts a small one into the text. */
   pick(sticker: AttachedSticker): void {
     if (sticker.category === 'big') this.setData({ photo: sticker });
-    else if (this.text.length + sticker.name.length <= LONGEST) this.insert(sticker.name);
+    else if (this.text.length + sticker.name.length <= LIMITS.texts.partyLine) this.insert(sticker.name);
   }
   /** Inserts a small sticker at the cursor. */
   insert(name: string): void {

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
@@ -12,7 +13,6 @@ import { COLUMNS, GiftPages, ROW } from '../GiftPages';
 import { rateAfterGiving } from '../panel/rateAfterGiving';
 import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
 
-const MOST = 9999;
 const BANNER_DELAY_MS = 900;
 const RATING_DELAY_MS = 1500;
 
@@ -66,7 +66,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
       <SlidingPanel type="vertical" open={visible} close={onClose} back={() => type(false)} boxStyle={SHEET}>
         <View style={[BAR, { gap: du(20), paddingVertical: du(32) }]}>
           <CountField
-            most={MOST}
+            most={LIMITS.gifts}
             hint={G.LANG.gift_quantity_highest_1}
             refusal={G.LANG.gift_quantity_highest_2}
             typed={typed}

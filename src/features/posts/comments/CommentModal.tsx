@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard } from 'react-native';
+import { LIMITS } from '../../../data/config/limits';
 import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, LABELS, SlidingPanel } from '../../../ui';
@@ -40,7 +41,6 @@ interface CommentModalProps extends Omit<Submission, 'writing' | 'close'> {
   onFocus?: () => void;
 }
 
-const LONGEST = 300;
 const PANEL_HEIGHT = 280;
 const SEND_WINDOW_MS = 1500;
 /** A sheet below needs this long to release the focus. */
@@ -55,7 +55,7 @@ function useUnsent({ type, id }: CommentParam): Writing {
   // Posts and comments are numbered separately.
   const target = `${type} ${id}`;
   const writing = all.get(target) ?? new Writing();
-  writing.longest = LONGEST;
+  writing.longest = LIMITS.texts.comment;
   all.set(target, writing);
   return writing;
 }

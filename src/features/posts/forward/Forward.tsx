@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { TextInput as Input } from 'react-native';
+import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -31,7 +32,6 @@ import { GonePost } from './ForwardOriginPost';
 import { ForwardTrend } from './ForwardTrend';
 import { forwardPost } from './forwardPost';
 
-const LONGEST = 300;
 const CARD = 3;
 
 /** Forwards a post to the user's followers, with a comment. */
@@ -43,7 +43,7 @@ export default function Forward({
   const origin = originPost ?? data;
   const [writing] = useState(() => {
     const made = new Writing();
-    made.longest = LONGEST;
+    made.longest = LIMITS.texts.forward;
     return made;
   });
   useData(writing, ['query']);

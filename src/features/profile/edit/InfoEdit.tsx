@@ -1,4 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { LIMITS } from '../../../data/config/limits';
 import { SEX } from '../../../data/config/sex';
 import { placeName } from '../../../data/locale/cities';
 import { formatDay } from '../../../data/locale/times';
@@ -19,7 +20,6 @@ import { changeAvatar } from './avatar';
 import { Row } from './rows';
 
 const FROM_HERE = '个人资料编辑页';
-const MOST_LETTERS = 199;
 
 function openVoice(): void {
   if (G.isMiniAppOpen) ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
@@ -166,7 +166,7 @@ function Signature({ saved }: { saved: string }): ReactNode {
           <MultilineInput
             key={start}
             value={start}
-            maxLength={MOST_LETTERS}
+            maxLength={LIMITS.texts.signature}
             placeholder={G.LANG.please_input_signature}
             onChangeText={(typed) => {
               text.current = typed;
@@ -178,7 +178,7 @@ function Signature({ saved }: { saved: string }): ReactNode {
         </View>
         <Text
           style={{ alignSelf: 'flex-end', marginTop: du(12), fontSize: du(22), color: GREY_550 }}
-        >{`${length}/${MOST_LETTERS}`}</Text>
+        >{`${length}/${LIMITS.texts.signature}`}</Text>
       </View>
     </Group>
   );

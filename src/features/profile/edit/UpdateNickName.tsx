@@ -1,18 +1,18 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { Button, du, NameField, NavHeader, Page } from '../../../ui';
 import { GREY_300, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 
-const MOST_LETTERS = 15;
-
 /** The error message for an invalid name; undefined if it is valid. */
 export function faultOf(name: string, current = ''): string | undefined {
   const { LANG } = G;
   if (name === current) return LANG.name_no_repeated;
   if (!name) return LANG.please_input_nickname;
-  if (name.length > MOST_LETTERS) return ke.STR.placeholder(LANG.max_nickname_length_tips, { num: MOST_LETTERS });
+  if (name.length > LIMITS.texts.nickname)
+    return ke.STR.placeholder(LANG.max_nickname_length_tips, { num: LIMITS.texts.nickname });
   return undefined;
 }
 
@@ -56,7 +56,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
         </Text>
         <NameField
           value={text}
-          maxLength={MOST_LETTERS}
+          maxLength={LIMITS.texts.nickname}
           placeholder={G.LANG.please_input_nickname}
           aria-label={G.LANG.edit_nickname}
           onChangeText={setText}

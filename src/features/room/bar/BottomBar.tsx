@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace } from '../../../ui';
-import { joined } from '../../../ui/inputPanel/drafts';
+import { joined } from '../../../ui/inputPanel/partyDrafts';
 import { row } from '../../../ui/layout';
 import { preloadPictures } from '../../../ui/media/preloadPictures';
 import { useOnce } from '../../../ui/useOnce';

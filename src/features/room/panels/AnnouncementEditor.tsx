@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -10,7 +11,6 @@ export interface Announced {
   msg?: string;
   showFlag?: number;
 }
-const LONGEST = 500;
 
 /** Lets the owner edit the announcement; others see it only after saving. */
 export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtrl; drawer: Drawer }): ReactNode {
@@ -20,8 +20,8 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
   const { LANG } = G;
   useKeptInput(drawer, msg !== (last.msg ?? ''));
   const write = (next: string) => {
-    if (next.length <= LONGEST) setMsg(next);
-    else ke.MSG.show(ke.STR.placeholder(LANG.room_announcement_text_limit, { num: LONGEST }));
+    if (next.length <= LIMITS.texts.announcement) setMsg(next);
+    else ke.MSG.show(ke.STR.placeholder(LANG.room_announcement_text_limit, { num: LIMITS.texts.announcement }));
   };
   const save = () => {
     if (!msg.trim()) return void ke.MSG.show(LANG.party_announcement_is_empty);
@@ -45,7 +45,7 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
       <TextInput
         multiline
         value={msg}
-        maxLength={LONGEST + 1}
+        maxLength={LIMITS.texts.announcement + 1}
         placeholder={LANG.add_party_announcement}
         onChangeText={write}
         onTouchStart={(event: { stopPropagation(): void }) => event.stopPropagation()}

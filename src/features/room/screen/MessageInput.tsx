@@ -6,7 +6,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Composer, type ComposerProps } from '../../../ui';
-import { type Draft, type DraftPlace, draftAt } from '../../../ui/inputPanel/drafts';
+import { type Draft, type DraftPlace, draftAt } from '../../../ui/inputPanel/partyDrafts';
 import { partyMgr } from '../entry/PartyMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
 import type { Attachment } from '../messages/RoomIM';

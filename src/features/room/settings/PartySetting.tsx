@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { LIMITS } from '../../../data/config/limits';
 import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useBackPress, useData, View } from '../../../framework/rx';
@@ -17,7 +18,6 @@ import { Backgrounds, EDGE } from './Backgrounds';
 import { PartySettings } from './PartySettings';
 import { PartyTypes } from './PartyTypes';
 
-const LONGEST_NAME = 50;
 const COVER_SIDE = du(750);
 /** The screen is shown before the phone asks for the microphone. */
 const ASKS_AFTER_MS = 1000;
@@ -59,7 +59,7 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
           <TextInput
             aria-label={G.LANG.party_iam_name}
             value={partyName}
-            maxLength={LONGEST_NAME}
+            maxLength={LIMITS.texts.partyName.later}
             placeholder={G.LANG.enter_party_name}
             onChangeText={(name: string) => settings.setData({ partyName: name })}
             style={NAME}

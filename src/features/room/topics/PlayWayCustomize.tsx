@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { LIMITS } from '../../../data/config/limits';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
@@ -11,9 +12,6 @@ import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
 import { TopicPicture } from './TopicPicture';
 import type { Topic } from './topic';
-
-const LONGEST_TITLE = 50;
-const LONGEST_TEXT = 500;
 
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;
@@ -61,7 +59,7 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
         <TextInput
           value={name}
           editable={!isNamed}
-          maxLength={LONGEST_TITLE}
+          maxLength={LIMITS.texts.partyTopic.title}
           aria-label={LANG.party_play_game}
           placeholder={LANG.party_play_name}
           onChangeText={setName}
@@ -73,7 +71,7 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
         <TextInput
           multiline
           value={desc}
-          maxLength={LONGEST_TEXT}
+          maxLength={LIMITS.texts.partyTopic.text}
           aria-label={LANG.party_play_illustrate}
           placeholder={LANG.party_play_illustrate_enter}
           onChangeText={setDesc}
