@@ -1,6 +1,15 @@
 import { type ChildProcess, execFile, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  chmodSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -328,6 +337,16 @@ it('goes on without what is damaged, sets aside what it can not read, and says h
   rmSync(join(folder, 'now'), { recursive: true });
   renameSync(join(folder, old[3] ?? ''), join(folder, 'now'));
   expect((await evening('G'))[0]).toBe('E');
+});
+
+// Root may write everywhere.
+it.skipIf(process.getuid?.() === 0)('changes nothing where it may only read, and says why it ends', async () => {
+  const folder = newFolder();
+  await (await Memory.open(folder, () => {}))?.close();
+  chmodSync(join(folder, 'now'), 0o500);
+  await expect(Memory.open(folder, () => {})).rejects.toThrow('readonly');
+  chmodSync(join(folder, 'now'), 0o700);
+  expect(readdirSync(folder).sort()).toEqual(['lock', 'now']);
 });
 
 it('takes over the community of an earlier version, with its pictures', async () => {
