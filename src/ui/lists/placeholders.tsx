@@ -32,7 +32,8 @@ const MIDDLE = { flexGrow: 1, maxHeight: du(820) } as const;
 const PICTURE = { width: 160, height: 142, marginVertical: 12 };
 const NO_CONNECTION = 404;
 
-function reasonFor(code: number | string | undefined): string {
+/** Says in place of the content why it is missing, by the `code` from `leaveToPage`. */
+export function whyFailed(code: number | string | undefined): string {
   const { page_failed, net_error_tips, disconnect_tips } = G.LANG;
   if (code === REFUSED) return page_failed;
   return Number(code) === NO_CONNECTION ? net_error_tips : disconnect_tips;
@@ -44,7 +45,7 @@ export function Failed({ code, retry }: { code?: number | string; retry: () => v
   return (
     <View style={['flex_center', MIDDLE]}>
       <Image source="list_error" style={PICTURE} />
-      <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>{reasonFor(code)}</Text>
+      <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>{whyFailed(code)}</Text>
       <Button
         look="outlined"
         title={G.LANG.retry}

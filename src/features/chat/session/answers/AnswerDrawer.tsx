@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
-import { G, ke } from '../../../../framework';
+import { G } from '../../../../framework';
 import {
   type Dlg,
   KeyboardAvoidingView,
@@ -10,10 +10,11 @@ import {
   useHear,
   View,
 } from '../../../../framework/rx';
-import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, Translated } from '../../../../ui';
+import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, leaveToPage, Translated } from '../../../../ui';
 import { GREY_550, VIOLET } from '../../../../ui/colours';
 import { useBackOnline } from '../../../../ui/device/useBackOnline';
 import { noRing } from '../../../../ui/layout';
+import { whyFailed } from '../../../../ui/lists/placeholders';
 import { openDialog, useKeptInput } from '../../../../ui/panels';
 import { useOnce } from '../../../../ui/useOnce';
 import { MsgStatus } from '../../vocabulary/enums';
@@ -39,7 +40,8 @@ const ONE_ANSWER_MS = 2000;
 function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNode {
   const { AnswerStatus = AnswerMode.ExchangeAnswer, sendAnswerSwapCB, needTranslate } = props;
   const [question, setQuestion] = useState(props.Quesstion ?? '');
-  const [hasFailed, setFailed] = useState(false);
+  /** Why there is no question yet. */
+  const [failure, setFailure] = useState<number | string>();
   const [text, setText] = useState(props.Answer ?? '');
   const close = () => panel.close();
   useHear({ CLOSE_ANSWER_SWAP_DRAWER: close });
@@ -53,8 +55,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
         setText((latest) => (latest === text ? '' : latest));
       },
       (error) => {
-        if (!question) ke.quietly(error);
-        setFailed(true);
+        if (!question) setFailure(leaveToPage(error));
       },
     );
   const askFirst = () => {
@@ -85,7 +86,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
           <View style="CAnswerSwapDrawer_bottom_content">
             <View style={{ minHeight: du(90), gap: du(12) }}>
               <Translated
-                text={question || (hasFailed ? LANG.disconnect_tips : '')}
+                text={question || (failure === undefined ? '' : whyFailed(failure))}
                 place="交换答案"
                 style="CAnswerSwapDrawer_bottom_con_answerText"
                 isOff={!needTranslate || !question}
