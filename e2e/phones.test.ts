@@ -9,6 +9,9 @@ import { openStage } from './support/phone';
 /** Bundling takes minutes while others use the machine. */
 const BUNDLING_MS = 900_000;
 const SETTLE_MS = 120;
+/** A new page moves in, and asks the server for its content. */
+const ARRIVAL_MS = 300;
+const REST_MS = 3000;
 /** A second press within this time is ignored. */
 const PRESS_MS = 500;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
@@ -32,6 +35,10 @@ const INVITATION = "What's new with you?";
 const OPINION = 'Tell us what you think';
 /** Screens that only the start opens, or that need a running mini-app. */
 const NOT_ALONE = /^(RootView|LoginPre|LoginPhone|MyHome|CPageDEMO|CPage_CMiniApp_\d+)$/;
+/** What a phone shows otherwise than a browser, or doesn't let a finger reach, and why that is right. */
+const EXPLAINED: Readonly<Record<string, string>> = {
+  'Publish: "me.png" is covered by "me.png"': 'the corner that selects a picture reaches over its middle',
+};
 const DOMESTIC = {
   packageName: 'cn.vimbo.app',
   packageChannelName: 'cn.vimbo.app',
@@ -55,6 +62,13 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone = startPhone({ platform, url: stage.url, memory: kept, launch });
     await phone.see('Recommended Friends');
     return kept;
+  }
+  /** What is wrong with a new page, once it has come to rest. */
+  async function findFlaws(): Promise<string[]> {
+    await pause(ARRIVAL_MS);
+    const end = Date.now() + REST_MS;
+    while (phone.flaws().length && Date.now() < end) await pause(SETTLE_MS);
+    return phone.flaws();
   }
   const press = async (...names: string[]): Promise<void> => {
     for (const name of names) {
@@ -326,18 +340,21 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('opens every screen', async () => {
+  it('opens every screen, with all grounds as large as in a browser and all buttons within reach', async () => {
     await start();
+    const { guide, parties } = stage.community.world;
     const { moduleMgr } = phone.app();
     const failed: string[] = [];
     for (const [name, { sample }] of moduleMgr.moduleItemMap) {
       if (NOT_ALONE.test(name)) continue;
       moduleMgr.open('navigate', name, { param: sample?.() });
-      await pause(SETTLE_MS);
-      failed.push(...phone.faults.splice(0).map((fault) => `${name}: ${fault}`));
+      const flaws = await findFlaws();
+      failed.push(...[...phone.faults.splice(0), ...flaws].map((fault) => `${name}: ${fault}`));
       moduleMgr.reset('MyHome');
-      await pause(SETTLE_MS / 2);
+      // Its button would stay above the next screens.
+      if (parties.withUser(guide.id)) parties.leave(guide.id);
+      await pause(SETTLE_MS);
     }
-    expect(failed).toEqual([]);
+    expect(failed.filter((fault) => !EXPLAINED[fault])).toEqual([]);
   });
 });

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { Memory } from '../e2e/phone/ownModules';
 import { type DeskPhone, startPhone } from '../e2e/phone/startPhone';
 import type { openStage } from '../e2e/support/phone';
-import { type Platform, refreshBundle } from './phoneBundle';
+import type { Platform } from './phoneBundle';
 
 interface Shown {
   text: string;
@@ -10,6 +10,7 @@ interface Shown {
   isCut: boolean;
 }
 
+const LOOK_MS = 200;
 /** The edition that the browser shows. */
 const LAUNCH = {
   packageName: 'cn.vimbo.app',
@@ -25,7 +26,8 @@ function textsOf(): Shown[] {
   while (walker.nextNode()) {
     let box = walker.currentNode.parentElement;
     while (box && getComputedStyle(box).display === 'inline') box = box.parentElement;
-    if (box && walker.currentNode.textContent?.trim()) boxes.add(box);
+    // What is written in fields is no text on phones.
+    if (box && box.tagName !== 'TEXTAREA' && walker.currentNode.textContent?.trim()) boxes.add(box);
   }
   return [...boxes].map((box) => {
     const { left, top, right, bottom, width, height } = box.getBoundingClientRect();
@@ -35,7 +37,8 @@ function textsOf(): Shown[] {
       isInside &&
       box.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
       (box.contains(above) || !!above?.contains(box));
-    const isCut = box.scrollWidth > box.clientWidth + 1 || box.scrollHeight > box.clientHeight + 2;
+    const halfLine = Number.parseFloat(getComputedStyle(box).lineHeight) / 2 || 8;
+    const isCut = box.scrollWidth > box.clientWidth + 1 || box.scrollHeight > box.clientHeight + halfLine;
     return { text: box.textContent ?? '', isInSight, isCut };
   });
 }
@@ -65,15 +68,16 @@ export class Companion {
   constructor(
     private readonly platform: Platform,
     private readonly stage: Awaited<ReturnType<typeof openStage>>,
+    private readonly size: { width: number; height: number },
   ) {}
 
   async start(): Promise<void> {
     this.phone?.stop();
-    refreshBundle(this.platform);
     const { guide, logins } = this.stage.community.world;
     const memory = new Memory({ user_login_token: logins.start(guide, 'account'), has_agree: '1' });
-    this.phone = startPhone({ platform: this.platform, url: this.stage.url, memory, launch: LAUNCH });
-    await this.phone.see('Recommended Friends');
+    this.phone = startPhone({ platform: this.platform, url: this.stage.url, memory, launch: LAUNCH, size: this.size });
+    while (this.phone.app()?.moduleMgr?.activeScreenName !== 'MyHome')
+      await new Promise((go) => setTimeout(go, LOOK_MS));
   }
   open(name: string): void {
     const { moduleMgr } = this.phone?.app() ?? {};

@@ -5,6 +5,8 @@
  *
  * `npm run tour android [name ...]`, or `ios`, opens them on a simulated phone too. Prints what differs there, and puts the
  * phone's pictures beside the browser's, in dist/tour-android.png.
+ *
+ * Settings: `LANGUAGE=zh`, `SIZE=360x640`, and `KEEP_BUILD=1` for the app as it was built last.
  */
 import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
@@ -12,7 +14,7 @@ import { build } from 'vite';
 import { openStage } from '../e2e/support/phone';
 import { barriersOn } from './accessibility';
 import { Companion } from './companion';
-import { PLATFORMS } from './phoneBundle';
+import { PLATFORMS, refreshBundle } from './phoneBundle';
 import { screensOf, visit } from './screens';
 
 const SETTLE_MS = 1500;
@@ -84,15 +86,21 @@ async function drawSheet(page: Page): Promise<void> {
   await page.screenshot({ path: SHEET, fullPage: true });
 }
 
-if (!process.env.KEEP_BUILD) await build({ logLevel: 'error' });
+if (!process.env.KEEP_BUILD) {
+  await build({ logLevel: 'error' });
+  if (platform) refreshBundle(platform);
+}
 const stage = await openStage();
 const { guide, circles } = stage.community.world;
 // Pages about the user's own circle and their rejected application would close immediately without these.
 circles.need(2).ownerId = guide.id;
 circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Sky' }], icon: circles.need(2).icon, catalogId: 1 });
-const companion = platform && new Companion(platform, stage);
+stage.community.world.language = process.env.LANGUAGE;
+const [width = 390, height = 844] = (process.env.SIZE ?? '').split('x').map(Number).filter(Boolean);
+const companion = platform && new Companion(platform, stage, { width, height });
 await companion?.start();
 const { page, faults } = await stage.enter();
+await page.setViewportSize({ width, height });
 page.on('response', (response) => {
   if (response.status() >= 400) faults.push(`${response.status()} ${new URL(response.url()).pathname}`);
 });

@@ -2,7 +2,7 @@ import type { Platform } from '../../scripts/phoneBundle';
 import type { Rect, Size } from './screen/geometry';
 import { type Box, contentOf, inside } from './screen/Layout';
 import type { Motions } from './screen/Motions';
-import { nameOf, piecesOf, pressedBy, Screen, type Touched } from './screen/Screen';
+import { isHidden, nameOf, piecesOf, pressedBy, Screen, type Touched } from './screen/Screen';
 import {
   addressOf,
   isAnimation,
@@ -108,9 +108,8 @@ export class Surface {
         if (row.y !== y && this.screen.scroll(list, list.scroll.x, list.scroll.y + row.y - y))
           setImmediate(() => this.tellScroll(list));
       this.tellSoon();
-      this.around.onPlayers(
-        this.screen.shown().flatMap(({ view: { name, props } }) => (name === PLAYER ? [props] : [])),
-      );
+      const players = [...this.screen.boxes.values()].filter((box) => box.view.name === PLAYER && !isHidden(box));
+      this.around.onPlayers(players.map(({ view }) => view.props));
     },
     registerEventHandler: (report: Report) => {
       this.report = report;

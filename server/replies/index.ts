@@ -16,6 +16,7 @@ import { identity } from './identity';
 import { intimacy } from './intimacy';
 import { login } from './login';
 import { matches } from './matches';
+import { media } from './media';
 import { music } from './music';
 import { notices } from './notices';
 import { onePost } from './onePost';
@@ -25,10 +26,10 @@ import { people } from './people';
 import { platform } from './platform';
 import { playing } from './playing';
 import { posts } from './posts';
+import { preferences } from './preferences';
 import { profile } from './profile';
 import { providers } from './providers';
 import { rankings } from './rankings';
-import { reports } from './reports';
 import { rooms } from './rooms';
 import { search } from './search';
 import { settings } from './settings';
@@ -49,6 +50,7 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   home,
   payment,
   people,
+  preferences,
   growth,
   gifts,
   earnings,
@@ -65,7 +67,7 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   uploads,
   settings,
   teenagers,
-  reports,
+  media,
   circles,
   gameCircle,
   topics,

@@ -59,8 +59,8 @@ export class Screen extends Layout {
   shown(box = this.root): Box[] {
     return box.kids.flatMap((kid, index) => {
       const { display, opacity = 1 } = this.propsOf(kid);
-      const isHidden = display === 'none' || Number(opacity) < 0.05 || isAway(kid.view);
-      return isHidden || (isPager(box.view) && index !== box.page) ? [] : [kid, ...this.shown(kid)];
+      const isUnseen = display === 'none' || Number(opacity) < 0.05 || isAway(kid.view);
+      return isUnseen || (isPager(box.view) && index !== box.page) ? [] : [kid, ...this.shown(kid)];
     });
   }
   /** What of a view, or of a part of it, is neither cut off nor below the keyboard. */
@@ -166,17 +166,18 @@ export const piecesOf = (box: Box): { view: View; place: Rect }[] =>
 const spanAt = (box: Box, x: number, y: number): View | undefined =>
   piecesOf(box).find(({ place }) => contains(place, x - place.x, y - place.y))?.view;
 
+/** Whether the view is on a page that another one hides. */
+export const isHidden = ({ view, parent }: Box): boolean => isAway(view) || (!!parent && isHidden(parent));
 /** The button or field that gets the press on a view. */
 export function pressedBy({ box, view }: Touched): Touched | undefined {
   if (view.props.onClick) return { box, view };
   return box.parent && pressedBy({ box: box.parent, view: box.parent.view });
 }
-/** What a user would call it. */
-export function nameOf(box: Box): string {
-  const words = (one: Box): string[] => {
-    const { accessibilityLabel: label, placeholder } = one.view.props;
-    if (label || placeholder) return [String(label ?? placeholder)];
-    return [...(one.pieces ?? []).map(({ text }) => text), ...one.kids.flatMap(words)];
-  };
-  return `${box.view.name} "${words(box).join(' ').slice(0, 60)}"`;
+/** The words in a view, as a screen reader reads them. */
+export function wordsOf({ view, pieces = [], kids }: Box): string {
+  const { accessibilityLabel, placeholder } = view.props;
+  const own = accessibilityLabel ?? placeholder ?? [...pieces.map(({ text }) => text), ...kids.map(wordsOf)].join(' ');
+  return String(own).trim();
 }
+/** What a message calls it. */
+export const nameOf = (box: Box): string => `"${wordsOf(box).slice(0, 60) || box.view.name}"`;

@@ -1,8 +1,8 @@
 /** What a phone shows otherwise than a browser, or doesn't let its users reach. */
 import type { Size } from './geometry';
 import { type Box, contentOf, inside } from './Layout';
-import { nameOf, pressedBy, type Screen } from './Screen';
-import { addressOf, isModal, isPage, isScroller } from './view';
+import { nameOf, pressedBy, type Screen, wordsOf } from './Screen';
+import { addressOf, isPage, isScroller } from './view';
 
 const round = ({ width, height }: Size): string => `${Math.round(width)} x ${Math.round(height)}`;
 
@@ -19,7 +19,6 @@ function shrunkIn(screen: Screen, box: Box): string[] {
   return [`${picture} of ${nameOf(parent)} is smaller than in a browser: ${round(box)} of ${round(parent)}`];
 }
 
-const pageOf = (box: Box): Box => (!box.parent || isPage(box.view) || isModal(box.view) ? box : pageOf(box.parent));
 const isWithin = (box: Box | undefined, outer: Box): boolean => !!box && (box === outer || isWithin(box.parent, outer));
 
 function listAround({ parent }: Box): Box | undefined {
@@ -28,27 +27,38 @@ function listAround({ parent }: Box): Box | undefined {
   return width > parent.width || height > parent.height ? parent : listAround(parent);
 }
 
+/** Dialogs and whatever else fills the window cover the page on purpose. */
+function isBelowLayer(size: Size, box: Box, above: Box): boolean {
+  if (isWithin(box, above)) return false;
+  const isLayer = above.width >= size.width && above.height >= size.height;
+  return isLayer || (!!above.parent && isBelowLayer(size, box, above.parent));
+}
+
 /** Buttons of the page in front that a finger on their middle doesn't reach. */
 function coveredIn(screen: Screen, box: Box): string[] {
   const place = screen.partInSight(box);
-  if (!box.view.props.onClick) return [];
+  // The ground that closes a panel has no name.
+  if (!box.view.props.onClick || !wordsOf(box)) return [];
   if (!place) return box.width && box.height ? [] : [`${nameOf(box)} has no size to press`];
   const touched = screen.touched(place.x + place.width / 2, place.y + place.height / 2);
+  if (touched && isBelowLayer(screen.size, box, touched.box)) return [];
   const pressed = touched && pressedBy(touched);
   // A card that is pressed itself may contain a button of the same name for screen readers.
   if (pressed && (isWithin(pressed.box, box) || isWithin(box, pressed.box))) return [];
-  // What floats above a list doesn't matter, as the list can be scrolled.
+  // Lists can be scrolled until nothing floats above the button.
   const list = listAround(box);
-  if (list && !isWithin(touched?.box, list)) return [];
+  if (list && (!screen.isInSight(box) || !isWithin(touched?.box, list))) return [];
   return [`${nameOf(box)} is covered by ${touched ? nameOf(touched.box) : 'nothing'}`];
 }
 
+/** The outermost page around a view. */
+function pageOf(box: Box): Box | undefined {
+  return (box.parent && pageOf(box.parent)) ?? (isPage(box.view) ? box : undefined);
+}
 export function flawsOf(screen: Screen): string[] {
-  const { width, height } = screen.size;
-  const middle = screen.touched(width / 2, height / 2);
-  const page = middle && pageOf(middle.box);
-  return screen
-    .shown()
+  const boxes = screen.shown();
+  const page = boxes.map(pageOf).findLast(Boolean);
+  return boxes
     .filter((box) => pageOf(box) === page)
     .flatMap((box) => [...shrunkIn(screen, box), ...coveredIn(screen, box)]);
 }

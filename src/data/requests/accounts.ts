@@ -22,7 +22,7 @@ export const ACCOUNT = {
   setLastVersion: to<{ type: number; packageChannelName?: string }>('/user/login/checkLastVersion'),
 };
 
-/** People's profiles, and following them. */
+/** Sent by methods of the user's own account that do more. */
 export const PEOPLE = {
   details: to('/user/userInfo/get/common'),
   summary: to('/user/userInfo/simple/common'),
