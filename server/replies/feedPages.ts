@@ -1,7 +1,6 @@
 import { PostType } from '../../src/data/config/posts';
 import { FEED_PAGES, FEEDS } from '../../src/data/requests/posts';
 import type { Request } from '../../src/data/requests/request';
-import { PARTS } from '../community/gameCircle';
 import type { Post } from '../community/posts';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
@@ -59,12 +58,7 @@ export function feedPages(router: Router): void {
     }),
   );
   reads(FEED_PAGES.talentPostList, () => []);
-
-  // The columns of a circle
-
-  reads(FEED_PAGES.getChildCategories, ({ query }) =>
-    PARTS.filter(({ categoryId }) => categoryId === Number(query.get('categoryId'))),
-  );
+  /** The posts of a column in the circle of a game. */
   reads(FEED_PAGES.customList, (call) => {
     const { circleId, columnId, childCategoryId } = call.body;
     const page = pageOfFeed(

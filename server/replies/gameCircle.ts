@@ -2,7 +2,7 @@ import { PostType } from '../../src/data/config/posts';
 import { CIRCLE_PAGES, GAME_CIRCLE_PAGES } from '../../src/data/requests/circles';
 import { COMMUNITY_PAGES } from '../../src/data/requests/community';
 import type { Request } from '../../src/data/requests/request';
-import { CATEGORIES, COLUMNS, GAME_CIRCLE, ROLE_CATEGORIES } from '../community/gameCircle';
+import { CATEGORIES, COLUMNS, GAME_CIRCLE, PARTS, ROLE_CATEGORIES } from '../community/gameCircle';
 import { inBothLanguages } from '../community/reader';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
@@ -39,6 +39,9 @@ export function gameCircle(router: Router): void {
     reads(request, (call) => (isGame(call.body) ? rows(call) : []));
   ofGame(GAME_CIRCLE_PAGES.categoryList, () => CATEGORIES);
   ofGame(GAME_CIRCLE_PAGES.columnList, () => COLUMNS);
+  reads(GAME_CIRCLE_PAGES.getChildCategories, ({ query }) =>
+    PARTS.filter(({ categoryId }) => categoryId === Number(query.get('categoryId'))),
+  );
   ofGame(GAME_CIRCLE_PAGES.getGameActivityList, ({ world, me }) => world.circles.game.activities(me));
   ofGame(GAME_CIRCLE_PAGES.getUserBindRoleInfo, ({ world, me }) => world.circles.game.rolesOf(me));
   on(GAME_CIRCLE_PAGES.getExchangeCode, ({ world, me }) => ({ exchangeCode: world.circles.game.code(me) }));

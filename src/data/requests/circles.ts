@@ -93,6 +93,7 @@ export interface RoleOffer {
 export const GAME_CIRCLE_PAGES = {
   categoryList: to('/post/circle/category/list'),
   columnList: to('/post/circle/column/list'),
+  getChildCategories: to('/post/circle/column/getChildCategories'),
   activityList: to('/post/activity/list'),
   getGameActivityList: to('/post/gameActivity/getGameActivityList'),
   getExchangeCode: to('/post/exchange/createExchangeCode'),

@@ -67,7 +67,6 @@ export const FEED_PAGES = {
   customList: to('/post/circle/column/customList'),
   topList: to('/post/top/list'),
   recommendPostList: to('/post/recommend/list'),
-  getChildCategories: to('/post/circle/column/getChildCategories'),
   topicPostList: to('/post/plaza/gambit/post/list'),
   plazaNewPostList: to('/post/plaza/post/list'),
   plazaRecommendList: to('/post/piazza/recommend/new'),
