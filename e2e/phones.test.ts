@@ -153,6 +153,10 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await field.fill(`Read, ${platform}`);
     await field.press('Enter');
     await phone.see(`Read, ${platform}`);
+    phone.closeKeyboard();
+    await phone.hold(`Read, ${platform}`);
+    await press('Delete');
+    await expect.poll(() => phone.texts().some(({ text }) => text === `Read, ${platform}`)).toBe(false);
 
     phone.setOnline(false);
     await phone.type('Write a message', `From a tunnel, ${platform}`);

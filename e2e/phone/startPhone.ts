@@ -40,6 +40,8 @@ export interface DeskPhone {
    * accessibility role has to match.
    */
   press(name: string, role?: string): Promise<void>;
+  /** The finger stays there for a moment. */
+  hold(name: string): Promise<void>;
   /** Presses that field, which opens the keyboard, and writes. */
   type(name: string, text: string): Promise<void>;
   /** Android ends the app's window and opens a new one, while the script goes on. */
@@ -87,6 +89,7 @@ const LOOK_MS = 50;
 /** Before a press, the app gets time to render the rest of a new page. */
 const HAND_MS = 200;
 const TOUCH_MS = 30;
+const HOLD_MS = 700;
 /** How long the app works before it is idle. */
 const BUSY_MS = 50;
 
@@ -285,7 +288,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       await pause(LOOK_MS);
     }
   }
-  async function press(name: string, role?: string): Promise<void> {
+  async function press(name: string, role?: string, ms = TOUCH_MS): Promise<void> {
     await waitFor(name, () => (surface.has(name, role) ? undefined : 'did not appear'));
     await pause(HAND_MS);
     let release = (): void => {};
@@ -294,7 +297,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       if (typeof place === 'string') return place;
       release = surface.touch(place.x, place.y);
     });
-    await pause(TOUCH_MS);
+    await pause(ms);
     release();
   }
   return {
@@ -340,7 +343,8 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     tell: emit,
     setOnline: network.setOnline,
     see: (text) => waitFor(text, () => (surface.text().includes(text) ? undefined : 'did not appear')),
-    press,
+    press: (name, role) => press(name, role),
+    hold: (name) => press(name, undefined, HOLD_MS),
     texts: () => surface.texts(),
     flaws: () => flawsOf(surface.screen),
     draw: (scale = 2) => paint(surface.screen, pictures, { ...BARS[platform], hasKeyboard }, scale),
