@@ -772,6 +772,17 @@ it('counts messages that arrive after a quick reply, and keeps a conversation op
   expect(faults).toEqual([]);
 });
 
+it('closes a conversation over a game when it opens a page, which it would cover', async () => {
+  const [anna, bruno] = strangers();
+  const { page, context, faults } = await comeIn(anna);
+  await page.evaluate((peer) => G.openChat(peer, { cb: (param) => void G.SessionDrawer.show({ param }) }), bruno.uid);
+  const drawer = page.getByRole('dialog');
+  await drawer.getByRole('button', { name: 'Bruno', exact: true }).click();
+  await drawer.waitFor({ state: 'detached' });
+  await context.close();
+  expect(faults).toEqual([]);
+});
+
 it('sends no field that the server ignores', () => {
   expect(stage.community.ignoredFields.list()).toEqual({});
 });

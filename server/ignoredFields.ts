@@ -1,14 +1,14 @@
 import { ACCOUNT, ACCOUNT_PAGES, PEOPLE, SUPER_ADMIN } from '../src/data/requests/accounts';
 import { CHAT_PAGES, NOTICE_PAGES } from '../src/data/requests/chats';
 import { CIRCLE_PAGES, GAME_CIRCLE_PAGES } from '../src/data/requests/circles';
-import { CHECKS, COMMON, COMMUNITY_PAGES, DATA_INFO, FILE_PAGES } from '../src/data/requests/community';
+import { CHECKS, COMMON, COMMUNITY_PAGES, DATA_INFO, FILE_PAGES, GUIDE_SEEN } from '../src/data/requests/community';
 import { GAME_PAGES } from '../src/data/requests/games';
 import { GIFT_WALL, GIFTS, GUARD } from '../src/data/requests/gifts';
 import { INTIMACY_TASK, RELATIONS } from '../src/data/requests/intimacy';
 import { MATCHES, PEOPLE_TO_MEET } from '../src/data/requests/matches';
-import { SONG_ACTIONS } from '../src/data/requests/music';
+import { SONG_ACTIONS, SONG_LISTS } from '../src/data/requests/music';
 import { ROOM, ROOM_ACTIONS, ROOM_LISTS, ROOMS, VISITS } from '../src/data/requests/parties';
-import { FEED_PAGES, FEEDS, POST_ACTIONS, POST_PAGES, POSTS } from '../src/data/requests/posts';
+import { AUTHORS, FEED_PAGES, FEEDS, POST_PAGES, POSTS } from '../src/data/requests/posts';
 import { RANKINGS } from '../src/data/requests/rankings';
 import { STARRY_SKY } from '../src/data/requests/stars';
 import { READING, READING_LIST } from '../src/data/requests/teenagers';
@@ -53,7 +53,7 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   [ROOM.sudLoginCode.path]: 'roomId',
   [SONG_ACTIONS.play.path]: 'id isAdded lyric musicImageUrl name path playStatus playToken roomId singerName volume',
   [SONG_ACTIONS.collect.path]: 'musicImageUrl name singerName type',
-  [SONG_ACTIONS.recommended.path]: 'pageSize scrollToken',
+  [SONG_LISTS.recommended.path]: 'pageSize scrollToken',
   [VISITS.create.path]: 'countries type',
   [VISITS.summary.path]: 'isOwner',
   [VISITS.current.path]: 'syscRoomTime',
@@ -78,7 +78,7 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   [CIRCLE_PAGES.circleNameCheck.path]: 'language',
   [CIRCLE_PAGES.removeFan.path]: 'fanAccountIds',
   [CIRCLE_PAGES.specialCircleList.path]: 'plateParam',
-  [POST_ACTIONS.hideAuthor.path]: 'hiddenStatus',
+  [AUTHORS.hide.path]: 'hiddenStatus',
   [POSTS.createPostComment.path]: 'circleId gambitIdList',
   [POST_PAGES.postCreate.path]: 'circleName createAccountId',
   [POST_PAGES.postDeleteRecover.path]: 'status',
@@ -117,7 +117,7 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   [CHAT_PAGES.pushMsg.path]: 'isHide message messageType receiverAccountId rid title',
   [NOTICE_PAGES.updatePushUnread.path]: 'messageUnreadNumber',
   [COMMUNITY_PAGES.errorLog.path]: 'errorMsg otherMsg',
-  [CHECKS.saveGuide.path]: 'type',
+  [GUIDE_SEEN.path]: 'type',
   '/user/sms/send/v2': 'isBindValid templateId',
   '/user/sms/valid/code': 'templateId',
   [SUPER_ADMIN.getSuperAdminInfo.path]: 'type',

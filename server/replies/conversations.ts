@@ -227,5 +227,5 @@ export function conversations(router: Router): void {
     isRude(body.content) ? { status: 0, msg: { code: SENSITIVE_WORD } } : { status: 1 },
   );
   on(CHAT_PAGES.pushMsg, () => ({}));
-  router.on(CHAT_PAGES.chatplayDto, () => ({}));
+  on(CHAT_PAGES.chatplayDto, () => ({}));
 }

@@ -1,6 +1,6 @@
 import { WEEK_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
-import { CHECKS } from '../../src/data/requests/community';
+import { ADVERTISEMENT_LIST } from '../../src/data/requests/community';
 import { PARTY_EVENT } from '../../src/data/requests/parties';
 import { inBothLanguages } from '../community/reader';
 import { EVENING } from '../lanternWeek';
@@ -89,7 +89,7 @@ const COLOURS = {
 /** Events announced by the company. */
 export function events(router: Router): void {
   const { reads } = router.community<unknown, SyncData>();
-  reads<{ type?: number }>(CHECKS.advertisements, ({ body: { type }, world, me }) => {
+  reads<{ type?: number }>(ADVERTISEMENT_LIST, ({ body: { type }, world, me }) => {
     const [star, rich] = (['to', 'from'] as const).map((side) => {
       const [id] = world.gifts.ranking(side, world.gifts.isFrom(1))[0] ?? [];
       return id === undefined ? undefined : world.accounts.get(id);

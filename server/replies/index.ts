@@ -16,7 +16,6 @@ import { identity } from './identity';
 import { intimacy } from './intimacy';
 import { login } from './login';
 import { matches } from './matches';
-import { media } from './media';
 import { music } from './music';
 import { notices } from './notices';
 import { onePost } from './onePost';
@@ -26,10 +25,10 @@ import { people } from './people';
 import { platform } from './platform';
 import { playing } from './playing';
 import { posts } from './posts';
-import { preferences } from './preferences';
 import { profile } from './profile';
 import { providers } from './providers';
 import { rankings } from './rankings';
+import { reports } from './reports';
 import { rooms } from './rooms';
 import { search } from './search';
 import { settings } from './settings';
@@ -50,7 +49,6 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   home,
   payment,
   people,
-  preferences,
   growth,
   gifts,
   earnings,
@@ -67,7 +65,7 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   uploads,
   settings,
   teenagers,
-  media,
+  reports,
   circles,
   gameCircle,
   topics,

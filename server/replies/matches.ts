@@ -1,5 +1,5 @@
 import type { SyncData } from '../../src/data/records';
-import { CHAT_SHORTCUTS, SHORTCUTS_AT_START } from '../../src/data/requests/chats';
+import { CHAT_SHORTCUTS, SHORTCUT_LIST } from '../../src/data/requests/chats';
 import { MATCHES, PEOPLE_TO_MEET } from '../../src/data/requests/matches';
 import { type Preferences, SEX_PREFERENCES } from '../community/preferences';
 import { playmates } from '../community/whereabouts';
@@ -92,6 +92,6 @@ export function matches(router: Router): void {
       },
     };
   };
-  reads(SHORTCUTS_AT_START, shortcuts);
+  reads(SHORTCUT_LIST, shortcuts);
   on(CHAT_SHORTCUTS.getExchangeAnswer, shortcuts);
 }

@@ -1,5 +1,5 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
-import { MUSIC, MUSIC_PAGES, SONG_ACTIONS } from '../../src/data/requests/music';
+import { MUSIC, MUSIC_PAGES, SONG_ACTIONS, SONG_LISTS } from '../../src/data/requests/music';
 import type { Id } from '../ids';
 import { smallPhoto } from '../prints/addresses';
 import { Refusal, type Router } from '../router';
@@ -61,7 +61,7 @@ export function music(router: Router): void {
     musicIds: currentPage === 1 ? songs.flatMap(({ musicId }) => musicId ?? []) : [],
   });
 
-  reads(SONG_ACTIONS.collected, ({ body: { roomId } }) => {
+  reads(SONG_LISTS.collected, ({ body: { roomId } }) => {
     const musicList = inRoom(named(collected.get(String(roomId))), roomId);
     return { music: { roomId, musicList, count: musicList.length } };
   });
@@ -81,13 +81,13 @@ export function music(router: Router): void {
     heard.set(me.id, putFirst(heard.get(me.id), body.musicId));
     return {};
   });
-  reads(SONG_ACTIONS.played, ({ me, body }) => ({ musicPlayHistList: page(body, named(heard.get(me.id))) }));
-  reads(SONG_ACTIONS.recommended, ({ body }) => ({ musicRecList: { ...page(body, SONGS), scrollToken: '' } }));
-  reads(SONG_ACTIONS.search, ({ body }) => ({
+  reads(SONG_LISTS.played, ({ me, body }) => ({ musicPlayHistList: page(body, named(heard.get(me.id))) }));
+  reads(SONG_LISTS.recommended, ({ body }) => ({ musicRecList: { ...page(body, SONGS), scrollToken: '' } }));
+  reads(SONG_LISTS.search, ({ body }) => ({
     musicSearchList: { ...page(body, found(body.keyword)), scrollToken: '' },
   }));
   reads(MUSIC_PAGES.musicSearch, ({ body: { keyword } }) => found(keyword));
-  reads(SONG_ACTIONS.searchWords, ({ body: { keyword = '' } }) => ({
+  reads(SONG_LISTS.searchWords, ({ body: { keyword = '' } }) => ({
     musicAsWord: {
       list: found(keyword).map(({ musicId: id, name = '' }) => ({
         id,

@@ -1,7 +1,7 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { ACCOUNT, ACCOUNT_PAGES, PEOPLE, SUPER_ADMIN, USER_TAGS } from '../../src/data/requests/accounts';
-import { CHECKS, COMMON } from '../../src/data/requests/community';
+import { CHECKS, COMMON, GUIDE_SEEN } from '../../src/data/requests/community';
 import { MATCHES, PEOPLE_TO_MEET } from '../../src/data/requests/matches';
 import { ownRecord } from '../community/accountRecords';
 import { gradeOf, progressOf } from '../community/levels';
@@ -132,6 +132,7 @@ export function people(router: Router): void {
     world.talks.announceChange(me);
     return { dataInfoTot: { remarkMap: me.remarks } };
   });
+  router.reads.on(ACCOUNT_PAGES.configPrivacy, ({ me }) => me.settings);
   on(ACCOUNT.userUpdateConfig, ({ me, body }) => {
     for (const [name, value] of Object.entries(body)) if (typeof value === 'number') me.settings[name] = value;
     return { accTot: { data: ownRecord(me) } };
@@ -165,7 +166,7 @@ export function people(router: Router): void {
     return { superAdminInfo: world.bans.of(find(world, body.accountId)) };
   });
 
-  on(CHECKS.saveGuide, ({ me }) => {
+  on(GUIDE_SEEN, ({ me }) => {
     me.settings.circleGuideShow = 0;
     return { dataInfoTot: { circleGuideShow: 0 } };
   });

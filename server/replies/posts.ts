@@ -2,7 +2,7 @@ import { BY_REPLY, PostListType } from '../../src/data/config/posts';
 import { HOUR_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
-import { FEEDS, POST_ACTIONS, POSTS } from '../../src/data/requests/posts';
+import { AUTHORS, COMMENT_LIST, FEEDS, POSTS } from '../../src/data/requests/posts';
 import type { Request } from '../../src/data/requests/request';
 import type { Named, Said } from '../community/comments';
 import { isOfKind } from '../community/gameCircle';
@@ -170,7 +170,7 @@ export function posts(router: Router): void {
     posts.like(comment ?? post, me, status === undefined ? undefined : status === 1);
     return {};
   });
-  reads<Filter>(POST_ACTIONS.comments, ({ world, me, body }) => ({
+  reads<Filter>(COMMENT_LIST, ({ world, me, body }) => ({
     postCommentsTot: world.posts.comments.list(body.postId ?? 0, me),
   }));
   on<SaidBody>(POSTS.createPostComment, ({ world, me, body }) => {
@@ -204,8 +204,8 @@ export function posts(router: Router): void {
   mark(POSTS.postEssence, 'isEssence');
   mark(POSTS.sinkPost, 'isSunk');
   for (const [request, isHidden] of [
-    [POST_ACTIONS.hideAuthor, true],
-    [POST_ACTIONS.showAuthor, false],
+    [AUTHORS.hide, true],
+    [AUTHORS.show, false],
   ] as const) {
     on<{ hiddenAccountId?: Id }>(request, ({ world, me, body }) => {
       world.posts.hide(me.id, Number(body.hiddenAccountId), isHidden);

@@ -1,4 +1,5 @@
 import { appCode } from '../../src/data/locale/languageCodes';
+import { COMMUNITY_PAGES } from '../../src/data/requests/community';
 import type { Router } from '../router';
 import { isAbroad } from './builds';
 
@@ -25,6 +26,7 @@ function areaOf({ packageName, simCountryCode, networkCountryCode }: Phone): str
 export function start(router: Router): void {
   router.reads.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
   router.reads.open('account', '/user/config/query/json', () => ({}));
+  router.reads.open(COMMUNITY_PAGES.queryCommonConfig, () => JSON.stringify({ praisePopup: '1' }));
   router.reads.open<Phone>('sdk', '/pack/queryAppConfig', ({ headers, world, body }) => {
     const rnLang = world.language ?? appCode(body.language ?? 'en');
     const page = (name: string) => `http://${headers.host}/pages/${name}?lang=${rnLang}`;

@@ -47,9 +47,9 @@ function rememberFront(state: NavigationState | undefined): void {
   if (front.key !== frontKey) {
     // Before the first page there was nothing to tap.
     if (frontKey) guardPage();
-    // Drawers of the previous page would cover the new one, for example after a notice has opened it.
+    // Panels of the previous page would cover the new one, for example after a notice has opened it.
     for (const panel of [...drawerTray.panels, ...dlgTray.panels]) {
-      if (panel instanceof Drawer && panel.page !== front.key) panel.close();
+      if ((panel.page || panel instanceof Drawer) && panel.page !== front.key) panel.close();
     }
   }
   frontKey = front.key;

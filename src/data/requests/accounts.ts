@@ -22,7 +22,7 @@ export const ACCOUNT = {
   setLastVersion: to<{ type: number; packageChannelName?: string }>('/user/login/checkLastVersion'),
 };
 
-/** Sent by methods of the user's own account that do more. */
+/** People's profiles, and following them. */
 export const PEOPLE = {
   details: to('/user/userInfo/get/common'),
   summary: to('/user/userInfo/simple/common'),

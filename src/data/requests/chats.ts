@@ -2,8 +2,8 @@ import type { RecordOf } from '../records';
 import { ask, type Id, to } from './request';
 
 export const CHAT_SHORTCUTS = { getExchangeAnswer: ask('/user/chatShortcut/exchangeAnswer') };
-/** Sent by a method that does more. */
-export const SHORTCUTS_AT_START = to('/user/chatShortcut/init');
+/** The prepared phrases for conversations. */
+export const SHORTCUT_LIST = to('/user/chatShortcut/init');
 
 /** Another user, as `getChatUserInfo` and `getUsersInfo` describe them. */
 export interface Peer extends RecordOf<'IAccountInfo'> {

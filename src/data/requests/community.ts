@@ -1,4 +1,4 @@
-import { POST_ACTIONS } from './posts';
+import { AUTHORS } from './posts';
 import { ask, type Id, to } from './request';
 
 export const DATA_INFO = {
@@ -13,19 +13,20 @@ export const COMMON = {
   roomBrowseTime: ask('/game/user/room/browse/time'),
   messageSwitch: to<{ isOpen: number }>('/user/message/switch/common'),
   // For code outside this repository
-  removeHiddenRel: POST_ACTIONS.showAuthor,
+  removeHiddenRel: AUTHORS.show,
 };
 export const ADVERTISEMENTS = {
   giftClick: to<{ type: number; adId: (number | string)[] }>('/mall/advertise/giftClick'),
 };
+export const ADVERTISEMENT_LIST = to('/post/appAdvertis/search/common');
 
-/** Sent by methods that do more. */
+/** The user has seen the guide to the circles. */
+export const GUIDE_SEEN = to('/user/saveFrontGuide');
 export const CHECKS = {
-  saveGuide: to('/user/saveFrontGuide'),
   words: to('/user/valid/sensitive/word/common'),
   partyWords: to('/user/party/valid/sensitive/word'),
+  /** Whether the user has been in parties long enough for the day's task. */
   browseTime: to('/game/user/check/room/browse/time/common'),
-  advertisements: to('/post/appAdvertis/search/common'),
 };
 
 /** The operations of the game platform's protocol, by the paths of this community. */

@@ -9,7 +9,7 @@ export const GAME_ROOMS = {
   /** The reply stores today's remaining seconds in `antiAddictionTime` of `G.dataInfoCtrl`. */
   getAntiAddictionTime: ask('/game/game/gameRoom/getAntiAddictionTime/common'),
 };
-/** Sent by methods that do more. */
+/** How the user gets into the room of a game and out again. */
 export const GAME_VISITS = {
   enter: to('/game/game/gameRoom/enter/common'),
   leave: to('/game/game/gameRoom/leave/common'),
@@ -19,7 +19,7 @@ export const PARTNER_GAMES = { receiveList: to<{ appId: Id }>('/game/ma/findByAp
 export const PARTNER_GAME_SHOP = {
   MARecharge: paid<{ appId?: Id; orderNo: string; gradeId?: Id }>('/game/ma/game/recharge'),
 };
-/** One page of the games, loaded by a method that does more. */
+/** One page of the games. */
 export const GAME_LIST = to('/game/ma/game/list/common');
 
 export const GAME_PAGES = {

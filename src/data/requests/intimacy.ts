@@ -10,7 +10,7 @@ export const RELATIONS = {
   addIntimacyPlace: paid<{ targetAccountId?: Id }>('/encourage/intimacyRelation/place/add', { isCostDiamond: 1 }),
   getIntimacyRecordInfo: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/record/info'),
 };
-/** Sent by methods that do more. */
+/** Invitations to a closer relation. */
 export const INVITATIONS = {
   check: to('/encourage/intimacyRelation/invite/check'),
   candidates: to('/encourage/intimacyRelation/userList'),
@@ -27,5 +27,5 @@ export const INTIMACY_TASK = {
   finishSendMsg: to('/encourage/intimacyTask/sendMsg'),
   finishVoiceRoom: to('/encourage/intimacyTask/voiceRoom'),
 };
-/** Loaded by a method that does more. */
+/** The tasks of the day for two users. */
 export const INTIMACY_TASK_LIST = to('/encourage/intimacyTask/dailyList');

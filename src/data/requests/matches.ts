@@ -16,7 +16,7 @@ export const MATCHES = {
   // For code outside this repository
   saveMessage: to('/user/chatMatch/save/messageCount'),
 };
-/** Sent by methods that do more. */
+/** People to play and chat with, and how many matches are left today. */
 export const PEOPLE_TO_MEET = {
   friends: to('/user/userFriends'),
   players: to('/game/user/playTogether'),

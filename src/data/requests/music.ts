@@ -5,11 +5,12 @@ export const MUSIC = {
   findPlayToken: to<{ roomId?: Id; musicId?: Id }>('/game/trtc/music/play/findPlayToken/common'),
   sendMessage: to<RecordOf<'IMusicPlayerInfo'>>('/game/trtc/music/send/message'),
 };
-/** Sent by methods that do more. */
 export const SONG_ACTIONS = {
-  collected: to('/game/trtc/music/collect/list/common'),
   collect: to('/game/trtc/music/collect/common'),
   play: to('/game/trtc/music/add/play/history'),
+};
+export const SONG_LISTS = {
+  collected: to('/game/trtc/music/collect/list/common'),
   played: to('/game/trtc/music/play/history/list/common'),
   recommended: to('/game/trtc/music/recommend/list/common'),
   search: to('/game/trtc/music/search/common'),

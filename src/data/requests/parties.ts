@@ -34,7 +34,6 @@ export const ROOM = {
   // For code outside this repository
   updateName: to('/game/trtc/room/update/common'),
 };
-/** Sent by methods of a room that do more. */
 export const ROOM_ACTIONS = {
   takeSeat: to('/game/trtc/room/setMicrophone/common'),
   changeSettings: to('/game/trtc/room/updateSet/common'),

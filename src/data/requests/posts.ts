@@ -11,11 +11,11 @@ export const POSTS = {
   postTop: to<{ postId?: Id; status: number }>('/post/top/common'),
   postEssence: to<{ postId?: Id; status: number }>('/post/essence/common'),
 };
-/** Sent by methods that do more. */
-export const POST_ACTIONS = {
-  hideAuthor: to('/post/create/hiddenRel/common'),
-  showAuthor: to('/post/remove/hiddenRel'),
-  comments: to('/post/comment/by/postId/common'),
+export const COMMENT_LIST = to('/post/comment/by/postId/common');
+/** Whether the user sees an author's posts. */
+export const AUTHORS = {
+  hide: to('/post/create/hiddenRel/common'),
+  show: to('/post/remove/hiddenRel'),
 };
 
 /** The lists of posts. */

@@ -5,6 +5,9 @@ type Loose = Record<string, unknown>;
 /**
  * A request to the community's server. App and server both name it by its row in the tables beside this file, so that "find
  * references" leads from a button to the server's rule.
+ *
+ * A controller gets a method for each row of the table that it names (`addRequests`). Rows whose method does more than send
+ * them stand in other tables, or alone.
  */
 export interface Request {
   path: string;

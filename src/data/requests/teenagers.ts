@@ -9,5 +9,5 @@ export const TEENAGERS = {
   checkValue: to<Passcode>('/user/teenager/check/value'),
 };
 export const READING = { getDetail: to<{ id: string }>('/user/teenager/selection/detail') };
-/** Loaded by a method that does more. */
+/** The articles that teenagers see instead of the feeds. */
 export const READING_LIST = to('/user/teenager/selection/list');

@@ -33,6 +33,8 @@ export abstract class Panel {
   shadeStyle?: StyleInput;
   ShadeComp?: ComponentType<{ close(): void }>;
   tray?: Tray<Panel>;
+  /** The key of the page that it belongs to; it closes when another page opens. */
+  page?: string;
   /** Runs after each close. */
   $doClosed?: () => void;
   /** Called by the back key and by a press outside; owners can replace it. */
@@ -163,8 +165,6 @@ export type DrawerSide = 'B' | 'T' | 'L' | 'R';
 /** A panel that slides in from one side; its component gets it as `drawer`. */
 export class Drawer extends Panel {
   side: DrawerSide = 'B';
-  /** The key of the page that it belongs to; it closes when another page opens. */
-  page?: string;
   /** The content's own margin for the edge of the phone, which may lie behind the keyboard. */
   footMargin = 0;
   protected readonly home = drawerTray;

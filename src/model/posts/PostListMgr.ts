@@ -1,6 +1,6 @@
 import { POST_STATUS } from '../../data/config/posts';
 import type { RecordOf } from '../../data/records';
-import { FEEDS, POST_ACTIONS, POSTS } from '../../data/requests/posts';
+import { AUTHORS, FEEDS, POSTS } from '../../data/requests/posts';
 import { G, type ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -179,7 +179,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
   /** Hides a user's posts from the feeds, or shows them again. */
   postHiddenRel(params: { hiddenStatus: number; hiddenAccountId?: Id }, onOk?: OnOk, onError?: ke.OnError): void {
     const { hiddenStatus, hiddenAccountId: accountId } = params;
-    const path = hiddenStatus === 1 ? POST_ACTIONS.hideAuthor.path : POST_ACTIONS.showAuthor.path;
+    const path = hiddenStatus === 1 ? AUTHORS.hide.path : AUTHORS.show.path;
     const done = () => {
       G.accCtrl.updateAccountInfo4Person({ accountId, hiddenStatus });
       onOk?.();

@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { POST_ACTIONS, POSTS } from '../../data/requests/posts';
+import { COMMENT_LIST, POSTS } from '../../data/requests/posts';
 import { ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -20,7 +20,7 @@ export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
 
   receiveList(page: { currentPage?: number; postId?: Id }, onOk?: () => void): void {
     if (page.currentPage === 1) this.rmMbMap();
-    this.request(POST_ACTIONS.comments.path, page, onOk);
+    this.request(COMMENT_LIST.path, page, onOk);
   }
   /** 0 oldest first, 1 newest first. */
   getSortMbs(order: 0 | 1): PostCommentCtrl[] {

@@ -1,5 +1,5 @@
 import type { RecordOf, SyncData } from '../../data/records';
-import { MUSIC, SONG_ACTIONS } from '../../data/requests/music';
+import { MUSIC, SONG_ACTIONS, SONG_LISTS } from '../../data/requests/music';
 import { G, ke } from '../../framework';
 import { isOwnId } from '../account/own';
 import { type Id, isSame } from '../ids';
@@ -102,7 +102,7 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
       this.keep([...this.collectList()], params.roomId);
       onOk?.();
     };
-    this.request(SONG_ACTIONS.collected.path, params, take, onError);
+    this.request(SONG_LISTS.collected.path, params, take, onError);
   }
   /** Loads the list when the owner returns to a room where music plays. */
   checkPlayList(): void {

@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { SONG_ACTIONS } from '../../data/requests/music';
+import { SONG_LISTS } from '../../data/requests/music';
 import { G, type ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -58,16 +58,16 @@ function songList(path: string) {
   };
 }
 
-export class MusicPlayHistMgr extends songList(SONG_ACTIONS.played.path) {
+export class MusicPlayHistMgr extends songList(SONG_LISTS.played.path) {
   static __className = 'G.MusicPlayHistMgr';
   setMusicPlayToken({ musicId = '', playToken }: { musicId?: Id; playToken?: string }): void {
     this.getMb(musicId)?.setData({ playToken });
   }
 }
-export class MusicRecMgr extends songList(SONG_ACTIONS.recommended.path) {
+export class MusicRecMgr extends songList(SONG_LISTS.recommended.path) {
   static __className = 'G.MusicRecMgr';
 }
-export class MusicSearchMgr extends songList(SONG_ACTIONS.search.path) {
+export class MusicSearchMgr extends songList(SONG_LISTS.search.path) {
   static __className = 'G.MusicSearchMgr';
 }
 
@@ -80,6 +80,6 @@ export class MusicAsWordMgr extends mgrOf(MusicAsWordCtrl, 'id') {
   getList(query: { keyword?: string; roomId?: Id }, done?: () => void): void {
     const args = { ...query, roomId: query.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id };
     const take = emptyOnReply(args, () => this.rmMbMap(), done);
-    this.request(SONG_ACTIONS.searchWords.path, args, take);
+    this.request(SONG_LISTS.searchWords.path, args, take);
   }
 }

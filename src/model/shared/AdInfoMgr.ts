@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { ADVERTISEMENTS, CHECKS } from '../../data/requests/community';
+import { ADVERTISEMENT_LIST, ADVERTISEMENTS } from '../../data/requests/community';
 import { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
 import { emptyOnReply, recordCtrl } from '../recordClass';
@@ -24,7 +24,7 @@ export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', ADVERTISEMENTS) {
     const empty = (): void => {
       for (const [key, ad] of Object.entries(this.mbMap)) if (!type || ad.data.type === type) this._rmMb(key);
     };
-    this.request(CHECKS.advertisements.path, query, emptyOnReply(query, empty, onOk), onError);
+    this.request(ADVERTISEMENT_LIST.path, query, emptyOnReply(query, empty, onOk), onError);
   }
   getSortMbs(type?: number): RecordOf<'IAdInfo'>[] {
     return this.getMbs()

@@ -1,5 +1,5 @@
 import type { RecordOf, SyncData } from '../../data/records';
-import { CHECKS, COMMON, DATA_INFO } from '../../data/requests/community';
+import { CHECKS, COMMON, DATA_INFO, GUIDE_SEEN } from '../../data/requests/community';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { recordCtrl } from '../recordClass';
@@ -13,7 +13,7 @@ export class DataInfoCtrl extends recordCtrl('IDataInfoTot', DATA_INFO) {
   }
 
   saveFrontGuide(type: number, onOk?: () => void): void {
-    this.request(CHECKS.saveGuide.path, { type }, onOk);
+    this.request(GUIDE_SEEN.path, { type }, onOk);
   }
 
   getItemnInfo({ itemId }: { itemId: Id }): ke.Row | undefined {

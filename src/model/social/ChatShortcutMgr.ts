@@ -1,5 +1,5 @@
 import type { RecordOf, SyncData } from '../../data/records';
-import { CHAT_SHORTCUTS, SHORTCUTS_AT_START } from '../../data/requests/chats';
+import { CHAT_SHORTCUTS, SHORTCUT_LIST } from '../../data/requests/chats';
 import { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl } from '../recordClass';
@@ -31,7 +31,7 @@ export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id', CHAT_SHORTCUT
       this.all = ke.ARR.sort(chatShortcutTot?.list ?? this.all, ['sort']);
       onOk?.();
     };
-    this.request(SHORTCUTS_AT_START.path, {}, take, onError);
+    this.request(SHORTCUT_LIST.path, {}, take, onError);
   }
   getAllCtrl(): readonly Shortcut[] {
     return this.all;

@@ -18,7 +18,7 @@ interface Shown {
   tray?: Tray<Panel>;
 }
 function open<Props extends Shown>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props, bgColor: string) {
-  return openDialog(Comp, props, { bgColor, tray: props.tray });
+  return openDialog(Comp, props, { bgColor, tray: props.tray, page: G.moduleMgr.openScreens().at(-1) });
 }
 
 /** Covers the lower part of the screen; a press above closes it. */

@@ -6,7 +6,7 @@ import { Refusal, type Router } from '../router';
 const NOT_WHOLE = 4001;
 
 /** Reports about users and content. */
-export function media(router: Router): void {
+export function reports(router: Router): void {
   router.on<Report>(POST_PAGES.postReport, ({ world, me, body }) => {
     const { reportType, desc, pics = [] } = body;
     const isKnown = Number.isInteger(reportType) && reportType >= 0 && reportType < LIMITS.report.reasons.length;
