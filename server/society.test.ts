@@ -84,11 +84,18 @@ it('shows both users who has blocked whom, and keeps deleted messages deleted', 
     const people = batches.map(({ userList_play }) => Object.keys(userList_play.accountInfoMap));
     expect(people.map(({ length }) => length)).toEqual([20, 20]);
     const { expandCardLightList } = await mia('/user/expandCardLight/list');
-    return [people.flat().includes('10002'), 10002 in expandCardLightList.accountInfoMap];
+    const { userList, userList_party_play } = await mia('/user/chatPageDrainage');
+    const playing = { ...userList.accountInfoMap, ...userList_party_play.accountInfoMap };
+    return [people.flat().includes('10002'), 10002 in expandCardLightList.accountInfoMap, 10002 in playing];
   };
-  expect(await suggested()).toEqual([false, false]);
+  for (const [one, other] of [
+    [10001, 10002],
+    [10002, 10001],
+  ] as const)
+    world.follows.set(one, other, true);
+  expect(await suggested()).toEqual([false, false, false]);
   await leo('/user/message/shield', { anotherId: 10001, status: 0 });
-  expect(await suggested()).toEqual([true, true]);
+  expect(await suggested()).toEqual([true, true, true]);
 
   const peersOf = async () => (await mia('/user/userIm/imInfos')).map(({ rid }: { rid: string }) => rid);
   const [own, rid] = [10001, 10004].map((id) => world.accounts.get(id)?.uid);

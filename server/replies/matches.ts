@@ -41,7 +41,7 @@ const GREETINGS = ['shlo', 'dhpy', 'cgig'].map((name, id) => ({ id, content: nam
 const left = ({ world, me }: Call<Body>): SyncData => ({ accTot: { data: { matchCount: world.matches.left(me) } } });
 /** Those who are in a room or a game now. */
 const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
-  const isBusy = ({ id }: Account) => !!world.parties.withUser(id) || !!world.games.castle.behaviourOf(id);
+  const isBusy = ({ id }: Account) => Object.values(world.whereabouts(id, me)).some(Boolean);
   return { accountInfoMap: playmates(world, accounts.filter(isBusy).slice(0, SOME), me) };
 };
 

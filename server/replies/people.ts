@@ -118,9 +118,8 @@ export function people(router: Router): void {
   });
   reads(PEOPLE_TO_MEET.friends, ({ world, me }) => {
     const friends = world.whoOf(world.follows.friendsOf(me.id));
-    const talking = [...world.accounts.values()].filter(
-      (account) => account !== me && !friends.includes(account) && world.parties.withUser(account.id),
-    );
+    const others = [...world.accounts.values()].filter((account) => account !== me && !friends.includes(account));
+    const talking = others.filter(({ id }) => world.parties.withUser(id) && world.talks.mayMeet(me.id, id));
     return {
       userList: { accountInfoMap: playmates(world, friends, me) },
       userList_room: { accountInfoMap: playmates(world, talking.slice(0, SOME), me) },
