@@ -90,6 +90,19 @@ it('logs in with a name and password, and ends a login that has expired on the s
   await context.close();
 });
 
+it('leaves the user on the login page when the login has expired before a page opens', async () => {
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  // Settings ask this before they open.
+  await page.route('**/user/teenager/check/switch', (route) => route.fulfill({ json: { msg: { code: 10 } } }));
+  await press(page, 'Settings');
+  await page.getByText('Trouble logging in?').waitFor();
+  await press(page, 'Account');
+  await page.getByText('Please accept the agreements').waitFor();
+  await context.close();
+});
+
 it("ends the user's party and game at logout, and shows the next user nothing of them", async () => {
   const { world } = stage.community;
   const password = world.seal(Buffer.from('secret1').toString('base64'));

@@ -110,6 +110,7 @@ export class ModuleMgr extends ke.Emitter {
       G.openFeatures().then(goOn, goOn);
       return;
     }
+    const login = ke.getGMgr();
     const modules = resourcesOf(record);
     const look = modules.length ? 'res' : (record.onBefore || !record.comp) && 'default';
     let isCancelled = false;
@@ -139,6 +140,8 @@ export class ModuleMgr extends ke.Emitter {
       .end((error) => {
         enter('over');
         if (isCancelled) return;
+        // The login has ended meanwhile: only its own page is left.
+        if (move !== 'reset' && ke.getGMgr() !== login) return cb?.(CANCELLED);
         if (ke.isError(error)) {
           if (cb) cb(error);
           // A guard that refuses has told the user why.
