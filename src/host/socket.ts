@@ -7,7 +7,10 @@ export function openSocket(url: string): HostSocket {
     onopen: null,
     onmessage: null,
     onclose: null,
-    send: (text) => web.send(text),
+    send(text) {
+      // While the other side is closing it, browsers would only log an error; `onclose` follows.
+      if (web.readyState <= WebSocket.OPEN) web.send(text);
+    },
     close() {
       Object.assign(socket, { onopen: null, onmessage: null, onclose: null });
       web.close();
