@@ -17,7 +17,16 @@ const LAUNCH = {
   packageChannelName: 'cn.vimbo.app',
   area: 'cn',
   networkCountryCode: 'CN',
+  simCountryCode: 'CN',
 };
+
+/** Differences that are right. */
+const REASONS: readonly [RegExp, string][] = [
+  [/^CStar: only/, 'the stars are drawn by lot'],
+  [/^CPage_CMiniApp_\d+: only the browser/, 'a simulated phone runs no games'],
+  [/^Recharge: only the browser shows "Gift/, 'Android counts presents among the diamonds'],
+  [/^Publish: "me.png" is covered by "me.png"/, 'the corner that selects a picture reaches over its middle'],
+];
 
 /** All texts in the document, by the boxes whose lines they fill. */
 function textsOf(): Shown[] {
@@ -87,7 +96,7 @@ export class Companion {
     this.phone?.app().moduleMgr.reset('MyHome');
   }
   /** What the phone shows now, and what is wrong or differs from the browser. */
-  async look(page: Page): Promise<{ image: string; faults: string[] }> {
+  async look(page: Page, name: string): Promise<{ image: string; faults: string[] }> {
     if (!this.phone) throw new Error('The phone is off');
     const image = (await this.phone.draw()).toString('base64');
     const [own, browsers] = [this.phone.texts(), await page.evaluate(textsOf)];
@@ -97,6 +106,11 @@ export class Companion {
       ...this.phone.flaws(),
       ...this.phone.faults.splice(0).map((fault) => fault.slice(0, 200)),
     ];
-    return { image, faults };
+    const isUnexplained = (fault: string): boolean => {
+      const reason = REASONS.find(([pattern]) => pattern.test(`${name}: ${fault}`))?.[1];
+      if (reason) console.log(`${name}: ${fault}, as ${reason}`);
+      return !reason;
+    };
+    return { image, faults: [...new Set(faults)].filter(isUnexplained) };
   }
 }

@@ -57,7 +57,7 @@ async function look(page: Page, name: string, heard: string[]): Promise<void> {
     return `shows ${what}: "${line.slice(0, 80)}"`;
   });
   const image = (await page.screenshot({ type: 'jpeg', quality: 70 })).toString('base64');
-  const phones = await companion?.look(page);
+  const phones = await companion?.look(page, name);
   const faults = phones?.faults ?? [...seen, ...(await barriersOn(page)), ...new Set(heard)];
   screens.push({ name, images: [...(phones ? [phones.image] : []), image], faults });
   for (const fault of faults) console.log(`${name}: ${fault}`);

@@ -51,6 +51,8 @@ export const sheets = [roomSheet, subHeaderSheet, panelsSheet, popupSheet, promp
 function enterAnyRoom(): Record<string, never> {
   const { roomDetailMgr } = G;
   roomDetailMgr.receiveInitListNew(() => {
+    // Meanwhile the empty screen has opened.
+    ke.allowAnywhere();
     const [fullest] = roomDetailMgr.getSortList(ROOM_LIST.parties);
     if (fullest?.id) partyMgr.enterRoom(fullest.id);
   });
