@@ -171,6 +171,7 @@ export const isHidden = ({ view, parent }: Box): boolean => isAway(view) || (!!p
 /** The button or field that gets the press on a view. */
 export function pressedBy({ box, view }: Touched): Touched | undefined {
   if (view.props.onClick) return { box, view };
+  if (view !== box.view) return pressedBy({ box, view: box.view });
   return box.parent && pressedBy({ box: box.parent, view: box.parent.view });
 }
 /** The words in a view, as a screen reader reads them. */
