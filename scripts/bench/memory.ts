@@ -5,11 +5,11 @@ import { APP, buildPages } from './built/pages';
 import type { Ratio } from './records';
 
 const ROUNDS = 8;
-/** The lowest of this many rounds counts, as the last page may still be in memory in some. */
-const TAKEN = 3;
 /** Visits every sixth screen; the home page, which reopens after each, contains most components. */
 const SHARE = 6;
 const STAY_MS = 50;
+/** In the first round, which fills the caches: the pictures of an animation alone weigh as much as a leak would. */
+const FIRST_STAY_MS = 1500;
 /** The time until the home page is complete again. */
 const REST_MS = 3000;
 /** Memory held by the page itself. The browser's own data and compiled code are limited anyway. */
@@ -46,18 +46,24 @@ export async function memoryBench(): Promise<Ratio[]> {
   // With a debugger attached, the browser keeps everything that was logged.
   await page.evaluate(() => Object.assign(console, { log() {}, info() {}, warn() {}, error() {}, debug() {} }));
   const remote = await context.newCDPSession(page);
-  const names = (await screensOf(page)).filter((_name, index) => index % SHARE === 0);
-  const held: number[] = [];
-  for (let round = 1; round <= ROUNDS; round++) {
-    for (const name of names) {
-      await visit(page, name, () => page.waitForTimeout(STAY_MS));
-      await page.waitForTimeout(STAY_MS);
-    }
+  /** React keeps a page until the next one has replaced it, so the last screen goes only with another home page. */
+  const settle = async (): Promise<number> => {
     await page.waitForTimeout(REST_MS);
-    // The first round loads the code of the screens and fills the caches.
-    if (round > 1) held.push(await weigh(remote));
-  }
+    await page.evaluate(() => G.moduleMgr.reset('MyHome'));
+    await page.waitForTimeout(REST_MS);
+    return weigh(remote);
+  };
+  const names = (await screensOf(page)).filter((_name, index) => index % SHARE === 0);
+  const visitAll = async (stayMs: number): Promise<void> => {
+    for (const name of names) {
+      await visit(page, name, () => page.waitForTimeout(stayMs));
+      await page.waitForTimeout(stayMs);
+    }
+  };
+  await visitAll(FIRST_STAY_MS);
+  const before = await settle();
+  for (let round = 1; round <= ROUNDS; round++) await visitAll(STAY_MS);
+  const growth = (await settle()) / before;
   await stage.close();
-  const growth = Math.min(...held.slice(-TAKEN)) / Math.min(...held.slice(0, TAKEN));
-  return [[`memory after ${ROUNDS} rounds through screens, against that after the first ones`, growth, 1.03]];
+  return [[`memory after ${ROUNDS} more rounds through screens, against that after the first`, growth, 1.01]];
 }
