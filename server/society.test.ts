@@ -117,6 +117,21 @@ it('tells users nothing that comes from somebody whom they have blocked, but wha
   expect(heard).toEqual([SYSTEM_NOTICE.postDeleted]);
 });
 
+it('announces a post to the followers who may see it', async () => {
+  const [author, fan, blocked] = ['Mona', 'Max', 'Kim'].map((nickname) => world.createAccount({ nickname }));
+  if (!author || !fan || !blocked) throw new Error('nobody came');
+  for (const { id } of [fan, blocked]) world.follows.set(id, author.id, true);
+  world.talks.shield(author.id, blocked.id, false, true);
+  const told: number[] = [];
+  world.notes.onTell((id, { code }) => code === 'follow_post_notice' && told.push(id));
+  world.posts.publish(author, { content: 'Good morning' });
+  const seesDot = async (who: typeof fan) => {
+    const headers = { token: world.logins.start(who, 'community') };
+    return (await (await request('/community/user/friend/gameFriend/circleUpdateRemind', { headers })).json()).data;
+  };
+  expect([told, await seesDot(fan), await seesDot(blocked)]).toEqual([[fan.id], true, false]);
+});
+
 it('begins a conversation with a nudge, once', async () => {
   const player = world.createAccount({ nickname: 'Mona', lang: 'zh' });
   for (const _lostAnswer of [1, 2]) await leo('/user/friend/gameFriend/poke', { accountIdTo: player.id });

@@ -118,7 +118,9 @@ export class Posts {
       const more = { relId: post.id, relName: circle.name, content: post.title || post.content };
       notes.add(circle.ownerId, 'sys', { from: author.id, status: SYSTEM_NOTICE.newPostInCircle, more });
     }
-    for (const fan of follows.fansOf(author.id)) notes.tell(fan, 'follow_post_notice', { accountId: author.id });
+    for (const fan of this.world.whoOf(follows.fansOf(author.id))) {
+      if (this.isFor(fan, post)) notes.tell(fan.id, 'follow_post_notice', { accountId: author.id });
+    }
     tasks.did(author.id, 'post');
     if (post.voice) tasks.did(author.id, 'voice');
     return post;

@@ -121,7 +121,8 @@ export function friends(router: Router): void {
     if (method === 'POST') return void looked.set(me.id, world.now());
     const since = looked.get(me.id) ?? 0;
     return world.posts.all.some(
-      ({ createAccountId, createTime }) => createTime > since && world.follows.has(me.id, createAccountId),
+      (post) =>
+        post.createTime > since && world.follows.has(me.id, post.createAccountId) && world.posts.isFor(me, post),
     );
   });
 }
