@@ -211,7 +211,8 @@ export class Castle {
     this.hosts.set(to.id, from.id);
     this.tell(to.id, NEWS.invitation, from);
   }
-  private tell(to: number, kind: number, { nickname }: Account, night?: number): void {
+  private tell(to: number, kind: number, { id, nickname }: Account, night?: number): void {
+    if (this.world.talks.hasBlocked(to, id)) return;
     const reader = this.world.accounts.get(to);
     const title = reader && this.world.isReal(reader) && this.news.titleFor(reader, kind);
     if (!title) return;

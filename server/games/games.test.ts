@@ -2,7 +2,7 @@ import { createCipheriv, createHash } from 'node:crypto';
 import { expect, it, vi } from 'vitest';
 import { GAME } from '../../src/data/config/parties';
 import type { Words } from '../community/words';
-import { World } from '../community/world';
+import { type Account, World } from '../community/world';
 import { SIZE } from './fiveInARow';
 import { Hall } from './Hall';
 import { GAMES, REFUSED, Table } from './Table';
@@ -318,21 +318,22 @@ it('ignores the accusation of a guest whom an answer has ruled out', () => {
   hall.close();
 });
 
-it('tells friends how far a player has come: once, when the player leaves', () => {
+it('tells friends how far a player has come: once, when the player leaves, and not if they have blocked them', () => {
   const { world, castle, prove } = openCastle();
   const { guide } = world;
-  const [friend = 0] = world.follows.friendsOf(guide.id);
-  const reader = world.accounts.get(friend)!;
-  world.logins.start(reader, 'account');
+  const [reader, blocker] = world.whoOf(world.follows.friendsOf(guide.id)) as [Account, Account];
+  for (const friend of [reader, blocker]) world.logins.start(friend, 'account');
+  world.talks.shield(blocker.id, guide.id, false, true);
   // The first guest is always the thief.
   vi.spyOn(Math, 'random').mockReturnValue(0);
   const { ticket } = castle.enter({ ...prove(guide.id), wish: { jumpType: '2' } });
   for (const act of ['accuse', 'next', 'accuse']) castle.act({ ticket, act, guest: 0 });
   vi.restoreAllMocks();
-  const heard = () => world.gameMessages.games(reader);
+  const heard = (by = reader) => world.gameMessages.games(by);
   expect(heard()).toEqual([]);
   castle.leave(guide.id);
   expect(heard()).toMatchObject([{ unreadNum: 1, expandData: expect.stringContaining('"3"') }]);
+  expect(heard(blocker)).toEqual([]);
 });
 
 it('ranks a player by the nights that they have won', () => {
