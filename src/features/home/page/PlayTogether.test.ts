@@ -3,7 +3,7 @@ import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { PlayTogether } from './PlayTogether';
 
-vi.mock('./FriendsPlaying', () => ({}));
+vi.mock('./FriendsPlaying', () => ({ isPlaying: () => true }));
 
 class User extends ke.Emitter<{ accountId: string; roomId?: string }> {
   get accountId() {
@@ -49,4 +49,31 @@ it('keeps what the server tells while the parties of the users are looked up', a
   answer([{ accountId: '1', roomId: 'old' }]);
   await found;
   expect(users.map(({ data }) => data.roomId)).toEqual(['new', undefined]);
+});
+
+it('shows the first rows with the friends above them, and without those if their answer is late', async () => {
+  vi.useFakeTimers();
+  for (const isLate of [false, true]) {
+    let answer = (): void => {};
+    fillG({
+      userListFriendCtrl: { getAccountInfoList: () => [], receiveList: (take: () => void) => (answer = take) },
+      userListPlayCtrl: {
+        getAccountInfoList: () => [listed('1')],
+        clearPlayTogether() {},
+        initPlayTogether: (_page: number, _size: number, take: () => void) => take(),
+      },
+      dataInfoCtrl: { data: { gameTypeList: [] } },
+      accCtrl: { data: {} },
+      LocalStorage: { removeItem: async () => {} },
+    } as never);
+    const list = new PlayTogether();
+    list.load(true);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(list.data.userList).toEqual([]);
+    if (isLate) await vi.advanceTimersByTimeAsync(1000);
+    else answer();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(list.data.userList).toHaveLength(1);
+  }
+  vi.useRealTimers();
 });

@@ -8,6 +8,8 @@ import { isPlaying } from './FriendsPlaying';
 const PAGE = 20;
 /** The minimum time between two reloads. */
 const REFRESH_PAUSE_MS = 11_000;
+/** How long the first rows wait for what stands above them, which would push them away from under the user's finger. */
+const ABOVE_MS = 1500;
 
 interface Feed extends Friends {
   userList: readonly AccountInfoCtrl[];
@@ -61,22 +63,40 @@ export class PlayTogether extends ke.Emitter<Feed> {
       G.NativeUtil.closePage();
     };
     G.userListPlayCtrl.clearPlayTogether();
-    G.userListPlayCtrl.initPlayTogether(1, PAGE, () => this.show(isFirst), fail);
+    const above = isFirst && !this.data.userList?.length ? this.loadAbove() : undefined;
+    const take = (): void => {
+      if (!above) {
+        this.show(isFirst);
+        return this.loadFriends();
+      }
+      const enough = new Promise<void>((done) => ke.setTimeout(done, ABOVE_MS));
+      void Promise.race([above, enough]).then(() => this.show(isFirst));
+    };
+    G.userListPlayCtrl.initPlayTogether(1, PAGE, take, fail);
+  }
+  /** Resolves when the friends and the games are known; the games load by themselves. */
+  private loadAbove(): Promise<unknown> {
+    const friends = new Promise<void>((done) => this.loadFriends(ke.regardless(done), done));
+    const { dataInfoCtrl } = G;
+    const games = new Promise<void>((done) => {
+      if (dataInfoCtrl.data.gameTypeList) done();
+      else dataInfoCtrl.once('gameTypeList', () => done());
+    });
+    return Promise.all([friends, games]);
   }
   private show(isFirst: boolean): void {
     const userList = this.page();
     this.setData({ userList, hasData: userList.length >= PAGE, refreshing: false });
     this.remember();
-    // The content above the list loads separately, so that the users need not wait for it.
-    this.loadFriends();
     // The start of the app requests them for all tabs.
     if (!isFirst) G.adInfoMgr.getList({});
   }
   /** Loads who is in a party now; after a failure the old friends stay. */
-  loadFriends(onError?: ke.OnError): void {
+  loadFriends(onError?: ke.OnError, onOk?: () => void): void {
     const show = (): void => {
       this.setData({ friendesList: this.friends() });
       this.remember();
+      onOk?.();
     };
     G.userListFriendCtrl.receiveList(show, onError);
   }
