@@ -2,6 +2,7 @@ import { type ChildProcess, execFile, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import {
   chmodSync,
+  copyFileSync,
   mkdirSync,
   mkdtempSync,
   readdirSync,
@@ -341,8 +342,11 @@ it('goes on without what is damaged, sets aside what it can not read, and says h
 
 // Root may write everywhere.
 it.skipIf(process.getuid?.() === 0)('changes nothing where it may only read, and says why it ends', async () => {
-  const folder = newFolder();
-  await (await Memory.open(folder, () => {}))?.close();
+  const [written, folder] = [newFolder(), newFolder()];
+  await (await Memory.open(written, () => {}))?.close();
+  // Without the log, which SQLite would have to create.
+  mkdirSync(join(folder, 'now'));
+  copyFileSync(join(written, 'now/community.db'), join(folder, 'now/community.db'));
   chmodSync(join(folder, 'now'), 0o500);
   await expect(Memory.open(folder, () => {})).rejects.toThrow('readonly');
   chmodSync(join(folder, 'now'), 0o700);
