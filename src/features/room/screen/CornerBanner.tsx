@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { screen, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import { CacheImage, Carousel, du } from '../../../ui';
+import { CacheImage, Carousel, du, getBottomSpace } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
 import { useReturn } from '../../../ui/pages/useReturn';
 
@@ -42,8 +42,11 @@ const SIDE = du(128);
 /** From the top of the banner's place to the lower edge of its picture. */
 const DEPTH = du(169);
 const ABOVE_FOOT = du(460);
-/** During a game the chat is low, so its lines must leave the right edge free. */
-const BESIDE_CHAT = du(ke.SYS.isIOS ? 370 : 290);
+/**
+ * During a game the chat is low, so its lines must leave the right edge free. The bar below it stands higher on phones with
+ * buttons of their own.
+ */
+const BESIDE_CHAT = ke.SYS.isIOS ? du(370) : du(290) + Math.max(0, getBottomSpace() - du(45));
 /** Near the edge, where it doesn't cover the lines about gifts. It is as small as the picture, as what surrounds that can be pressed too. */
 const PLACE = { position: 'absolute', right: du(18), width: SIDE, height: SIDE } as const;
 const PICTURE = {
