@@ -51,6 +51,8 @@ export class Surface {
   private isOver = false;
   private focused?: View;
   private readonly loaded = new WeakMap<object, string>();
+  /** Fields that have asked for the keyboard when they appeared. */
+  private readonly greeted = new WeakSet<object>();
   constructor(private readonly around: Surroundings) {
     this.screen = new Screen(around.platform, around.size, around.motions);
   }
@@ -179,6 +181,7 @@ export class Surface {
     this.isTelling = true;
     setImmediate(() => {
       this.isTelling = false;
+      this.checkKeyboard();
       const boxes = [...this.screen.changed];
       this.screen.changed.clear();
       for (const box of boxes) if (this.boxOf(box.view) === box) this.tellAbout(box);
@@ -190,6 +193,10 @@ export class Surface {
     // A list that has become shorter scrolls back.
     for (const list of [box, box.parent])
       if (list && isScroller(list.view)) this.scroll(list, list.scroll.x, list.scroll.y);
+    if (props.autoFocus && !this.greeted.has(view.handle)) {
+      this.greeted.add(view.handle);
+      this.focus(view);
+    }
     if (props.onLayout) this.tell(box, 'topLayout', { layout: { x, y, width, height } });
     if (props.onTextLayout && lines)
       this.tell(box, 'topTextLayout', {
@@ -251,6 +258,12 @@ export class Surface {
     box.page = position;
     this.send(box.view, 'topPageScroll', { position, offset: 0 });
     this.send(box.view, 'topPageSelected', { position });
+  }
+  /** A field that has gone or no longer takes text loses the keyboard. */
+  private checkKeyboard(): void {
+    if (!this.focused) return;
+    const box = this.boxOf(this.focused);
+    if (!box || box.view.props.editable === false) this.focus(undefined);
   }
   private focus(view: View | undefined): void {
     const { focused } = this;

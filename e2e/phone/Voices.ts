@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
 import type { FromServer, Member, ToServer } from '../../src/host/browser/voice/protocol';
 import type { VoiceEntry, VoiceSettings } from '../../src/host/contract';
@@ -13,7 +14,6 @@ export class Voices {
   private settings?: VoiceSettings;
   private own?: Member;
   private isRecording = false;
-  private sessions = 0;
   constructor(
     private readonly session: AudioSession,
     /** Undefined without a network. */
@@ -24,7 +24,7 @@ export class Voices {
   enter(entry: VoiceEntry): void {
     this.exit();
     this.session.enterRoom();
-    this.greeting = { type: 'enter', id: `desk-${++this.sessions}`, ...entry };
+    this.greeting = { type: 'enter', id: randomUUID(), ...entry };
     this.connect();
   }
   exit(): void {

@@ -50,11 +50,19 @@ export function createClock() {
   };
 }
 
+/** A step of React's work, which returns the next one, if there is more to do. */
+type Work = (didTimeout: boolean) => Work | undefined;
 /** A scheduler that lets React work in small steps. */
 export const scheduler = {
-  unstable_scheduleCallback(_priority: number, callback: (didTimeout: boolean) => void) {
-    const task: { run?: typeof callback } = { run: callback };
-    setImmediate(() => task.run?.(false));
+  unstable_scheduleCallback(_priority: number, callback: Work) {
+    const task: { run?: Work } = { run: callback };
+    const work = (): void => {
+      const rest = task.run?.(false);
+      if (typeof rest !== 'function') return;
+      task.run = rest;
+      setImmediate(work);
+    };
+    setImmediate(work);
     return task;
   },
   unstable_cancelCallback(task: { run?: unknown }) {
