@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
-import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
+import { type Drawer, Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
+import { Button, ButtonShell, du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { GREY_550, GREY_900, LILAC } from '../../../ui/colours';
 import { TabMark } from '../../../ui/headers/TabMark';
 import { row, spread } from '../../../ui/layout';
@@ -145,6 +145,8 @@ export const ExposureShop = Object.assign(SuperExposure, {
 });
 
 const SHEET = {
+  // On small phones its title would stand below the clock.
+  maxHeight: screen.height - getStatusBarHeight(),
   gap: du(24),
   padding: du(32),
   paddingBottom: du(36) + getBottomSpace(),
