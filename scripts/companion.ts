@@ -16,6 +16,7 @@ const LAUNCH = {
   packageName: 'cn.vimbo.app',
   packageChannelName: 'cn.vimbo.app',
   area: 'cn',
+  countryCode: 'CN',
   networkCountryCode: 'CN',
   simCountryCode: 'CN',
 };
@@ -82,8 +83,11 @@ export class Companion {
     private readonly size: { width: number; height: number },
   ) {}
 
-  async start(): Promise<void> {
+  stop(): void {
     this.phone?.stop();
+  }
+  async start(): Promise<void> {
+    this.stop();
     const { guide, logins } = this.stage.community.world;
     const memory = new Memory({ user_login_token: logins.start(guide, 'account'), has_agree: '1' });
     this.phone = startPhone({ platform: this.platform, url: this.stage.url, memory, launch: LAUNCH, size: this.size });

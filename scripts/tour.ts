@@ -122,6 +122,7 @@ try {
   await look(page, 'where it ended', faults);
   process.exitCode = 1;
 }
+companion?.stop();
 await drawSheet(await stage.browser.newPage());
 await stage.close();
 if (screens.some((screen) => screen.faults.length)) process.exitCode = 1;

@@ -57,7 +57,7 @@ export interface DeskPhone {
   isAboveKeyboard(field: string): boolean;
   /** Presses Android's back key. */
   goBack(): void;
-  /** The colour of Android's status bar icons: for a light page, or for a dark one. */
+  /** The colour of the icons in the status bar: for a light page, or for a dark one. */
   signs(): string;
   /** Android stops all timers of a phone in the pocket; only its voices report. Minutes pass in seconds. */
   stayInPocket(ms: number): Promise<void>;
@@ -347,7 +347,8 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     hold: (name) => press(name, undefined, HOLD_MS),
     texts: () => surface.texts(),
     flaws: () => flawsOf(surface.screen),
-    draw: (scale = 2) => paint(surface.screen, pictures, { ...BARS[platform], hasKeyboard }, scale),
+    draw: (scale = 2) =>
+      paint(surface.screen, pictures, { ...BARS[platform], areLight: signs === 'light-content', hasKeyboard }, scale),
     async type(name, text) {
       await press(name);
       await pause(LOOK_MS);

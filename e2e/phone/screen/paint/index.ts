@@ -22,7 +22,7 @@ import { outline, type Pen, paintBorder, paintGround } from './ground';
 import { paintVectors } from './vectors';
 
 const isSpinner = ({ name }: View): boolean => /ActivityIndicator|ProgressBar/.test(name);
-const isForeign = ({ name }: View): boolean => /Video|WebView|GameRuntime/.test(name);
+const isForeign = ({ name }: View): boolean => /WebView|GameRuntime/.test(name);
 const raisedBy = ({ box }: Created): number => Number(box.view.props.elevation ?? 0);
 
 class Painter {
@@ -76,14 +76,15 @@ class Painter {
 }
 const ONE_SIDE = /^border(Top|Left|Right|Bottom)/;
 
+interface Bars {
+  top: number;
+  bottom: number;
+  /** The app has asked for white signs, because its page is dark. */
+  areLight: boolean;
+}
 /** What the system draws over the app. */
-function paintBars(
-  pen: Pen,
-  { width, height }: Size,
-  { top, bottom }: { top: number; bottom: number },
-  platform: Platform,
-): void {
-  pen.fillStyle = 'rgba(0,0,0,0.55)';
+function paintBars(pen: Pen, { width, height }: Size, { top, bottom, areLight }: Bars, platform: Platform): void {
+  pen.fillStyle = areLight ? 'rgba(255,255,255,0.85)' : 'rgba(0,0,0,0.55)';
   pen.font = '600 13px Roboto, sans-serif';
   pen.fillText('9:41', platform === 'ios' ? 32 : 16, top / 2 + 5);
   pen.fillRect(width - 44, top / 2 - 5, 22, 10);
@@ -104,7 +105,7 @@ function paintKeyboard(pen: Pen, { width, height }: Size, covered: number): void
 export async function paint(
   screen: Screen,
   pictures: Pictures,
-  { hasKeyboard, ...bars }: { top: number; bottom: number; hasKeyboard: boolean },
+  { hasKeyboard, ...bars }: Bars & { hasKeyboard: boolean },
   scale: number,
 ): Promise<Buffer> {
   const { size } = screen;
