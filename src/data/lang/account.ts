@@ -113,7 +113,7 @@ export const account = {
   email: 'E-mail',
   verification_code: 'Verification code',
   continue_1: 'Continue',
-  resetting_password: 'Resetting password of account ${account}, please set new password',
+  resetting_password: 'Resetting password of account${account}, please set new password',
   change_bind: 'Change',
   not_bind: 'Not bound',
   bind_phone_reminder: 'Bind a phone number first to reset your password.',

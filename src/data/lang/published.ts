@@ -43,7 +43,7 @@ export const published = {
   verification_succeed: 'Verified',
   verification_failed: 'Verification failed',
   registration_restrictions_device: 'You can only sign up for up to ${num} accounts on that device.',
-  reset_user_password: 'Resetting password of account ${account}',
+  reset_user_password: 'Resetting password of account${account}',
   old_password: 'Old password',
   confirm_new_password: 'New password again',
   forget_the_password: 'Forgot password?',

@@ -1,6 +1,6 @@
 /** Search. */
 export const search = {
-  search_circle_post_gambit_user: 'Search circles, posts, topics and users',
+  search_circle_post_gambit_user: 'Circles, posts, topics, users',
   search_circle_content: 'Search in this circle',
   default_1: 'Default',
   tip_delete_all_history: 'Are you sure you would like to delete all history?',

@@ -182,7 +182,7 @@ export const ownRankSheet = sheet(() => ({
   CRankingBottom_UserInfoRoot: { ...row, gap: du(6) },
   CRankingBottom_Nickname: { color: GREY_800, fontSize: du(28), fontWeight: '600', flexShrink: 1 },
   CRankingBottom_DescText: { color: GREY_550, fontSize: du(20), lineHeight: du(26) },
-  CRankingBottom_Right: { maxWidth: '40%' },
+  CRankingBottom_Right: { maxWidth: '40%', marginRight: du(20) },
   CRankingBottom_RightBtn: { ...centred, height: du(56), borderRadius: du(28), paddingHorizontal: du(24) },
 }));
 

@@ -17,6 +17,7 @@ import {
 } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { withRanking } from '../../../ui/community/withRanking';
+import { LightStatusBar } from '../../../ui/device/LightStatusBar';
 import { centred, fill, spread } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
@@ -119,6 +120,11 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
   const [chosen, choose] = useState<Id>();
   const [isExplained, explain] = useState(false);
   const [offset] = useState(() => new Animated.Value(0));
+  const [isOnCover, setOnCover] = useState(true);
+  const scrolledTo = (y: number): void => {
+    offset.setValue(y);
+    setOnCover(y < SCROLLED / 2);
+  };
   const { data: categories = [], pending } = useAnswer(async () =>
     circleId ? G.APIClient.getCategoryList<Category[]>(circleId) : undefined,
   );
@@ -152,6 +158,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
+      {isOnCover && <LightStatusBar />}
       {isHere && pending ? (
         <View style={{ flex: 1, justifyContent: 'center' }}>{pending}</View>
       ) : (
@@ -162,7 +169,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
           onFetch={pagesOf(ask, PAGE_SIZE)}
           allowRefresh={false}
           scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
+          onScroll={({ nativeEvent }) => scrolledTo(nativeEvent.contentOffset.y)}
           renderItem={({ item, index }) =>
             index ? (
               <GuardedRole role={item} rank={index + 1} isHere={isHere} open={open} />
@@ -184,7 +191,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
         show={(at) => {
           report(at);
           setPlace(at);
-          offset.setValue(0);
+          scrolledTo(0);
         }}
         explain={() => explain(true)}
       />

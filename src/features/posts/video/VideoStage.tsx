@@ -31,15 +31,15 @@ const Surroundings = memo(({ cover = '' }: { cover?: string }) => {
   const { width = 0, height = 0 } = getSize(cover) ?? {};
   if (!uri || !width || !height) return null;
   const mirror = (edge: 'top' | 'bottom'): ReactNode => (
-    <View style={{ flex: 1, overflow: 'hidden' }}>
+    // Reaches a little below the video, so that no gap shows. Margins of the video would only make it larger on phones.
+    <View style={{ flex: 1, marginVertical: -1, overflow: 'hidden' }}>
       <Image source={{ uri }} resizeMode="stretch" blurRadius={BLUR} style={[MIRRORED, { [edge]: -2 * BLUR }]} />
     </View>
   );
   return (
     <View style={covering}>
       {mirror('bottom')}
-      {/* The mirrors reach a little below the video, so that no gap shows. */}
-      <View style={{ aspectRatio: width / height, marginVertical: -1 }} />
+      <View style={{ aspectRatio: width / height }} />
       {mirror('top')}
     </View>
   );

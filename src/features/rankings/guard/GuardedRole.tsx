@@ -4,8 +4,9 @@ import { G, ke } from '../../../framework';
 import { FlatList, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { BackButton, createEmitter, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { LightStatusBar } from '../../../ui/device/LightStatusBar';
 import { PODIUM } from '../widgets/rules';
-import { RoleHeader } from './Header';
+import { PORTRAIT, RoleHeader } from './Header';
 import { GuardianRow, OwnGuardRank } from './Rows';
 import { guard, type Role, type RoleOper, roleOf } from './role';
 
@@ -23,6 +24,7 @@ export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: Gua
   // Only one character's guardians are stored, and another page may have loaded others.
   const guardians = () => rankingMgr.getMbByType(RANKING.guardians);
   const [list, setList] = useState(guardians);
+  const [isOnPortrait, setOnPortrait] = useState(true);
   const [oper] = useState<RoleOper>(() => createEmitter({ params: roleInfo, litGiftCount: 0, giftTotal: 0 }));
   useEffect(() => void oper.setData({ params: roleInfo }), [oper, roleInfo]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new gift changes the counts.
@@ -44,10 +46,13 @@ export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: Gua
   const renew = () => rankingMgr.sync({ type: RANKING.guardians, roleId }, () => setList(guardians));
   return (
     <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
+      {isOnPortrait && <LightStatusBar />}
       <FlatList
         data={rows.slice(PODIUM)}
         keyExtractor={({ accountId }) => String(accountId)}
         showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => setOnPortrait(nativeEvent.contentOffset.y < PORTRAIT - getStatusBarHeight())}
         contentContainerStyle={{ paddingBottom: du(200) + getBottomSpace() }}
         ListHeaderComponent={<RoleHeader {...shared} data={rows} />}
         renderItem={({ item, index }) => <GuardianRow data={item} index={index} />}

@@ -121,7 +121,7 @@ function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
   );
 }
 
-const PORTRAIT = du(960);
+export const PORTRAIT = du(960);
 const LINE = { flexDirection: 'row', alignItems: 'center', gap: du(16) } as const;
 const WORDS = { paddingHorizontal: du(32), paddingTop: du(80), paddingBottom: du(64), gap: du(16) };
 const NAME = { color: '#FFF', fontSize: du(48), fontWeight: '700', flexShrink: 1 } as const;

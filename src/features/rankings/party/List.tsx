@@ -42,7 +42,8 @@ export const StripedRow = memo(({ index, data, typeId, rankListOperCtrl }: RowPr
   );
 });
 
-const SHEET = { backgroundColor: '#FFF', paddingHorizontal: du(16) } as const;
+/** Each row reaches over the end of the last: rounded to whole pixels, rows can leave a gap that shows the dark page. */
+const SHEET = { marginTop: -1, backgroundColor: '#FFF', paddingHorizontal: du(16) } as const;
 
 export const refreshed = (typeId: number): string => `on_Refresh_Finish_PartyList_${typeId}`;
 

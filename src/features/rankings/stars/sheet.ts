@@ -43,7 +43,8 @@ export const starSheet = sheet(() => ({
   'RankListContain-FlatList': { flex: 1 },
   'RankListContain-FlatList_View': { flex: 1 },
   'RankListContain-YesterDay-FlatList': { flex: 1 },
-  'RankListContain-ListItem-Contain': { backgroundColor: '#FFF' },
+  // Each row reaches over the end of the last: rounded to whole pixels, rows can leave a gap that shows the dark page.
+  'RankListContain-ListItem-Contain': { marginTop: -1, backgroundColor: '#FFF' },
   'RankListContain-ListItem-ContainView': { ...row, minHeight: du(128), paddingHorizontal: du(32) },
   'RankListContain-ListItem-IndexText': { width: du(70), color: GREY_550, fontSize: du(30), fontWeight: '600' },
   'RankListContain-ListItem-ContentView': { flex: 1, marginHorizontal: du(20) },
