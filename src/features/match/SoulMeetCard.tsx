@@ -175,7 +175,7 @@ const CARD = {
   paddingHorizontal: du(48),
 } as const;
 /** Enlarged, so that the shapes in the picture are beside the texts, not behind them. */
-const GROUND = { width: 'auto', height: du(430) } as const;
+const GROUND = { height: du(430) };
 const HEADS = { ...row, justifyContent: 'center', height: du(150) } as const;
 const HEAD_FRAME = { borderWidth: 2, borderColor: '#FFF', borderRadius: du(80) } as const;
 const SEX = {

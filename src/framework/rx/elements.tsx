@@ -131,12 +131,14 @@ export interface ImageBackgroundProps extends ImageProps {
   imageStyle?: StyleInput;
   children?: ReactNode;
 }
+/** The toolkit repeats the frame's size, which phones measure without the padding if it is in per cent. */
+const WHOLE = { width: 'auto', height: 'auto' } as const;
 export function ImageBackground({ imageStyle, children, ...props }: ImageBackgroundProps): ReactNode {
   const picture = usePicture(props.source);
   const frame = framed(picture, props);
   if (!picture.source) return <toolkit.View style={frame.style}>{children}</toolkit.View>;
   return (
-    <toolkit.ImageBackground {...frame} source={picture.source} imageStyle={styleMgr.read(imageStyle)}>
+    <toolkit.ImageBackground {...frame} source={picture.source} imageStyle={[WHOLE, styleMgr.read(imageStyle)]}>
       {children}
     </toolkit.ImageBackground>
   );

@@ -66,7 +66,6 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
   );
 }
 
-/** Without a width in per cent, which the ground would take without the padding on phones. */
 const PREVIEW = { height: du(288), padding: du(28), borderRadius: du(28), overflow: 'hidden' } as const;
 /** Not as high as the photo: browsers would show a part of the lines that are cut off. */
 const WORDS = { flex: 1, alignSelf: 'flex-start', fontSize: du(26), lineHeight: du(38), color: '#FFF' } as const;
