@@ -27,8 +27,9 @@ const PRIORITIES = {
   unstable_DiscreteEventPriority: 1,
   unstable_ContinuousEventPriority: 4,
   unstable_IdleEventPriority: 536_870_912,
-  unstable_getCurrentEventPriority: () => 16,
 };
+/** React renders what the user does before any later event. */
+const BY_HAND = /^top(Touch|Change|Focus|Blur)/;
 const nothing = (): void => {};
 
 interface Surroundings {
@@ -49,6 +50,7 @@ export class Surface {
   private report: Report = nothing;
   private isTelling = false;
   private isOver = false;
+  private priority = PRIORITIES.unstable_DefaultEventPriority;
   private focused?: View;
   private readonly loaded = new WeakMap<object, string>();
   /** Fields that have asked for the keyboard when they appeared. */
@@ -80,6 +82,7 @@ export class Surface {
   /** The native part of React Native's renderer. */
   readonly manager = {
     ...PRIORITIES,
+    unstable_getCurrentEventPriority: () => this.priority,
     ...this.measures,
     createNode: (tag: number, name: string, _root: number, props: Props | null, handle: object): View => {
       if (!DRAWN.has(name)) this.around.onFault(new Error(`Nobody draws "${name}" on a phone`));
@@ -169,11 +172,14 @@ export class Surface {
   private send(view: View, event: string, data: object): void {
     if (this.isOver) return;
     this.around.motions.hear(view.tag, event, data);
+    const { priority } = this;
+    if (BY_HAND.test(event)) this.priority = PRIORITIES.unstable_DiscreteEventPriority;
     try {
       this.report(view.handle, event, data);
     } catch (error) {
       this.around.onFault(error);
     }
+    this.priority = priority;
   }
   /** Tells the app after the rendering what has got another size. */
   private tellSoon(): void {
