@@ -106,9 +106,12 @@ it('leaves the user on the login page when the login has expired before a page o
 it("ends the user's party and game at logout, and shows the next user nothing of them", async () => {
   const { world } = stage.community;
   const password = world.seal(Buffer.from('secret1').toString('base64'));
-  const [mia, ben] = ['mia', 'ben'].map((username) =>
+  // A second try of this journey needs users of its own.
+  const names = ['mia', 'ben'].map((name) => `${name}${world.accounts.size}`);
+  const [mia, ben] = names.map((username) =>
     world.createAccount({ username, nickname: username, sex: 2, phone: newPhoneNumber(), password }),
   );
+  const [miasName = '', bensName = ''] = names;
   const room = world.parties.open(world.guide, { name: 'Night shift' });
   const { page, context, faults } = await stage.enter(mia);
   const ball = page.getByRole('button', { name: room.name });
@@ -133,10 +136,10 @@ it("ends the user's party and game at logout, and shows the next user nothing of
   await press(page, 'Settings');
   await press(page, 'Log out');
   await press(page, 'Log out and delete the messages on this phone');
-  await comeBack('ben');
+  await comeBack(bensName);
   expect(await isStored(page, 'between us')).toBe(false);
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
-  await page.getByText('ben').waitFor();
+  await page.getByText(bensName).waitFor();
   expect([await ball.count(), await page.evaluate(() => G.VoiceManager.roomCode)]).toEqual([0, undefined]);
   expect(world.parties.withUser(Number(mia?.id))).toBeUndefined();
 
@@ -149,10 +152,10 @@ it("ends the user's party and game at logout, and shows the next user nothing of
     .waitFor();
   await page.request.post(`${stage.url}/test/expire?phone=${ben?.phone}`);
   await page.evaluate(() => G.accCtrl.syscUserInfo(() => {}));
-  await comeBack('mia');
+  await comeBack(miasName);
   // Somebody on the home page may be in that party too.
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
-  await page.getByText('mia').waitFor();
+  await page.getByText(miasName).waitFor();
   expect([await page.locator('iframe').count(), await ball.count()]).toEqual([0, 0]);
   expect(await page.evaluate(() => G.isMiniAppOpen)).toBe(0);
   expect(faults).toEqual([]);
