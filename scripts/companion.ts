@@ -104,7 +104,7 @@ export class Companion {
   /** What the phone shows now, and what is wrong or differs from the browser. */
   async look(page: Page, name: string): Promise<{ image: string; faults: string[] }> {
     if (!this.phone) throw new Error('The phone is off');
-    const image = (await this.phone.draw()).toString('base64');
+    const image = (await this.phone.draw(1)).toString('base64');
     const [own, browsers] = [this.phone.texts(), await page.evaluate(textsOf)];
     const faults = [
       ...compare(`the ${this.platform} phone`, own, browsers),

@@ -1,19 +1,9 @@
 import type { Platform } from '../../scripts/phoneBundle';
 import type { Rect, Size } from './screen/geometry';
-import { type Box, contentOf, inside } from './screen/Layout';
+import { type Box, contentOf } from './screen/Layout';
 import type { Motions } from './screen/Motions';
-import { isHidden, nameOf, piecesOf, pressedBy, Screen, type Touched } from './screen/Screen';
-import {
-  addressOf,
-  isAnimation,
-  isField,
-  isImage,
-  isPager,
-  isScroller,
-  isText,
-  type Props,
-  type View,
-} from './screen/view';
+import { isHidden, Screen } from './screen/Screen';
+import { addressOf, isField, isImage, isPager, isScroller, type Props, type View } from './screen/view';
 import { drawnViews } from './views';
 
 type Report = (handle: object, event: string, data: object) => void;
@@ -44,14 +34,15 @@ interface Surroundings {
   sizeOf(picture: string): Promise<Size>;
 }
 
-/** The screen of a simulated phone: lays out what the app renders, and finds and touches it like a user. */
+/** The native side of the screen: lays out what the app renders, and reports what happens there. */
 export class Surface {
   readonly screen: Screen;
   private report: Report = nothing;
   private isTelling = false;
   private isOver = false;
   private priority = PRIORITIES.unstable_DefaultEventPriority;
-  private focused?: View;
+  /** The field that gets what is written. */
+  focused?: View;
   private readonly loaded = new WeakMap<object, string>();
   /** Fields that have asked for the keyboard when they appeared. */
   private readonly greeted = new WeakSet<object>();
@@ -158,7 +149,7 @@ export class Surface {
     if (source.includes('"ph:')) this.around.onFault(new Error(`No view can read ${source}`));
     return props;
   }
-  private boxOf = (view: View): Box | undefined => this.screen.boxes.get(view.handle);
+  boxOf = (view: View): Box | undefined => this.screen.boxes.get(view.handle);
   private placeOf(view: View): Rect {
     const box = this.boxOf(view);
     return box ? this.screen.placeOf(box) : { x: 0, y: 0, width: 0, height: 0 };
@@ -169,7 +160,7 @@ export class Surface {
     this.isOver = true;
     this.screen.end();
   }
-  private send(view: View, event: string, data: object): void {
+  send(view: View, event: string, data: object): void {
     if (this.isOver) return;
     this.around.motions.hear(view.tag, event, data);
     const { priority } = this;
@@ -241,7 +232,7 @@ export class Surface {
     );
   }
 
-  private scroll(box: Box, x: number, y: number): void {
+  scroll(box: Box, x: number, y: number): void {
     if (this.screen.scroll(box, x, y)) this.tellScroll(box);
   }
   private tellScroll(box: Box): void {
@@ -271,7 +262,7 @@ export class Surface {
     const box = this.boxOf(this.focused);
     if (!box || box.view.props.editable === false) this.focus(undefined);
   }
-  private focus(view: View | undefined): void {
+  focus(view: View | undefined): void {
     const { focused } = this;
     this.focused = view;
     if (focused?.handle !== view?.handle) {
@@ -279,96 +270,5 @@ export class Surface {
       if (view) this.send(view, 'topFocus', { target: view.tag });
     }
     this.around.onKeyboard(!!view);
-  }
-
-  /** All readable text, line by line. */
-  text(): string {
-    return this.screen
-      .shown()
-      .flatMap(({ view, pieces = [] }) => (isText(view) ? pieces.map(({ text }) => text) : []))
-      .join('\n');
-  }
-  /** All readable texts, and whether they are wholly in sight, or cut off. */
-  texts(): { text: string; isInSight: boolean; isCut: boolean }[] {
-    return this.screen.shown().flatMap((box) => {
-      const { view, pieces = [], lines } = box;
-      const text = pieces.map((piece) => piece.text).join('');
-      if (!isText(view) || !lines || !text.trim()) return [];
-      const isCut = lines.isCut || lines.height > inside(box).height + 1.5;
-      return [{ text, isInSight: this.screen.isInSight(box), isCut }];
-    });
-  }
-  animations(): string[] {
-    return this.screen.shown().flatMap(({ view }) => (isAnimation(view) ? [String(view.props.source)] : []));
-  }
-  /** The latest view with that name. */
-  private named(name: string, role?: string): Touched | undefined {
-    const found = this.screen.shown().flatMap((box): Touched[] => {
-      const { view, pieces = [] } = box;
-      const { props } = view;
-      if (role && ![props.role, props.accessibilityRole].includes(role)) return [];
-      const text = isText(view) && pieces.map((piece) => piece.text).join('');
-      if ([props.accessibilityLabel, props.placeholder, text].includes(name)) return [{ box, view }];
-      const owner = isText(view) && pieces.find((piece) => piece.text === name)?.owner;
-      return owner ? [{ box, view: owner }] : [];
-    });
-    return found.at(-1);
-  }
-  has(name: string, role?: string): boolean {
-    return !!this.named(name, role);
-  }
-  /** Whether the whole field is in sight, above the keyboard. */
-  isInSight(name: string): boolean {
-    const box = this.named(name)?.box;
-    return !!box && this.screen.isInSight(box);
-  }
-  /**
-   * Where a user would touch what has that name, after scrolling to it. Returns the reason if something else would get the
-   * touch.
-   */
-  reach(name: string, role?: string): { x: number; y: number } | string {
-    const found = this.named(name, role);
-    if (!found) return 'is missing';
-    const { box, view } = found;
-    const part = view === box.view ? undefined : piecesOf(box).find((piece) => piece.view === view)?.place;
-    const sight = this.screen.partInSight(box, part);
-    if (!sight) {
-      const way = this.screen.scrollTo(box);
-      if (way) this.scroll(way.list, way.x, way.y);
-      return 'is out of sight';
-    }
-    const [x, y] = [sight.x + sight.width / 2, sight.y + sight.height / 2];
-    const touched = this.screen.touched(x, y);
-    const [wanted, reached] = [pressedBy(found), touched && pressedBy(touched)];
-    if (!wanted) return "can't be pressed";
-    return wanted.view === reached?.view ? { x, y } : `is covered by ${touched ? nameOf(touched.box) : 'nothing'}`;
-  }
-  /** A finger goes down there; it comes up when the returned function is called. */
-  touch(x: number, y: number): () => void {
-    const touched = this.screen.touched(x, y);
-    if (!touched) return nothing;
-    const { view, box } = touched;
-    const { x: left, y: top } = this.screen.placeOf(box);
-    const touch = () => ({
-      identifier: 0,
-      target: view.tag,
-      pageX: x,
-      pageY: y,
-      locationX: x - left,
-      locationY: y - top,
-      timestamp: performance.now(),
-    });
-    this.send(view, 'topTouchStart', { ...touch(), touches: [touch()], changedTouches: [touch()] });
-    return () => {
-      this.send(view, 'topTouchEnd', { ...touch(), touches: [], changedTouches: [touch()] });
-      if (isField(view) && view.props.editable !== false) this.focus(view);
-    };
-  }
-  /** Types into the field that has the keyboard. */
-  type(text: string): void {
-    const box = this.focused && this.boxOf(this.focused);
-    if (!box) throw new Error(`No field takes "${text}"`);
-    this.screen.type(box, text);
-    this.send(box.view, 'topChange', { text, eventCount: ++box.changes, target: box.view.tag });
   }
 }

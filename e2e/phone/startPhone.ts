@@ -15,6 +15,7 @@ import type { Size } from './screen/geometry';
 import { Motions } from './screen/Motions';
 import { Pictures } from './screen/Pictures';
 import { paint } from './screen/paint';
+import { User } from './User';
 import { Voices } from './Voices';
 
 interface Options {
@@ -70,7 +71,7 @@ export interface DeskPhone {
   /** A picture of the screen, as PNG with that many pixels per point. */
   draw(scale?: number): Promise<Buffer>;
   /** All readable texts, also those that must be scrolled to. */
-  texts: Surface['texts'];
+  texts: User['texts'];
   /** What is shown otherwise than in a browser, or can't be pressed. */
   flaws(): string[];
   /** Sends an event from the native side to the app. */
@@ -182,6 +183,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     sizeOf,
   });
   surface.screen.covered = buttons;
+  const user = new User(surface);
   const network = createNetwork(emit, platform === 'ios', (uri) => {
     const file = memory.files.get(pathOf(uri));
     return file === undefined ? undefined : Buffer.from(file, 'base64');
@@ -284,18 +286,18 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   async function waitFor(what: string, why: () => string | undefined): Promise<void> {
     const end = Date.now() + PATIENCE_MS;
     for (let reason = why(); reason; reason = why()) {
-      if (Date.now() > end) throw new Error(`"${what}" ${reason}:\n${surface.text()}\n${faults.join('\n')}`);
+      if (Date.now() > end) throw new Error(`"${what}" ${reason}:\n${user.text()}\n${faults.join('\n')}`);
       await pause(LOOK_MS);
     }
   }
   async function press(name: string, role?: string, ms = TOUCH_MS): Promise<void> {
-    await waitFor(name, () => (surface.has(name, role) ? undefined : 'did not appear'));
+    await waitFor(name, () => (user.has(name, role) ? undefined : 'did not appear'));
     await pause(HAND_MS);
     let release = (): void => {};
     await waitFor(name, () => {
-      const place = surface.reach(name, role);
+      const place = user.reach(name, role);
       if (typeof place === 'string') return place;
-      release = surface.touch(place.x, place.y);
+      release = user.touch(place.x, place.y);
     });
     await pause(ms);
     release();
@@ -334,25 +336,25 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     },
     questions,
     badge: () => badge,
-    animations: () => surface.animations(),
+    animations: () => user.animations(),
     closeKeyboard: () => onKeyboard(false),
-    isAboveKeyboard: (field) => hasKeyboard && surface.isInSight(field),
+    isAboveKeyboard: (field) => hasKeyboard && user.isInSight(field),
     goBack: () => emit('hardwareBackPress', undefined),
     signs: () => signs,
     isPlaying: () => session.isPlaying,
     tell: emit,
     setOnline: network.setOnline,
-    see: (text) => waitFor(text, () => (surface.text().includes(text) ? undefined : 'did not appear')),
+    see: (text) => waitFor(text, () => (user.text().includes(text) ? undefined : 'did not appear')),
     press: (name, role) => press(name, role),
     hold: (name) => press(name, undefined, HOLD_MS),
-    texts: () => surface.texts(),
+    texts: () => user.texts(),
     flaws: () => flawsOf(surface.screen),
     draw: (scale = 2) =>
       paint(surface.screen, pictures, { ...BARS[platform], areLight: signs === 'light-content', hasKeyboard }, scale),
     async type(name, text) {
       await press(name);
       await pause(LOOK_MS);
-      surface.type(text);
+      user.type(text);
     },
   };
 }

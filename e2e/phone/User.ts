@@ -1,0 +1,104 @@
+import type { Surface } from './Surface';
+import { inside } from './screen/Layout';
+import { nameOf, piecesOf, pressedBy, type Screen, type Touched } from './screen/Screen';
+import { isAnimation, isField, isText } from './screen/view';
+
+/** The user of a simulated phone: finds what is on its screen by name, and touches it. */
+export class User {
+  private readonly screen: Screen;
+  constructor(private readonly surface: Surface) {
+    this.screen = surface.screen;
+  }
+
+  /** All readable text, line by line. */
+  text(): string {
+    return this.screen
+      .shown()
+      .flatMap(({ view, pieces = [] }) => (isText(view) ? pieces.map(({ text }) => text) : []))
+      .join('\n');
+  }
+  /** All readable texts, and whether they are wholly in sight, or cut off. */
+  texts(): { text: string; isInSight: boolean; isCut: boolean }[] {
+    return this.screen.shown().flatMap((box) => {
+      const { view, pieces = [], lines } = box;
+      const text = pieces.map((piece) => piece.text).join('');
+      if (!isText(view) || !lines || !text.trim()) return [];
+      const isCut = lines.isCut || lines.height > inside(box).height + 1.5;
+      return [{ text, isInSight: this.screen.isInSight(box), isCut }];
+    });
+  }
+  animations(): string[] {
+    return this.screen.shown().flatMap(({ view }) => (isAnimation(view) ? [String(view.props.source)] : []));
+  }
+  /** The latest view with that name. */
+  private named(name: string, role?: string): Touched | undefined {
+    const found = this.screen.shown().flatMap((box): Touched[] => {
+      const { view, pieces = [] } = box;
+      const { props } = view;
+      if (role && ![props.role, props.accessibilityRole].includes(role)) return [];
+      const text = isText(view) && pieces.map((piece) => piece.text).join('');
+      if ([props.accessibilityLabel, props.placeholder, text].includes(name)) return [{ box, view }];
+      const owner = isText(view) && pieces.find((piece) => piece.text === name)?.owner;
+      return owner ? [{ box, view: owner }] : [];
+    });
+    return found.at(-1);
+  }
+  has(name: string, role?: string): boolean {
+    return !!this.named(name, role);
+  }
+  /** Whether the whole field is in sight, above the keyboard. */
+  isInSight(name: string): boolean {
+    const box = this.named(name)?.box;
+    return !!box && this.screen.isInSight(box);
+  }
+  /**
+   * Where a user would touch what has that name, after scrolling to it. Returns the reason if something else would get the
+   * touch.
+   */
+  reach(name: string, role?: string): { x: number; y: number } | string {
+    const found = this.named(name, role);
+    if (!found) return 'is missing';
+    const { box, view } = found;
+    const part = view === box.view ? undefined : piecesOf(box).find((piece) => piece.view === view)?.place;
+    const sight = this.screen.partInSight(box, part);
+    if (!sight) {
+      const way = this.screen.scrollTo(box);
+      if (way) this.surface.scroll(way.list, way.x, way.y);
+      return 'is out of sight';
+    }
+    const [x, y] = [sight.x + sight.width / 2, sight.y + sight.height / 2];
+    const touched = this.screen.touched(x, y);
+    const [wanted, reached] = [pressedBy(found), touched && pressedBy(touched)];
+    if (!wanted) return "can't be pressed";
+    return wanted.view === reached?.view ? { x, y } : `is covered by ${touched ? nameOf(touched.box) : 'nothing'}`;
+  }
+  /** A finger goes down there; it comes up when the returned function is called. */
+  touch(x: number, y: number): () => void {
+    const touched = this.screen.touched(x, y);
+    if (!touched) return () => {};
+    const { view, box } = touched;
+    const { x: left, y: top } = this.screen.placeOf(box);
+    const touch = () => ({
+      identifier: 0,
+      target: view.tag,
+      pageX: x,
+      pageY: y,
+      locationX: x - left,
+      locationY: y - top,
+      timestamp: performance.now(),
+    });
+    this.surface.send(view, 'topTouchStart', { ...touch(), touches: [touch()], changedTouches: [touch()] });
+    return () => {
+      this.surface.send(view, 'topTouchEnd', { ...touch(), touches: [], changedTouches: [touch()] });
+      if (isField(view) && view.props.editable !== false) this.surface.focus(view);
+    };
+  }
+  /** Types into the field that has the keyboard. */
+  type(text: string): void {
+    const { focused } = this.surface;
+    const box = focused && this.surface.boxOf(focused);
+    if (!box) throw new Error(`No field takes "${text}"`);
+    this.screen.type(box, text);
+    this.surface.send(box.view, 'topChange', { text, eventCount: ++box.changes, target: box.view.tag });
+  }
+}
