@@ -24,10 +24,13 @@ const LAUNCH = {
 /** Differences that are right. */
 const REASONS: readonly [RegExp, string][] = [
   [/^CStar: only/, 'the stars are drawn by lot'],
-  [/^VoiceRoom: only .* entered the party"/, 'browsers count the badge before the name as a part of the text'],
-  [/^VoiceRoom: only .* on your other device now"/, 'the same user is there twice'],
+  [
+    /^VoiceRoom: only .* (entered the party|进入派对)"/,
+    'browsers count the badge before the name as a part of the text',
+  ],
+  [/^VoiceRoom: only .* (on your other device now|在你的另一台设备上播放)"/, 'the same user is there twice'],
   [/^CPage_CMiniApp_\d+: only the browser/, 'a simulated phone runs no games'],
-  [/^Recharge: only the browser shows "Gift/, 'Android counts presents among the diamonds'],
+  [/^Recharge: only the browser shows "(Gift|赠)/, 'Android counts presents among the diamonds'],
   [/^Publish: "me.png" is covered by "me.png"/, 'the corner that selects a picture reaches over its middle'],
 ];
 

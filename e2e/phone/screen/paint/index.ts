@@ -89,9 +89,14 @@ function paintBars(pen: Pen, { width, height }: Size, { top, bottom, areLight }:
   pen.fillText('9:41', platform === 'ios' ? 32 : 16, top / 2 + 5);
   pen.fillRect(width - 44, top / 2 - 5, 22, 10);
   if (platform === 'ios') return pen.fillRect(width / 2 - 67, height - 13, 134, 5);
+  pen.fillStyle = BEHIND_BUTTONS;
+  pen.fillRect(0, height - bottom, width, bottom);
+  pen.fillStyle = 'rgba(0,0,0,0.55)';
   for (const [index, sign] of ['◁', '○', '□'].entries())
     pen.fillText(sign, (width * (index + 1)) / 4 - 6, height - bottom / 2 + 5);
 }
+/** Android's own colour behind its three buttons, so that they are legible on any page. */
+const BEHIND_BUTTONS = 'rgba(255,255,255,0.9)';
 function paintKeyboard(pen: Pen, { width, height }: Size, covered: number): void {
   pen.fillStyle = '#d1d4db';
   pen.fillRect(0, height - covered, width, covered);
