@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
+import { setTextLanguage } from '../lang/wording';
 import { registerTables } from '../tables';
 import { CFG_ID, MESSAGE_TABLE } from '.';
 import { messageFor } from './errors';
@@ -25,6 +26,12 @@ it('contains everything that each dialog shows', () => {
     return type !== 1;
   });
   expect(lacking).toEqual([]);
+});
+
+it('speaks Chinese to Chinese users', () => {
+  setTextLanguage('zh');
+  const words = Object.values(MESSAGE_TABLE.rows).flatMap(({ id: _id, type: _type, ...texts }) => Object.values(texts));
+  expect(words.filter((text) => /[a-z]{3}/i.test(text) && !/[\u4e00-\u9fff]/.test(text))).toEqual([]);
 });
 
 it("blames the phone's network only while it is off, and the way to the server only without an answer", () => {

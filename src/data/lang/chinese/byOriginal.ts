@@ -1,4 +1,5 @@
 import { chat } from '../chat';
+import { errors } from '../errors';
 
 /** Chinese versions of the messages and item names in the tables, which are in English. */
 export const CHINESE_WORDS: Readonly<Record<string, string>> = {
@@ -44,9 +45,16 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Access to your camera': '申请相机权限',
   'Access to the device and its storage': '申请设备和存储权限',
   'Access to your location': '申请位置权限',
+  'Used to match you with interesting people nearby and recommend local moments':
+    '用于为你匹配附近有趣的人，并推荐同城动态',
+  'Used to allow access to your geographic location': '用于获取你的地理位置',
+  'In order to use voice-related services in the game, please enable your microphone':
+    '为了在游戏中使用语音功能，请开启麦克风权限',
+  'Guardian Character explanation': '守护角色说明',
 
   // The network and the login
   [chat.net_weak_retry_1]: '当前网络不可用，请检查网络设置',
+  [errors.net_weak_retry]: '网络不佳，请稍后重试。',
   'System is distracted, please wait a moment...': '系统开小差了，请稍候…',
   'The server is busy now(๑•̀B•́)و✧ Loading...': '服务器正忙，加载中…',
   'The service is not answering. Please try again later.': '服务没有响应，请稍后重试',
