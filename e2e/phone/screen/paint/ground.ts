@@ -129,16 +129,18 @@ export function paintGround(pen: Pen, size: Size, props: Props, platform: Platfo
   }
 }
 
+type Point = readonly [x: number, y: number];
 const DASHES: Readonly<Record<string, number[]>> = { dashed: [6, 4], dotted: [2, 2] };
 export function paintBorder(pen: Pen, size: Size, props: Props): void {
   const { width: w, height: h } = size;
   const of = (side: string, name: string) => props[`border${side}${name}`] ?? props[`border${name}`];
-  const lines = [
+  const sides: readonly { side: string; from: Point; to: Point }[] = [
     { side: 'Top', from: [0, 0], to: [w, 0] },
     { side: 'Right', from: [w, 0], to: [w, h] },
     { side: 'Bottom', from: [0, h], to: [w, h] },
     { side: 'Left', from: [0, 0], to: [0, h] },
-  ].map((line) => ({
+  ];
+  const lines = sides.map((line) => ({
     ...line,
     width: Number(of(line.side, 'Width') ?? 0),
     colour: of(line.side, 'Color') ?? 0xff000000,
@@ -155,15 +157,23 @@ export function paintBorder(pen: Pen, size: Size, props: Props): void {
   } else {
     outline(pen, size, props);
     pen.clip();
+    const [top = 0, right = 0, bottom = 0, left = 0] = lines.map(({ width }) => width);
+    const inner = ([x, y]: Point): Point => [x ? w - right : left, y ? h - bottom : top];
     for (const { from, to, width, colour } of lines) {
       if (!width) continue;
+      pen.save();
+      // Neighbours meet in a slanting line: the tips of bubbles are made of such borders.
       pen.beginPath();
-      pen.moveTo(...(from as [number, number]));
-      pen.lineTo(...(to as [number, number]));
+      for (const point of [from, to, inner(to), inner(from)]) pen.lineTo(...point);
+      pen.clip();
+      pen.beginPath();
+      pen.moveTo(...from);
+      pen.lineTo(...to);
       // Half of it is cut off.
       pen.lineWidth = width * 2;
       pen.strokeStyle = css(colour);
       pen.stroke();
+      pen.restore();
     }
   }
   pen.restore();
