@@ -171,8 +171,8 @@ const CARD = {
   borderRadius: du(32),
   overflow: 'hidden',
   alignItems: 'center',
+  // None at the sides: on phones the picture would be narrower by that.
   paddingVertical: du(32),
-  paddingHorizontal: du(48),
 } as const;
 /** Enlarged, so that the shapes in the picture are beside the texts, not behind them. */
 const GROUND = { height: du(430) };
@@ -194,7 +194,7 @@ const RING = {
   backgroundColor: '#FFF',
 } as const;
 const HEART = { position: 'absolute', pointerEvents: 'none' } as const;
-const WORDS = { alignItems: 'center', marginTop: du(12), minHeight: du(88) } as const;
+const WORDS = { alignItems: 'center', marginTop: du(12), marginHorizontal: du(48), minHeight: du(88) } as const;
 const TITLE = { color: '#FFF', fontSize: du(34), lineHeight: du(46), fontWeight: '700' } as const;
 const TEXT = { color: 'rgba(255,255,255,0.92)', fontSize: du(24), lineHeight: du(34), textAlign: 'center' } as const;
 const CLOSE = { position: 'absolute', top: du(24), right: du(24) } as const;
