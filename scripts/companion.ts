@@ -31,6 +31,10 @@ const REASONS: readonly [RegExp, string][] = [
   [/^VoiceRoom: only .* (on your other device now|在你的另一台设备上播放)"/, 'the same user is there twice'],
   [/^CPage_CMiniApp_\d+: only the browser/, 'a simulated phone runs no games'],
   [/^Recharge: only the browser shows "(Gift|赠)/, 'Android counts presents among the diamonds'],
+  [
+    /^(CircleFansPage|CreateChat|GiftStarList): only the ios phone cuts off/,
+    'signatures end sooner in its wider letters',
+  ],
   [/^Publish: "me.png" is covered by "me.png"/, 'the corner that selects a picture reaches over its middle'],
 ];
 

@@ -88,6 +88,8 @@ function paintBars(pen: Pen, { width, height }: Size, { top, bottom, areLight }:
   pen.font = '600 13px Roboto, sans-serif';
   pen.fillText('9:41', platform === 'ios' ? 32 : 16, top / 2 + 5);
   pen.fillRect(width - 44, top / 2 - 5, 22, 10);
+  // The colour of the foot doesn't follow; this one is visible on any page.
+  pen.fillStyle = 'rgba(128,128,128,0.9)';
   if (platform === 'ios') return pen.fillRect(width / 2 - 67, height - 13, 134, 5);
   pen.fillStyle = BEHIND_BUTTONS;
   pen.fillRect(0, height - bottom, width, bottom);
