@@ -49,7 +49,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
       </View>
       <LinearGradient colors={['#F5F3FF', '#FBF5FF']} angle={90} style={GIFTS}>
         {gifts?.map(({ id = '', itemType, count, name }) => (
-          <View key={id} style={{ alignItems: 'center', width: du(132) }}>
+          <View key={id} style={{ alignItems: 'center', width: du(137) }}>
             <Image
               source={givenPicture(id, itemType)}
               resizeMode="contain"
@@ -75,4 +75,4 @@ const GIFTS = {
   paddingVertical: du(18),
   borderRadius: du(32),
 } as const;
-const NAME = { marginTop: du(6), fontSize: du(21), lineHeight: du(26), color: GREY_550 };
+const NAME = { marginTop: du(6), fontSize: du(20), lineHeight: du(26), color: GREY_550 };
