@@ -97,4 +97,10 @@ export function VideoSwipeModal({ visible, close }: { visible?: boolean; close?:
     </Pressable>
   );
 }
-const SWIPE = { backgroundColor: 'rgba(0,0,0,0.4)', alignItems: 'center', justifyContent: 'center' } as const;
+const SWIPE = {
+  backgroundColor: 'rgba(0,0,0,0.4)',
+  alignItems: 'center',
+  justifyContent: 'center',
+  // Above the words about the video, which a small phone has in its middle.
+  paddingBottom: du(240),
+} as const;

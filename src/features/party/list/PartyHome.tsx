@@ -99,7 +99,7 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
           routes={routes}
           customizeIndex={FIRST}
           tabBarStyle={{ width: du(580 - besideBack), marginLeft: du(besideBack), backgroundColor: 'transparent' }}
-          firstTabItemStyle={{ marginLeft: du(16) }}
+          firstTabItemStyle={{ marginLeft: leave ? 0 : du(16) }}
           // Only so do all three fit beside the buttons.
           isTight
           activeTitle={{ color: GREY_900, fontSize: du(36), fontWeight: '600' }}
