@@ -25,7 +25,8 @@ export const ForgotLink = (): ReactNode => (
 );
 
 const TITLE = {
-  marginTop: du(60),
+  // So close that the button stays above the keyboard of a small phone, below a title of two lines, too.
+  marginTop: du(20),
   fontSize: du(40),
   fontWeight: 'bold',
   color: GREY_900,
