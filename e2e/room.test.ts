@@ -10,6 +10,8 @@ const ROSE = 10001;
 const GUESSING = 2;
 /** The closed message field; its name goes on with an unsent message. */
 const FIELD = /^Say something~/;
+/** Between two tries to send something, for users who read what the app says. */
+const AGAIN_MS = 2000;
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
   stage = await openStage();
@@ -392,10 +394,15 @@ it('a message that the line has swallowed stands in the closed field until it is
   await expect.poll(() => bar.innerText()).toBe('[Photo]');
   await context.setOffline(false);
   await page.unroute('**/user/party/valid/sensitive/word');
-  await press(page, FIELD);
-  await page.getByRole('button', { name: 'Clear' }).waitFor();
-  await press(page, 'Send');
-  await expect.poll(() => bar.innerText()).toBe('Say something~');
+  const sendAgain = async (): Promise<string> => {
+    await bar.click();
+    await page.getByRole('button', { name: 'Clear' }).waitFor();
+    await press(page, 'Send');
+    await page.waitForTimeout(AGAIN_MS);
+    return bar.innerText();
+  };
+  // The connection takes a moment to return, and until then the sticker stays.
+  await expect.poll(sendAgain).toBe('Say something~');
 });
 
 it('a notice opened from the gift panel of a party shows its page, without the panel above it', async () => {

@@ -21,7 +21,7 @@ it('finds a circle by name, and lets the user join and leave', async () => {
   const last = (name: string) => page.getByRole('button', { name, exact: true }).last();
 
   await page.getByRole('button', { name: 'Search' }).click();
-  await typeInto(page.getByPlaceholder('Search'), circle.name.slice(0, 3));
+  await typeInto(page.getByPlaceholder('Circles, posts'), circle.name.slice(0, 3));
   await last(circle.name).click();
   await page.getByText('related Circle').waitFor();
   await last(circle.name).click();
@@ -62,7 +62,7 @@ it('remembers previous searches, and finds people', async () => {
   await page.keyboard.type('mom');
   await users.waitFor();
   await page.keyboard.type('o');
-  expect(await page.getByPlaceholder('Search').inputValue()).toBe('momo');
+  expect(await page.getByPlaceholder('Circles, posts').inputValue()).toBe('momo');
   await page.keyboard.press('Enter');
   await users.click();
   await page.getByText('Found 1 related User').waitFor();

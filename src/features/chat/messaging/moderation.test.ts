@@ -1,7 +1,11 @@
 import { expect, it } from 'vitest';
+import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { MediaAuditRes } from '../vocabulary/enums';
 import { handleReviewResult, moderate } from './moderation';
+
+const peer = { accountId: 7 } as never;
+const film = { kind: 'VIDEO', content: 'film.mp4', peer, peerUid: '22222' };
 
 it('keeps the result of a review that arrives before the answer that announces it', async () => {
   fillG({
@@ -14,6 +18,17 @@ it('keeps the result of a review that arrives before the answer that announces i
       },
     } as never,
   });
-  const peer = { accountId: 7 } as never;
-  expect(await moderate({ kind: 'VIDEO', content: 'film.mp4', peer, peerUid: '22222' })).toBe(MediaAuditRes.Rejceted);
+  expect(await moderate(film)).toBe(MediaAuditRes.Rejceted);
+});
+
+it('asks again after a lost connection, as the result of a review is sent only once', async () => {
+  const verdicts = [MediaAuditRes.InReview, MediaAuditRes.Passed];
+  fillG({
+    accCtrl: { data: { uid: '11111' } },
+    appInfo: { env: 'test' } as never,
+    APIClient: { msgAudit: async () => verdicts.shift() } as never,
+  });
+  const result = moderate(film);
+  ke.send('WS_RECOONTED');
+  expect(await result).toBe(MediaAuditRes.Passed);
 });

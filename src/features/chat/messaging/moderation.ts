@@ -33,10 +33,8 @@ interface Checked {
 export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Checked): Promise<number> {
   const { uid, registerTime = 0 } = G.accCtrl.data;
   const callBackId = `${uid}.${peerUid}.${kind}_${Date.now()}`;
-  // On a slow connection the result of a review can arrive before the answer that announces it.
-  const review = kind === 'VIDEO' ? expectReview(callBackId) : undefined;
-  try {
-    const verdict = await G.APIClient.msgAudit<number>({
+  const ask = (): Promise<number> =>
+    G.APIClient.msgAudit({
       env: G.appInfo.env,
       type: KINDS[kind] ?? CARD,
       content,
@@ -46,6 +44,10 @@ export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Ch
       callBackId,
       ...(isAnonymous && { isHide: 1 }),
     });
+  // On a slow connection the result of a review can arrive before the answer that announces it.
+  const review = kind === 'VIDEO' ? expectReview(callBackId, ask) : undefined;
+  try {
+    const verdict = await ask();
     return review && verdict === MediaAuditRes.InReview ? await review.result : verdict;
   } finally {
     review?.end();
@@ -59,16 +61,22 @@ export const handleReviewResult = ({ callBackId = '', status }: { callBackId?: s
   waiting.get(callBackId)?.(status);
 
 /** Collects the result of a review, whatever page the user opens meanwhile. */
-function expectReview(id: string): { result: Promise<number>; end(): void } {
+function expectReview(id: string, askAgain: () => Promise<number>): { result: Promise<number>; end(): void } {
   let timer: ke.Timer | undefined;
+  let stopHearing = (): void => {};
   const result = new Promise<number>((resolve, reject) => {
-    // The result is sent only once, so a phone that was offline never gets it.
+    // The result is sent only once, so a phone that was offline has to ask again.
+    stopHearing = ke.hear({
+      WS_RECOONTED: () =>
+        void askAgain().then((verdict) => verdict === MediaAuditRes.InReview || resolve(verdict), ke.quietly),
+    });
     timer = ke.setTimeout(() => reject(new Error('The result of a review did not arrive')), LONGEST_REVIEW_MS);
     waiting.set(id, (status) => resolve(status === REFUSED ? MediaAuditRes.Rejceted : MediaAuditRes.Passed));
   });
   return {
     result,
     end() {
+      stopHearing();
       ke.clearTimeout(timer);
       waiting.delete(id);
     },
