@@ -43,10 +43,12 @@ it('shows a ground only once its picture is whole', async () => {
   const held: Route[] = [];
   await page.route(/\/ui\/\w+\.(png|jpg)$/, (route) => void held.push(route));
   await openScreen(page, 'CExpandedCardWall');
-  const ground = await page.waitForFunction(() =>
-    [...document.images].find(({ complete, clientWidth }) => !complete && clientWidth === innerWidth),
+  const found = await page.waitForFunction(
+    () => [...document.images].find(({ complete, clientWidth }) => !complete && clientWidth === innerWidth)?.src,
   );
-  const opacity = () => ground.evaluate((picture) => picture?.style.opacity);
+  // It stands there until the first card arrives, which has the same ground.
+  const ground = page.locator(`img[src="${await found.jsonValue()}"]`).last();
+  const opacity = () => ground.evaluate((picture) => picture.style.opacity);
   expect(await opacity()).toBe('0');
   for (const route of held) await route.continue();
   await expect.poll(opacity).toBe('');
