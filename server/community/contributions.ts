@@ -26,11 +26,12 @@ export class Contributions {
   }
   /** The users who are in the party now by their points, highest first. */
   ranking(room: Party): [accountId: number, points: number][] {
-    const gifts = new Map(this.world.gifts.ranking('from', ({ roomId }) => roomId === room.id));
+    const { gifts } = this.world;
+    const given = new Map(gifts.ranking('from', () => true, gifts.inParty(room.id)));
     return [...room.seats.filter((id) => id > 0), ...room.audiences]
       .map((id): [number, number] => [
         id,
-        (gifts.get(id) ?? 0) + this.count(room, id, 'message') + this.count(room, id, 'minute on a seat'),
+        (given.get(id) ?? 0) + this.count(room, id, 'message') + this.count(room, id, 'minute on a seat'),
       ])
       .filter(([, points]) => points > 0)
       .sort(([, a], [, b]) => b - a);

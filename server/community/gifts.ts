@@ -66,6 +66,7 @@ export const isBlindBox = ({ itemType, items }: Item): boolean => itemType === I
 export class Gifts {
   readonly all: Gift[] = [];
   readonly #byPost = grouped<Gift>(({ postId }) => postId);
+  readonly #byParty = grouped<Gift>(({ roomId }) => roomId);
   /** The ids of those about which the receiver has a message. */
   private readonly told = new Set<number>();
   /** When users last opened their gift wall, and up to which time its gifts no longer count as new. */
@@ -202,6 +203,9 @@ export class Gifts {
   /** The same for those who have given gifts for a post. */
   giversFor(postId: unknown): [id: number, worth: number][] {
     return this.ranking('from', () => true, this.#byPost(this.all, Number(postId)));
+  }
+  inParty(roomId: number): readonly Gift[] {
+    return this.#byParty(this.all, roomId);
   }
   /** Selects the gifts that were given this many days ago; 0 is today. */
   isGiven(daysAgo: number, days = 1): (gift: Gift) => boolean {

@@ -70,7 +70,7 @@ export function partyRecord(world: World, room: Party, reader: Account, wanted =
 /** The summary of a party. */
 export function partyResult(world: World, room: Party): RecordOf<'IRoomReceivedGift'> {
   const { ownerId, visitors, openedAt, endedAt = world.now() } = room;
-  const gifts = world.gifts.all.filter(({ roomId, time }) => roomId === room.id && time >= openedAt);
+  const gifts = world.gifts.inParty(room.id).filter(({ time }) => time >= openedAt);
   const paid = (money: number): number =>
     gifts.reduce((sum, { itemId, count }) => {
       const price = ITEMS.rows[itemId]?.consume?.find(([kind]) => kind === money)?.[1] ?? 0;
