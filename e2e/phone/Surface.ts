@@ -2,7 +2,7 @@ import type { Platform } from '../../scripts/phoneBundle';
 import type { Rect, Size } from './screen/geometry';
 import { type Box, contentOf } from './screen/Layout';
 import type { Motions } from './screen/Motions';
-import { isHidden, Screen } from './screen/Screen';
+import { Screen } from './screen/Screen';
 import { addressOf, isField, isImage, isPager, isScroller, type Props, type View } from './screen/view';
 import { drawnViews } from './views';
 
@@ -10,7 +10,6 @@ type Report = (handle: object, event: string, data: object) => void;
 type Tell = (...sizes: number[]) => void;
 
 const DRAWN = drawnViews();
-const PLAYER = 'RCTVideo';
 /** Constants that React's scheduler reads for events. */
 const PRIORITIES = {
   unstable_DefaultEventPriority: 16,
@@ -22,13 +21,21 @@ const PRIORITIES = {
 const BY_HAND = /^top(Touch|Change|Focus|Blur)/;
 const nothing = (): void => {};
 
+/** The native side of one kind of view, such as video players. */
+export interface ViewKind {
+  /** Receives all existing views of that kind after each rendering. */
+  follow(boxes: readonly Box[]): void;
+  /** A command of the app to one of them. */
+  run?(box: Box, command: string, given: unknown[]): void;
+}
+
 interface Surroundings {
   platform: Platform;
   size: Size;
   motions: Motions;
   onFault(error: unknown): void;
-  /** Receives the visible audio and video players after each rendering. */
-  onPlayers(players: readonly Props[]): void;
+  /** By the native name of the view. */
+  kinds: Readonly<Record<string, ViewKind>>;
   /** A field needs the keyboard, or no field does. */
   onKeyboard(isUp: boolean): void;
   sizeOf(picture: string): Promise<Size>;
@@ -104,8 +111,9 @@ export class Surface {
         if (row.y !== y && this.screen.scroll(list, list.scroll.x, list.scroll.y + row.y - y))
           setImmediate(() => this.tellScroll(list));
       this.tellSoon();
-      const players = [...this.screen.boxes.values()].filter((box) => box.view.name === PLAYER && !isHidden(box));
-      this.around.onPlayers(players.map(({ view }) => view.props));
+      const boxes = [...this.screen.boxes.values()];
+      for (const [name, kind] of Object.entries(this.around.kinds))
+        kind.follow(boxes.filter(({ view }) => view.name === name));
     },
     registerEventHandler: (report: Report) => {
       this.report = report;
@@ -122,7 +130,10 @@ export class Surface {
       setImmediate(() => {
         const box = this.boxOf(view);
         if (command === 'blur' && this.focused?.handle === view.handle) this.focus(undefined);
-        if (box) this.commands[command]?.(box, given);
+        if (!box) return;
+        const { run } = this.around.kinds[view.name] ?? {};
+        if (run) run(box, command, given);
+        else this.commands[command]?.(box, given);
       }),
     findShadowNodeByTag_DEPRECATED: () => null,
     compareDocumentPosition: () => 0,

@@ -15,6 +15,7 @@ import type { Size } from './screen/geometry';
 import { Motions } from './screen/Motions';
 import { Pictures } from './screen/Pictures';
 import { paint } from './screen/paint';
+import { isHidden } from './screen/Screen';
 import { User } from './User';
 import { Voices } from './Voices';
 
@@ -178,7 +179,11 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     size,
     motions,
     onFault: note,
-    onPlayers: (players) => session.follow(players),
+    kinds: {
+      RCTVideo: {
+        follow: (boxes) => session.follow(boxes.filter((box) => !isHidden(box)).map(({ view }) => view.props)),
+      },
+    },
     onKeyboard,
     sizeOf,
   });
