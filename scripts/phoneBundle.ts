@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, statSync, utimesSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
@@ -19,6 +19,9 @@ export const modulesOf = (platform: Platform): string[] =>
 export function bundlePhone(platform: Platform): void {
   const folder = join(ROOT, 'dist', platform);
   mkdirSync(folder, { recursive: true });
+  const start = new Date();
+  // Another run may read the old bundle, or write a new one at the same time.
+  const written = `${bundleOf(platform)}.${process.pid}`;
   execFileSync(
     process.execPath,
     [
@@ -35,7 +38,7 @@ export function bundlePhone(platform: Platform): void {
       '--minify',
       'false',
       '--bundle-output',
-      bundleOf(platform),
+      written,
       '--sourcemap-output',
       mapOf(platform),
       '--assets-dest',
@@ -43,6 +46,9 @@ export function bundlePhone(platform: Platform): void {
     ],
     { cwd: ROOT, stdio: ['ignore', 'ignore', 'inherit'] },
   );
+  // Whatever has changed meanwhile belongs into the next one.
+  utimesSync(written, start, start);
+  renameSync(written, bundleOf(platform));
 }
 
 /** Bundles it only if the code has changed. */

@@ -30,6 +30,9 @@ interface Options {
   size?: Size;
 }
 export interface DeskPhone {
+  user: User;
+  /** The native side of its screen. */
+  surface: Surface;
   /** The app's namespace. */
   app(): typeof AppG;
   /** Exceptions and errors so far. */
@@ -308,6 +311,8 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     release();
   }
   return {
+    user,
+    surface,
     faults,
     app: () => world.G as typeof AppG,
     stop() {
