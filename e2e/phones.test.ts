@@ -1,9 +1,9 @@
 import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
 import { PLATFORMS, refreshBundle } from '../scripts/phoneBundle';
-import { Memory } from './phone/ownModules';
+import type { Memory } from './phone/ownModules';
 import { SPEECH } from './phone/recorder';
 import { type DeskPhone, startPhone } from './phone/startPhone';
-import { reachTabs } from './support/login';
+import { loggedIn, reachTabs } from './support/login';
 import { openStage } from './support/phone';
 
 /** Bundling takes minutes while others use the machine. */
@@ -56,9 +56,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
 
   /** The phone of a user who was logged in when the app was closed. */
   async function start(memory?: Memory, launch?: object): Promise<Memory> {
-    const { guide } = stage.community.world;
-    const token = stage.community.world.logins.start(guide, 'account');
-    const kept = memory ?? new Memory({ user_login_token: token, has_agree: '1' });
+    const kept = memory ?? loggedIn(stage.community.world);
     phone = startPhone({ platform, url: stage.url, memory: kept, launch });
     await phone.see('Recommended Friends');
     return kept;

@@ -41,6 +41,7 @@ export function createClock() {
       for (const { timer } of planned.values()) clearTimeout(timer);
     },
     goOn() {
+      if (isRunning) return;
       isRunning = true;
       for (const task of planned.values()) task.timer = task.start();
     },

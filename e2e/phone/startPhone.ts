@@ -6,6 +6,7 @@ import type { LaunchProperties } from '../../src/host/contract';
 import { AudioSession } from './AudioSession';
 import { createClock, scheduler } from './clock';
 import { BARS, constantsOf, LAUNCH, USUAL_SIZE } from './constants';
+import { Foreground } from './Foreground';
 import { createNetwork } from './network';
 import { createOwnModules, Memory, pathOf } from './ownModules';
 import { createRecorder } from './recorder';
@@ -33,6 +34,7 @@ export interface DeskPhone {
   user: User;
   /** The native side of its screen. */
   surface: Surface;
+  foreground: Foreground;
   /** The app's namespace. */
   app(): typeof AppG;
   /** Exceptions and errors so far. */
@@ -157,6 +159,9 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   };
   const clock = createClock();
   const { setTimeout: after, clearTimeout: cancel } = clock.parts;
+  const foreground = new Foreground(platform === 'ios', clock, (state) =>
+    emit('appStateDidChange', { app_state: state }),
+  );
   const motions = new Motions({ now: clock.now, after, cancel });
   const pictures = new Pictures(platform, memory.files);
   const sizeOf = async (address: string): Promise<Size> => {
@@ -199,9 +204,9 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   const questions: string[] = [];
   async function ask(question: string): Promise<string> {
     questions.push(question);
-    emit('appStateDidChange', { app_state: 'background' });
+    foreground.cover();
     await pause(ANSWER_MS);
-    emit('appStateDidChange', { app_state: 'active' });
+    foreground.comeBack();
     return '1';
   }
   let badge = 0;
@@ -313,6 +318,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   return {
     user,
     surface,
+    foreground,
     faults,
     app: () => world.G as typeof AppG,
     stop() {
@@ -322,8 +328,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       surface.stop();
     },
     async stayInPocket(ms) {
-      emit('appStateDidChange', { app_state: 'background' });
-      clock.stop();
+      foreground.leave();
       for (let passed = 0; passed < ms; passed += REPORT_MS) {
         clock.skip(REPORT_MS);
         voices.report();
@@ -331,18 +336,17 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       }
     },
     takeOutOfPocket() {
-      clock.goOn();
-      emit('appStateDidChange', { app_state: 'active' });
+      foreground.comeBack();
     },
     isHeard: () => voices.isHeard,
     async renewWindow() {
-      emit('appStateDidChange', { app_state: 'background' });
+      foreground.leave();
       (world.RN$stopSurface as (rootTag: number) => void)(rootTag);
       await pause(ANSWER_MS);
       // React Native counts windows in steps of ten.
       rootTag += 10;
       openWindow();
-      emit('appStateDidChange', { app_state: 'active' });
+      foreground.comeBack();
     },
     questions,
     badge: () => badge,

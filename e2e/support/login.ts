@@ -1,4 +1,6 @@
 import type { Page } from 'playwright-core';
+import type { Account, World } from '../../server/community/world';
+import { Memory } from '../phone/ownModules';
 import { press } from './phone';
 import { typeInto } from './typing';
 
@@ -47,3 +49,7 @@ export async function signUp(page: Page, phone = newPhoneNumber(), name = 'Mia')
   await reachTabs(page);
   return phone;
 }
+
+/** What a simulated phone has stored whose user was logged in when the app was closed. */
+export const loggedIn = (world: World, user: Account = world.guide): Memory =>
+  new Memory({ user_login_token: world.logins.start(user, 'account'), has_agree: '1' });
