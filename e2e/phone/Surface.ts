@@ -27,6 +27,15 @@ export interface ViewKind {
   follow(boxes: readonly Box[]): void;
   /** A command of the app to one of them. */
   run?(box: Box, command: string, given: unknown[]): void;
+  /** Fingers on one of them: those that still touch the screen. The app hears of them, too. */
+  touch?(box: Box, event: string, touches: readonly Finger[]): void;
+  /** One of them gets what the user types, or no longer. */
+  focus?(box: Box, isFocused: boolean): void;
+  type?(box: Box, text: string): void;
+}
+interface Finger {
+  pageX: number;
+  pageY: number;
 }
 
 interface Surroundings {
@@ -48,7 +57,7 @@ export class Surface {
   private isTelling = false;
   private isOver = false;
   private priority = PRIORITIES.unstable_DefaultEventPriority;
-  /** The field that gets what is written. */
+  /** The field or web view that gets what is written. */
   focused?: View;
   private readonly loaded = new WeakMap<object, string>();
   /** Fields that have asked for the keyboard when they appeared. */
@@ -131,7 +140,7 @@ export class Surface {
         const box = this.boxOf(view);
         if (command === 'blur' && this.focused?.handle === view.handle) this.focus(undefined);
         if (!box) return;
-        const { run } = this.around.kinds[view.name] ?? {};
+        const { run } = this.kindOf(view) ?? {};
         if (run) run(box, command, given);
         else this.commands[command]?.(box, given);
       }),
@@ -160,6 +169,7 @@ export class Surface {
     if (source.includes('"ph:')) this.around.onFault(new Error(`No view can read ${source}`));
     return props;
   }
+  kindOf = ({ name }: View): ViewKind | undefined => this.around.kinds[name];
   boxOf = (view: View): Box | undefined => this.screen.boxes.get(view.handle);
   private placeOf(view: View): Rect {
     const box = this.boxOf(view);
@@ -174,6 +184,9 @@ export class Surface {
   send(view: View, event: string, data: object): void {
     if (this.isOver) return;
     this.around.motions.hear(view.tag, event, data);
+    const box = this.boxOf(view);
+    const { touches } = data as { touches?: readonly Finger[] };
+    if (box && touches) this.kindOf(view)?.touch?.(box, event, touches);
     const { priority } = this;
     if (BY_HAND.test(event)) this.priority = PRIORITIES.unstable_DiscreteEventPriority;
     try {
@@ -273,13 +286,20 @@ export class Surface {
     const box = this.boxOf(this.focused);
     if (!box || box.view.props.editable === false) this.focus(undefined);
   }
-  focus(view: View | undefined): void {
+  focus(view: View | undefined, hasKeyboard = !!view): void {
     const { focused } = this;
     this.focused = view;
     if (focused?.handle !== view?.handle) {
-      if (focused && this.boxOf(focused)) this.send(focused, 'topBlur', { target: focused.tag });
-      if (view) this.send(view, 'topFocus', { target: view.tag });
+      if (focused) this.tellFocus(focused, false);
+      if (view) this.tellFocus(view, true);
     }
-    this.around.onKeyboard(!!view);
+    this.around.onKeyboard(hasKeyboard);
+  }
+  private tellFocus(view: View, isFocused: boolean): void {
+    const box = this.boxOf(view);
+    if (!box) return;
+    const { focus } = this.kindOf(view) ?? {};
+    if (focus) focus(box, isFocused);
+    else this.send(view, isFocused ? 'topFocus' : 'topBlur', { target: view.tag });
   }
 }

@@ -98,6 +98,8 @@ export class User {
     const { focused } = this.surface;
     const box = focused && this.surface.boxOf(focused);
     if (!box) throw new Error(`No field takes "${text}"`);
+    const { type } = this.surface.kindOf(box.view) ?? {};
+    if (type) return type(box, text);
     this.screen.type(box, text);
     this.surface.send(box.view, 'topChange', { text, eventCount: ++box.changes, target: box.view.tag });
   }

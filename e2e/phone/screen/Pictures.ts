@@ -10,6 +10,8 @@ export type Picture = { image?: Image; film?: LottieAnimation };
 export class Pictures {
   private readonly loading = new Map<string, Promise<Picture>>();
   readonly loaded = new Map<string, Picture>();
+  /** What views show that are drawn elsewhere, such as web pages, by their handle. */
+  readonly foreign = new Map<object, Image>();
   constructor(
     private readonly platform: Platform,
     /** Files as Base64. */

@@ -71,7 +71,11 @@ class Painter {
     else if (isAnimation(view)) paintAnimation(pen, box, props, pictures);
     else if (isSwitch(view)) paintSwitch(pen, box, props);
     else if (isSpinner(view)) paintSpinner(pen, box, props);
-    else if (isForeign(view)) paintLabel(pen, box, view.name);
+    else if (isForeign(view)) {
+      const picture = pictures.foreign.get(view.handle);
+      if (picture) pen.drawImage(picture, 0, 0, box.width, box.height);
+      else paintLabel(pen, box, view.name);
+    }
   }
 }
 const ONE_SIDE = /^border(Top|Left|Right|Bottom)/;

@@ -1,0 +1,186 @@
+import { loadImage } from '@napi-rs/canvas';
+import { type BrowserContext, chromium, type Page } from 'playwright-core';
+import type { Platform } from '../../../scripts/phoneBundle';
+import { findChromium } from '../../support/chromium';
+import { BARS } from '../constants';
+import type { Surface, ViewKind } from '../Surface';
+import { SCALE } from '../screen/fonts';
+import type { Box } from '../screen/Layout';
+import type { Pictures } from '../screen/Pictures';
+import { nameOf } from '../screen/Screen';
+import type { View } from '../screen/view';
+import { RULES } from './rules';
+import { type Insets, WebPage, type WebProps } from './WebPage';
+
+interface Surroundings {
+  platform: Platform;
+  surface(): Surface;
+  /** Calls a function that the app has registered for the native side. */
+  call(module: string, name: string, event: object): void;
+  onFault(error: unknown): void;
+}
+type Decide = (isAllowed: boolean) => void;
+
+/** In the module through which Android's web views talk with the app. */
+const MODULE = 'RNCWebViewMessagingModule';
+/** Android doesn't wait longer for the app's answer. */
+const ANSWER_MS = 250;
+const ARGUMENTS = ['--no-sandbox', '--autoplay-policy=no-user-gesture-required'];
+
+/** The web views of a simulated phone. Its browser starts with the first of them. */
+export class WebViews {
+  private context?: Promise<BrowserContext>;
+  private isOnline = true;
+  private isOver = false;
+  private readonly pages = new Map<object, WebPage>();
+  private readonly questions = new Map<number, Decide>();
+  private last = 0;
+  constructor(private readonly around: Surroundings) {}
+
+  /** The native module of the library. */
+  readonly module = {
+    shouldStartLoadWithLockIdentifier: (isAllowed: boolean, question: number) => {
+      this.questions.get(question)?.(isAllowed);
+      this.questions.delete(question);
+    },
+  };
+  readonly kind: ViewKind = {
+    follow: (boxes) => {
+      if (this.isOver) return;
+      const there = new Set(boxes.map(({ view }) => view.handle));
+      for (const [handle, page] of this.pages) {
+        if (there.has(handle)) continue;
+        this.pages.delete(handle);
+        page.close();
+      }
+      for (const box of boxes) {
+        const page = this.pages.get(box.view.handle) ?? this.create(box.view);
+        page.follow(box.view.props);
+        page.fit(box, this.insetsOf(box));
+      }
+    },
+    run: ({ view }, command, [given]) => {
+      const page = this.pages.get(view.handle);
+      if (command === 'injectJavaScript') page?.run(String(given));
+      else if (command === 'postMessage') page?.hear(String(given));
+      else if (command === 'requestFocus') this.around.surface().focus(view, page?.hasField);
+      else this.around.onFault(new Error(`Simulated web views don't know "${command}"`));
+    },
+    touch: (box, event, touches) => {
+      const { surface, platform } = this.around;
+      if (platform === 'android' && surface().focused?.handle !== box.view.handle) surface().focus(box.view, false);
+      const { x, y } = surface().screen.placeOf(box);
+      const points = touches.map(({ pageX, pageY }) => ({ x: pageX - x, y: pageY - y }));
+      // Chromium hears of the last finger only that the touch has ended, and of any other by its absence.
+      const type = points.length ? (event === 'topTouchStart' ? 'touchStart' : 'touchMove') : 'touchEnd';
+      this.pages.get(box.view.handle)?.touch(type, points);
+    },
+    focus: ({ view }, isFocused) => this.pages.get(view.handle)?.focus(isFocused),
+    type: ({ view }, text) => this.pages.get(view.handle)?.type(text),
+  };
+
+  private create({ handle, props }: View): WebPage {
+    const { platform, surface, call, onFault } = this.around;
+    const box = (): Box | undefined => surface().screen.boxes.get(handle);
+    const tell = (event: string, data: object): void => {
+      const view = box()?.view;
+      if (view) surface().send(view, event, data);
+    };
+    /** Android's web views send messages and questions through a module, so that the app answers at once. */
+    const speak = (name: string, event: string, nativeEvent: object): void => {
+      const { messagingModuleName } = props as WebProps;
+      if (platform === 'ios') tell(event, nativeEvent);
+      else if (box()) call(MODULE, name, { nativeEvent, messagingModuleName });
+    };
+    const page = new WebPage(
+      {
+        rules: RULES[platform],
+        open: () => this.open(),
+        tell,
+        onMessage: (message) => speak('onMessage', 'topMessage', message),
+        ask: (request) =>
+          new Promise<boolean>((decide) => {
+            const lockIdentifier = ++this.last;
+            this.questions.set(lockIdentifier, decide);
+            if (platform === 'android') setTimeout(decide, ANSWER_MS, true);
+            speak('onShouldStartLoadWithRequest', 'topShouldStartLoadWithRequest', { ...request, lockIdentifier });
+          }),
+        onField: (isThere) => {
+          const view = box()?.view;
+          const hasFocus = surface().focused?.handle === handle;
+          if (view && (hasFocus || (isThere && RULES[platform].takesKeyboard))) surface().focus(view, isThere);
+        },
+        onFault,
+      },
+      props,
+    );
+    this.pages.set(handle, page);
+    return page;
+  }
+  private async open(): Promise<Page> {
+    this.context ??= chromium.launch({ executablePath: findChromium(), args: ARGUMENTS }).then((browser) =>
+      browser.newContext({
+        userAgent: RULES[this.around.platform].agent,
+        hasTouch: true,
+        isMobile: true,
+        deviceScaleFactor: SCALE,
+        offline: !this.isOnline,
+      }),
+    );
+    return (await this.context).newPage();
+  }
+  /** How much of the view the system's bars cover. Android tells that only to pages that fill the screen. */
+  private insetsOf(box: Box): Insets {
+    const { platform, surface } = this.around;
+    const { screen } = surface();
+    const { y, height } = screen.placeOf(box);
+    const { top, bottom } = BARS[platform];
+    const below = screen.size.height - y - height;
+    const isTold = platform === 'ios' || (y < 1 && below < 1);
+    const within = (bar: number, distance: number) => (isTold ? Math.max(0, bar - distance) : 0);
+    return { top: within(top, y), bottom: within(bottom, below), left: 0, right: 0 };
+  }
+
+  setOnline(isOnline: boolean): void {
+    this.isOnline = isOnline;
+    void this.context?.then((context) => context.setOffline(!isOnline));
+  }
+  stop(): void {
+    this.isOver = true;
+    for (const page of this.pages.values()) page.close();
+    void this.context?.then((context) => context.browser()?.close());
+  }
+
+  /** The pages that the user may see. */
+  private shown(): { box: Box; page: WebPage }[] {
+    return this.around
+      .surface()
+      .screen.shown()
+      .flatMap((box) => {
+        const page = this.pages.get(box.view.handle);
+        return page ? [{ box, page }] : [];
+      });
+  }
+  /** All texts of the pages. */
+  async text(): Promise<string> {
+    return (await Promise.all(this.shown().map(({ page }) => page.text()))).join('\n');
+  }
+  /** Where a user would touch what has that name, or the reason why they can't; undefined if no page has it. */
+  async reach(name: string): Promise<{ x: number; y: number } | string | undefined> {
+    const { screen } = this.around.surface();
+    for (const { box, page } of this.shown().toReversed()) {
+      const part = await page.find(name);
+      if (!part) continue;
+      const place = screen.placeOf(box, part);
+      const [x, y] = [place.x + place.width / 2, place.y + place.height / 2];
+      const touched = screen.touched(x, y);
+      return touched?.box === box ? { x, y } : `is covered by ${touched ? nameOf(touched.box) : 'the system'}`;
+    }
+    return undefined;
+  }
+  /** Adds what the pages look like now. */
+  async draw({ foreign }: Pictures): Promise<void> {
+    foreign.clear();
+    for (const { box, page } of this.shown()) foreign.set(box.view.handle, await loadImage(await page.picture()));
+  }
+}

@@ -1,0 +1,68 @@
+import type { Platform } from '../../../scripts/phoneBundle';
+
+/** How the web views of one platform differ from those of the other. */
+export interface Rules {
+  agent: string;
+  /** Gives a page the object by which it sends messages to the app, through `tellApp`. */
+  bridge: string;
+  /**
+   * Whether the app's early script runs before those of the page. Android starts it when the page has begun to load, and
+   * the page may be faster.
+   */
+  isScriptFirst: boolean;
+  /** When the app's other script runs. */
+  readyAt: 'domcontentloaded' | 'load';
+  /** Where a page hears what the app posts. */
+  ear: 'window' | 'document';
+  /** The address in a message from a page. */
+  sender(address: string): string;
+  /** Whether the app decides about its own loads and those of frames, too. */
+  asksAlways: boolean;
+  /** Whether an element that takes text gets the keyboard from wherever it is. */
+  takesKeyboard: boolean;
+  failure(reason: string): object;
+}
+
+const originOf = (address: string): string => (/^https?:/.test(address) ? new URL(address).origin : 'null');
+
+export const RULES: Readonly<Record<Platform, Rules>> = {
+  android: {
+    agent:
+      'Mozilla/5.0 (Linux; Android 14; Desk; wv) AppleWebKit/537.36 (KHTML, like Gecko) Version/4.0 Chrome/140.0.0.0 Mobile Safari/537.36',
+    bridge: 'window.ReactNativeWebView = { postMessage: (text) => void tellApp(text) };',
+    isScriptFirst: false,
+    readyAt: 'load',
+    ear: 'document',
+    sender: originOf,
+    asksAlways: false,
+    takesKeyboard: false,
+    failure: (description) => ({ code: -6, description }),
+  },
+  ios: {
+    agent:
+      'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148',
+    bridge: 'if (window === top) window.ReactNativeWebView = { postMessage: (text) => void tellApp(String(text)) };',
+    isScriptFirst: true,
+    readyAt: 'domcontentloaded',
+    ear: 'window',
+    sender: (address) => address,
+    asksAlways: true,
+    takesKeyboard: true,
+    failure: () => ({
+      domain: 'NSURLErrorDomain',
+      code: -1004,
+      description: 'Could not connect to the server.',
+      didFailProvisionalNavigation: true,
+    }),
+  },
+};
+
+/** Tells the phone whether the page needs the keyboard now. */
+export const WATCH_FIELDS = `{
+  const FIELDS = 'textarea, input:not([type=button], [type=checkbox], [type=radio], [type=range], [type=color], [type=file])';
+  const tell = () => {
+    const { activeElement: field } = document;
+    void needKeyboard(document.hasFocus() && !!field && (field.isContentEditable || field.matches(FIELDS)));
+  };
+  for (const event of ['focusin', 'focusout', 'click']) addEventListener(event, () => setTimeout(tell), true);
+}`;
