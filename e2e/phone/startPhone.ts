@@ -19,6 +19,7 @@ import { paint } from './screen/paint';
 import { isHidden } from './screen/Screen';
 import { User } from './User';
 import { Voices } from './Voices';
+import { WebViews } from './web/WebViews';
 
 interface Options {
   platform: Platform;
@@ -35,6 +36,8 @@ export interface DeskPhone {
   /** The native side of its screen. */
   surface: Surface;
   foreground: Foreground;
+  /** The pages in its web views. */
+  pages: WebViews;
   /** The app's namespace. */
   app(): typeof AppG;
   /** Exceptions and errors so far. */
@@ -104,18 +107,15 @@ const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 type Callable = () => Record<string, (...args: unknown[]) => unknown>;
 
-/** Globals that JavaScript has on a phone, besides those of the language. */
+/** Globals that JavaScript has on a phone, besides those of the language. React Native adds others, such as `URL`. */
 const SURROUNDINGS = {
   setImmediate,
   clearImmediate,
   queueMicrotask,
   TextEncoder,
-  TextDecoder,
-  URL,
   Intl,
   btoa,
   atob,
-  crypto,
   RN$Bridgeless: true,
   // Views of libraries that use the old architecture get only the properties that are declared here.
   RN$LegacyInterop_UIManager_getConstants: () => ({
@@ -182,12 +182,19 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     for (const time of platform === 'ios' ? ['Will', 'Did'] : ['Did'])
       emit(`keyboard${time}${isUp ? 'Show' : 'Hide'}`, { duration: 0, endCoordinates: place });
   };
-  const surface = new Surface({
+  const pages = new WebViews({
+    platform,
+    surface: () => surface,
+    call: (module, name, event) => callable.get(module)?.()[name]?.(event),
+    onFault: note,
+  });
+  const surface: Surface = new Surface({
     platform,
     size,
     motions,
     onFault: note,
     kinds: {
+      RNCWebView: pages.kind,
       RCTVideo: {
         follow: (boxes) => session.follow(boxes.filter((box) => !isHidden(box)).map(({ view }) => view.props)),
       },
@@ -236,6 +243,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
         signs = style;
       },
     },
+    RNCWebViewModule: pages.module,
     NativeAnimatedModule: motions.module,
     NativeAnimatedTurboModule: motions.module,
     NitroModules: {
@@ -296,19 +304,20 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       .runApplication?.('vimbo', { rootTag, initialProps: { ...LAUNCH, platform, ...launch }, fabric: true });
   openWindow();
 
-  async function waitFor(what: string, why: () => string | undefined): Promise<void> {
+  async function waitFor(what: string, why: () => Promise<string | undefined>): Promise<void> {
     const end = Date.now() + PATIENCE_MS;
-    for (let reason = why(); reason; reason = why()) {
-      if (Date.now() > end) throw new Error(`"${what}" ${reason}:\n${user.text()}\n${faults.join('\n')}`);
+    for (let reason = await why(); reason; reason = await why()) {
+      if (Date.now() > end)
+        throw new Error(`"${what}" ${reason}:\n${user.text()}\n${await pages.text()}\n${faults.join('\n')}`);
       await pause(LOOK_MS);
     }
   }
   async function press(name: string, role?: string, ms = TOUCH_MS): Promise<void> {
-    await waitFor(name, () => (user.has(name, role) ? undefined : 'did not appear'));
+    await waitFor(name, async () => (user.has(name, role) || (await pages.reach(name)) ? undefined : 'did not appear'));
     await pause(HAND_MS);
     let release = (): void => {};
-    await waitFor(name, () => {
-      const place = user.reach(name, role);
+    await waitFor(name, async () => {
+      const place = user.has(name, role) ? user.reach(name, role) : ((await pages.reach(name)) ?? 'is missing');
       if (typeof place === 'string') return place;
       release = user.touch(place.x, place.y);
     });
@@ -319,9 +328,11 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     user,
     surface,
     foreground,
+    pages,
     faults,
     app: () => world.G as typeof AppG,
     stop() {
+      pages.stop();
       clock.stop();
       voices.exit();
       network.setOnline(false);
@@ -357,14 +368,27 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     signs: () => signs,
     isPlaying: () => session.isPlaying,
     tell: emit,
-    setOnline: network.setOnline,
-    see: (text) => waitFor(text, () => (user.text().includes(text) ? undefined : 'did not appear')),
+    setOnline(isOnline) {
+      network.setOnline(isOnline);
+      pages.setOnline(isOnline);
+    },
+    see: (text) =>
+      waitFor(text, async () =>
+        user.text().includes(text) || (await pages.text()).includes(text) ? undefined : 'did not appear',
+      ),
     press: (name, role) => press(name, role),
     hold: (name) => press(name, undefined, HOLD_MS),
     texts: () => user.texts(),
     flaws: () => flawsOf(surface.screen),
-    draw: (scale = 2) =>
-      paint(surface.screen, pictures, { ...BARS[platform], areLight: signs === 'light-content', hasKeyboard }, scale),
+    draw: async (scale = 2) => {
+      await pages.draw(pictures);
+      return paint(
+        surface.screen,
+        pictures,
+        { ...BARS[platform], areLight: signs === 'light-content', hasKeyboard },
+        scale,
+      );
+    },
     async type(name, text) {
       await press(name);
       await pause(LOOK_MS);
