@@ -7,9 +7,9 @@
   const appOrigin = document.referrer ? new URL(document.referrer).origin : location.origin;
 
   function post(message, channel = 'kema') {
-    // A phone's web view receives what the page posts to its own window; in a browser the parent window does.
-    const host = window.ReactNativeWebView ? window : parent;
-    host.postMessage(JSON.stringify([channel, message]), appOrigin);
+    const text = JSON.stringify([channel, message]);
+    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
+    else parent.postMessage(text, appOrigin);
   }
 
   window.kema = {

@@ -4,8 +4,9 @@ import { query } from './table.js';
 /** The app may be on another host than the games. */
 export const appOrigin = document.referrer ? new URL(document.referrer).origin : location.origin;
 export function post(message) {
-  const host = window.ReactNativeWebView ? window : parent;
-  host.postMessage(JSON.stringify(message), appOrigin);
+  const text = JSON.stringify(message);
+  if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
+  else parent.postMessage(text, appOrigin);
 }
 export const tell = (API, data) => post({ API, data: JSON.stringify(data ?? {}) });
 

@@ -52,7 +52,7 @@ function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
       title={miniApp.appId}
       isTalking
       startScript={script}
-      onMessage={(text, address) => handlePageMessage(miniApp, text, address)}
+      onMessage={(text) => handlePageMessage(miniApp, text)}
       onLoad={() => miniApp._onLoadEnd()}
       onError={(error) => miniApp._onError(error)}
     />

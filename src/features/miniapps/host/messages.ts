@@ -1,8 +1,7 @@
 import { ke } from '../../../framework';
 
-/** Handles a message from a page, unless the page has navigated elsewhere. */
-export function handlePageMessage(miniApp: ke.MA.MiniApp, text: unknown, address: string): void {
-  if (address !== miniApp.cfg.entry || !text) return;
+/** Handles a message from a page. */
+export function handlePageMessage(miniApp: ke.MA.MiniApp, text: unknown): void {
   const message = ke.fromJson(text);
   if (!Array.isArray(message) || !message[1]) return;
   const [channel, content] = message;

@@ -36,6 +36,12 @@ export default function CommonWebView({ route: { params }, navigation }: ScreenP
     if (tip === 'fromSdk') navigation.goBack();
   };
   useHear({ GO_BACK: leave, ON_SEND_GOODS_ITEMS: leave });
+  useEffect(
+    () => () => {
+      if (tip === 'fromSdk') ke.send('SDK_PAGE_CLOSED');
+    },
+    [tip],
+  );
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {!isNewActivity && <NavHeader navigation={navigation} center={host || title} right="" />}

@@ -35,7 +35,7 @@ export function WebFrame(props: WebFrameProps): ReactNode {
       onMessage={({ nativeEvent }) => {
         if (isForeign || siteOf(nativeEvent.url) !== site) return;
         sdk.receive(nativeEvent.data);
-        onMessage?.(nativeEvent.data, nativeEvent.url);
+        onMessage?.(nativeEvent.data);
       }}
       onError={({ nativeEvent: { code, description: msg } }) => onError?.({ code, msg })}
       onHttpError={({ nativeEvent: { statusCode: code, description: msg } }) => isTalking && onError?.({ code, msg })}

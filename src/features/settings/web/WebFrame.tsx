@@ -48,8 +48,7 @@ export function WebFrame({
       onLoad?.();
     }
     sdk.receive(data, source);
-    // Browsers don't reveal the current address of another site's page.
-    onMessage?.(data, frame.current?.contentDocument?.URL ?? url);
+    onMessage?.(data);
   });
   const connect = () => {
     // In place of a page that it can't load, the browser shows one of its own, which the app can't read.

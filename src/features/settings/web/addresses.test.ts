@@ -15,7 +15,7 @@ it('loads only web pages', () => {
 
 it('distinguishes sites, also if one imitates another', () => {
   const own = siteOf('https://a.example/start?x=1');
-  expect(siteOf('https://A.example#top')).toBe(own);
+  for (const same of ['https://A.example#top', 'https://a.example:443/']) expect(siteOf(same)).toBe(own);
   for (const other of [
     'http://a.example',
     'https://a.example.evil',

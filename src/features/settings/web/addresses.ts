@@ -4,8 +4,12 @@ export function pageAddress(url = ''): string | undefined {
   return /^https?:\/\//i.test(address) ? address : undefined;
 }
 
-/** The origin of an address: scheme, host and port. */
-export const siteOf = (url: string): string | undefined => /^https?:\/\/[^/?#\\]+/i.exec(url)?.[0].toLowerCase();
+/** The origin of an address: scheme, host and port, which web views leave out if it is the usual one. */
+export const siteOf = (url: string): string | undefined =>
+  /^https?:\/\/[^/?#\\]+/i
+    .exec(url)?.[0]
+    .toLowerCase()
+    .replace(/^(http:.*):80$|^(https:.*):443$/, '$1$2');
 
 /** As much of a long host name as fits into a header: its end says who owns it. */
 const LONGEST_HOST = 30;

@@ -18,8 +18,11 @@ export interface WebFrameProps {
    * it, it has loaded with its first message, and failed without any.
    */
   isTalking?: boolean;
-  /** Called with every message from the page, while it is on the site that was loaded first. */
-  onMessage?: (data: unknown, address: string) => void;
+  /**
+   * Called with every message from the page, while it is on the site that was loaded first. Android names no more of the
+   * sender's address.
+   */
+  onMessage?: (data: unknown) => void;
   /** Called in browsers when the user touches the page; on phones the views around it notice that by themselves. */
   onTouch?: () => void;
   /** Runs in the page after it has loaded. */
