@@ -981,6 +981,8 @@ export const MESSAGES = {
   4302: ['NOT_FOR_TEENAGERS', 1, '青少年模式下无法使用该功能'],
   4303: ['TOO_MANY_CODES', 1, 'You have asked for too many codes. Please try again in an hour.'],
   4304: ['NOTHING_STORED', 1, 'Nothing can be saved right now. Please try again later.'],
+  4305: ['PAY_PENDING', 1, 'This purchase still has to be approved. Then the diamonds will come by themselves.'],
+  4306: ['PAY_UNKNOWN', 1, 'No payment has arrived yet. If you have paid, the diamonds will come by themselves.'],
   // Toasts ignore 90004, so the app shows 90008.
   90004: ['NETWORK_DISCONNECTED', 1, chat.net_weak_retry_1],
   90005: ['REQUEST_TIMEDOUT', 1, 'System is distracted, please wait a moment...'],

@@ -1,13 +1,14 @@
-import { AB, CHAIN, type Done, hear, isError, type Next, setTimeout } from '../core';
+import { AB, CHAIN, type Done, hear, isError, type Next, send, setTimeout } from '../core';
 import type { AccountServer } from './net';
-import { channelNamed, type Order, type PayChannel } from './payChannels';
-import { $baseInfo, $clientInfo, $payCfg, ERR_CODE, log } from './state';
+import { channelNamed, type Order, orderNumber, type PayChannel } from './payChannels';
+import { $baseInfo, $clientInfo, $payCfg, ERR_CODE, log, session } from './state';
 import { isAndroid, type Reply, TOOL } from './tool';
+import { visitStore } from './visitStore';
 
 const { PAY } = ERR_CODE;
 const DELIVERY_TIMED_OUT = 8008;
-/** How long a new payment waits for the store to report earlier, undelivered purchases. */
-const RECOVERY_WAIT_MS = 3000;
+/** How long a payment waits for the store to list purchases. */
+const LIST_MS = 3000;
 /** The phone may change its network while the store's sheet is open, so the receipt is sent up to this many times. */
 const DELIVERY_ATTEMPTS = 3;
 
@@ -18,6 +19,7 @@ const STORE_FAILURES: readonly [word: string, code: number, msg: string][] = [
   ['cancel', PAY.cancel, '取消支付'],
   ['failure', PAY.failure, '支付失败'],
   ['item_unavailable', PAY.pay_item_unavailable, '充值项不可用'],
+  ['pending', PAY.pending, '等待批准'],
 ];
 
 const isDone = ({ status }: Reply): boolean => status !== null && status !== '' && Number(status) === 0;
@@ -43,12 +45,18 @@ const byChannel =
 export class Payment {
   /** A purchase could not be reported to the server yet. */
   private isOwed = false;
+  private isPaying = false;
   constructor(private readonly server: AccountServer) {
     hear({
       NETWORK_CHANGE: (isConnected) => {
         if (!isConnected || !this.isOwed) return;
         this.isOwed = false;
         this.queryPurchasesAndHandle({}, () => {});
+      },
+      APP_STATE_FRONT: (isFront) => {
+        // Meanwhile a parent may have allowed a purchase. Some stores show a login first, which is another return.
+        const isAsked = session.token && !this.isPaying && !currentChannel()?.accountField;
+        if (isFront && isAsked) this.queryPurchasesAndHandle({}, () => {});
       },
     });
   }
@@ -57,6 +65,7 @@ export class Payment {
   pay(order: Order, done: Done): void {
     const channel = currentChannel();
     if (!channel) return done(NO_CHANNEL, {});
+    this.isPaying = true;
     CHAIN.begin()
       .then((_, next) => this.queryPurchasesAndHandle({}, next, channel))
       .then((_, next) => this.serverCreateOrder(order, next))
@@ -67,7 +76,10 @@ export class Payment {
         this.close(delivered, () => {}, channel);
         next(undefined, channel.consumeRequest ? {} : NOTHING_TO_CONSUME);
       })
-      .end((error, result) => done(error, isError(error) ? {} : result));
+      .end((error, result) => {
+        this.isPaying = false;
+        done(error, isError(error) ? {} : result);
+      });
   }
 
   /** Lets the store finish before the app exits. */
@@ -129,20 +141,32 @@ export class Payment {
     const request = channel.payRequest(order);
     if (isEmpty(request)) return next({ code: PAY.payReq_params_err, msg: '支付页面参数错误' });
     if (!plugin().isAdapterEnabled(channel.name, 'pay')) return next({ code: PAY.not_support_pay, msg: '无支付能力' });
-    plugin().run(channel.name, 'pay', request, (reported, result) => {
-      const answer = (result ?? {}) as Order;
-      const error = channel.failure ? channel.failure(reported, answer) : reported;
-      if (isError(error)) {
-        TOOL.clientLogReport('CShowPayPageErr', { err: error, req: request, originalData: order, res: answer });
-        const code = String((error as { code?: unknown }).code ?? '');
-        const [, known, msg] = STORE_FAILURES.find(([word]) => code.includes(word)) ?? ['', PAY.pay_err, '支付错误'];
-        return next({ code: known, msg });
-      }
+    const take = (answer: Order): void => {
       const paid = channel.paid(answer, order);
       if (!isEmpty(paid)) return next(undefined, paid);
       TOOL.clientLogReport('payRet_params_err', { opt: paid, originalData: answer });
       next({ code: PAY.payRet_params_err, msg: '支付回调参数错误' });
-    });
+    };
+    const onAnswer: Done = (reported, result) => {
+      const answer = (result ?? {}) as Order;
+      const error = channel.failure ? channel.failure(reported, answer) : reported;
+      if (!isError(error)) return take(answer);
+      TOOL.clientLogReport('CShowPayPageErr', { err: error, req: request, originalData: order, res: answer });
+      const code = String((error as { code?: unknown }).code ?? '');
+      const [, known, msg] = STORE_FAILURES.find(([word]) => code.includes(word)) ?? ['', PAY.pay_err, '支付错误'];
+      next({ code: known, msg });
+    };
+    const bringLater = (): void => this.queryPurchasesAndHandle({}, () => {}, channel);
+    const onSilence = (): void => {
+      const look = inTime((purchases: readonly Order[] = []) => {
+        const own = purchases.find((purchase) => orderNumber(purchase) === order.mOrderNo);
+        if (own) return take({ data: own });
+        next({ code: PAY.no_answer, msg: '支付结果未知' });
+        bringLater();
+      });
+      listPurchases(channel, look);
+    };
+    visitStore((answer) => plugin().run(channel.name, 'pay', request, answer), onAnswer, onSilence, bringLater);
   });
 
   readonly serverSend = byChannel((order, next, channel) => this.deliver(order, next, channel));
@@ -181,35 +205,19 @@ export class Payment {
 
   /** Delivers what was paid for but never delivered. What fails now is retried at the next payment or login. */
   readonly queryPurchasesAndHandle = byChannel((_options, done, channel) => {
-    let open = true;
-    const finish = (): void => {
-      if (open) done(undefined, {});
-      open = false;
-    };
+    const finish = inTime(() => done(undefined, {}));
     if (channel.onPage) return finish();
-    setTimeout(finish, RECOVERY_WAIT_MS);
-    const query = (account: Order): void => {
-      if (!plugin().isAdapterEnabled(channel.name, 'queryPurchases')) return finish();
-      plugin().run(channel.name, 'queryPurchases', account, (_error, result) => {
-        const { data } = (result ?? {}) as { data?: unknown };
-        const purchases = Array.isArray(data) ? (data as (Order | null)[]) : [];
-        const lost = purchases.filter((purchase) => purchase && !isEmpty(purchase)) as Order[];
-        TOOL.recursionHandler(lost, (purchase, next) => this.bring(channel, purchase, next), finish);
-      });
-    };
-    const { accountField } = channel;
-    if (!accountField) return query({});
-    const login = AB.mgr.getPlugin('login');
-    if (!login.isAdapterEnabled(channel.name, 'login')) return query({});
-    login.run(channel.name, 'login', {}, (_error, result) => {
-      const { data = {} } = (result ?? {}) as { data?: Order };
-      query({ [accountField]: data[accountField] ?? '' });
-    });
+    listPurchases(channel, (lost) =>
+      TOOL.recursionHandler(lost, (purchase, next) => this.bring(channel, purchase, next), finish),
+    );
   });
 
   private bring(channel: PayChannel, purchase: Order, next: () => void): void {
-    const delivered: Next = (error) =>
-      isError(error) ? next() : this.close({ ...purchase, isReOrder: true }, () => next(), channel);
+    const delivered: Next = (error) => {
+      if (isError(error)) return next();
+      send('PURCHASE_REPORTED');
+      this.close({ ...purchase, isReOrder: true }, () => next(), channel);
+    };
     this.serverSend(purchase, delivered, channel);
   }
 
@@ -221,6 +229,36 @@ export class Payment {
     };
     this.payConsume(delivered, closed, channel);
   }
+}
+
+/** The function calls `done` once; after some time that happens by itself. */
+function inTime<Value>(done: (value?: Value) => void): (value?: Value) => void {
+  let isOpen = true;
+  const finish = (value?: Value): void => {
+    if (isOpen) done(value);
+    isOpen = false;
+  };
+  setTimeout(finish, LIST_MS);
+  return finish;
+}
+
+/** What the store has charged for and the app hasn't confirmed. */
+function listPurchases({ name, accountField }: PayChannel, done: (purchases: Order[]) => void): void {
+  const query = (account: Order): void => {
+    if (!plugin().isAdapterEnabled(name, 'queryPurchases')) return done([]);
+    plugin().run(name, 'queryPurchases', account, (_error, result) => {
+      const { data } = (result ?? {}) as { data?: unknown };
+      const purchases = Array.isArray(data) ? (data as (Order | null)[]) : [];
+      done(purchases.filter((purchase) => purchase && !isEmpty(purchase)) as Order[]);
+    });
+  };
+  if (!accountField) return query({});
+  const login = AB.mgr.getPlugin('login');
+  if (!login.isAdapterEnabled(name, 'login')) return query({});
+  login.run(name, 'login', {}, (_error, result) => {
+    const { data = {} } = (result ?? {}) as { data?: Order };
+    query({ [accountField]: data[accountField] ?? '' });
+  });
 }
 
 function openPayPage({ payUrl }: Order, next: Next): void {

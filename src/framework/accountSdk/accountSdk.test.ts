@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { Host, LaunchProperties } from '../../host/contract';
-import { send, setHost } from '../core';
+import { hear, send, setHost } from '../core';
 import { Sdk } from './Sdk';
 import { FILE, STORAGE } from './storageAbility';
 
@@ -101,6 +101,7 @@ it.each([
   ['the user', {}, { 'pay.google.pay': fails({ code: 'user_cancelled' }) }, 2112],
   ['the store', {}, { 'pay.google.pay': fails({ code: 'item_unavailable' }) }, 2114],
   ['a store that says nothing useful', {}, { 'pay.google.pay': { data: { ...PURCHASE, purchaseToken: '' } } }, 2106],
+  ['a parent who has to agree', {}, { 'pay.google.pay': fails({ code: 'pending' }) }, 2116],
   ['a slow delivery', { google: { status: 8008 } }, {}, 2115],
 ])('reports what has failed, without any credentials: %s', async (_name, replies, answers, code) => {
   await start('google');
@@ -143,6 +144,43 @@ it("doesn't block the user while the store is silent, and delivers the purchase 
   const delivered = times('google');
   send('NETWORK_CHANGE', true);
   await expect.poll(() => times('google')).toBeGreaterThan(delivered);
+});
+
+it.each([
+  ['was paid', { ...PURCHASE, mOrderNo: 'n1' }, { error: undefined }],
+  ['is unknown', { ...PURCHASE, mOrderNo: 'n0' }, { error: { code: 2117 } }],
+])("doesn't wait for an answer that the store has lost: the purchase %s", async (_what, purchase, outcome) => {
+  await start('google');
+  const sold: object[] = [];
+  plugins = {
+    'pay.google.pay': () => new Promise(() => {}),
+    'pay.google.consume': {},
+    'pay.google.queryPurchases': () => ({ data: sold }),
+  };
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const paid = run('pay', ORDER);
+  await vi.waitFor(() => expect(times('pay.google.pay')).toBe(1));
+  send('APP_STATE_FRONT', false);
+  await vi.advanceTimersByTimeAsync(600_000);
+  sold.push(purchase);
+  send('APP_STATE_FRONT', true);
+  await vi.advanceTimersByTimeAsync(10_000);
+  vi.useRealTimers();
+  expect(await paid).toMatchObject(outcome);
+  // Whichever order it belongs to, it is delivered now; by all instances of this test.
+  await expect.poll(() => times('pay.google.consume')).toBeGreaterThan(0);
+});
+
+it('brings a purchase that a parent has allowed when the user returns to the app', async () => {
+  await start('google');
+  sdk.setBaseConfig({ token: 't' });
+  const reported = vi.fn();
+  const stop = hear({ PURCHASE_REPORTED: reported });
+  plugins = { 'pay.google.consume': {}, 'pay.google.queryPurchases': { data: [PURCHASE] } };
+  send('APP_STATE_FRONT', true);
+  await expect.poll(() => times('pay.google.consume')).toBeGreaterThan(0);
+  expect(reported).toHaveBeenCalled();
+  stop();
 });
 
 it('delivers earlier purchases after a login, whatever fails in between', async () => {

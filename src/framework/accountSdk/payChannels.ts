@@ -35,6 +35,10 @@ const dataOf = (answer: Order): Order => (answer.data ?? {}) as Order;
 const packageVersion = () => AB.mgr.appInfo.packageVersion;
 const firstOf = (...values: unknown[]) => values.find(Boolean) ?? '';
 
+/** The number of the order that a purchase belongs to, which each plugin gives another name. */
+export const orderNumber = ({ mOrderNo, orderNo, order_no, accountIdentifiers }: Order): unknown =>
+  firstOf(mOrderNo, orderNo, order_no, (accountIdentifiers as Order | undefined)?.zza);
+
 /** The store's answer overlaid with the order's own fields; nothing if the store sent nothing. */
 function merged(answer: Order, order: Order): Order {
   const data = dataOf(answer);

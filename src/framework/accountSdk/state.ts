@@ -22,6 +22,10 @@ export const ERR_CODE = {
     failure: 2113,
     pay_item_unavailable: 2114,
     timeout: 2115,
+    /** Somebody else, such as a parent, still has to allow the purchase. */
+    pending: 2116,
+    /** The store has forgotten to answer. */
+    no_answer: 2117,
   },
   PERMISSION: { no_permission: 31001, missing_permission: 31002 },
   RECOGNITION: { not_client_adapter: 41001, not_support: 41002 },

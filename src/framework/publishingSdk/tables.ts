@@ -121,6 +121,8 @@ export const ERR_CODE = {
     pay_cancel: 3010,
     pay_item_err: 3011,
     browser_not_installed: 30012,
+    pay_pending: 30013,
+    pay_unknown: 30014,
   },
   AGREEMENT: { shown_Agreement: 4001, no_AgreementData: 4002 },
   CUST_SERVICE: { no_Shown_Cust: 5001, open_Dlg: 5002, no_Load_CusJs: 5003 },

@@ -2,6 +2,7 @@ import {
   type AsyncStorage,
   clearTimeout,
   genUk,
+  hear,
   isError,
   LOG,
   type NetMgr,
@@ -27,6 +28,8 @@ interface Delivered extends Record<string, unknown> {
 export class Delivery {
   private readonly pending = new Set<string>();
   private readonly delivered = new Set<string>();
+  /** Paid orders whose numbers this phone doesn't know. */
+  private unknown = 0;
   /** When each order was created, in ms, by number. */
   private opened: Record<string, number> = {};
   private account = '';
@@ -37,6 +40,13 @@ export class Delivery {
    * The id of a request whose answer was lost: it may have contained goods, and the server repeats it for the same id.
    */
   private onceId?: string;
+  private readonly ignoreStore = hear({
+    PURCHASE_REPORTED: () => {
+      // The phone may have forgotten its order.
+      this.unknown++;
+      if (this.account) this.start(false, [], true);
+    },
+  });
 
   constructor(
     private readonly storage: AsyncStorage,
@@ -63,13 +73,17 @@ export class Delivery {
 
   end(): void {
     this.isOver = true;
+    this.ignoreStore();
     this.stop();
   }
 
   private wait(once: boolean): void {
     const seconds = WAITS_S[once ? 0 : this.step++];
     this.timer = undefined;
-    if (seconds === undefined) return log.log('stop interval');
+    if (seconds === undefined) {
+      this.unknown = 0;
+      return log.log('stop interval');
+    }
     this.timer = setTimeout(() => {
       this.wait(once);
       this.ask((isWhole) => {
@@ -90,11 +104,11 @@ export class Delivery {
         const orders = (reply.orderNoList ?? []).map(String).filter((order) => !this.delivered.has(order));
         for (const order of orders) {
           this.delivered.add(order);
-          this.pending.delete(order);
+          if (!this.pending.delete(order) && this.unknown) this.unknown--;
         }
         this.close(...orders);
         if (orders.length) this.onGoods(reply);
-        done(orders.length > 0 && this.pending.size === 0);
+        done(orders.length > 0 && this.pending.size + this.unknown === 0);
       },
       (error) => {
         log.warn('sendGoods', error);
@@ -104,16 +118,25 @@ export class Delivery {
     );
   }
 
-  /** Continues with the orders that this account had not received when the app was closed. */
+  /**
+   * Continues with the orders that this account had not received when the app was closed. Others may have been paid on
+   * another phone, or before the app was installed anew, so the server is always asked once.
+   */
   resume(account: string | number): void {
     this.account = String(account);
     this.storage.getItem(this.key, (error, text) => {
       const known = (isError(error) ? undefined : TOOL.jsonParse(text ?? '')) as Record<string, number> | undefined;
       const fresh = Object.entries(known || {}).filter(([, ms]) => Date.now() - ms < ORDER_LASTS_MS);
-      if (!fresh.length) return;
-      this.opened = { ...Object.fromEntries(fresh), ...this.opened };
-      this.save();
-      this.start(false, Object.keys(this.opened));
+      if (fresh.length) {
+        this.opened = { ...Object.fromEntries(fresh), ...this.opened };
+        this.save();
+      }
+      const isCheck = !fresh.length && !this.pending.size && !this.unknown;
+      this.start(
+        isCheck,
+        fresh.map(([order]) => order),
+        true,
+      );
     });
   }
   open(order: string | number): void {

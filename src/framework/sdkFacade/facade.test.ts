@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { D, HttpNet, type NetError, NetMgr, NO_ANSWER, netStatus, type Washed } from '../core';
+import { D, HttpNet, type NetError, NetMgr, NO_ANSWER, netStatus, send, type Washed } from '../core';
 import { $doSdkEvent, account, emitter } from '../publishingSdk/state';
 import { outcomeOf, Script } from '../publishingSdk/testing';
 import { create, devViewMgr, type Sdk, settings } from '.';
@@ -108,6 +108,9 @@ async function logIn(openId: string, outcome: string | undefined = undefined): P
   script.server.login = { url: `http://game?ksclid=1&token=t&open_id=${openId}` };
   await outcomeOf((done) => sdk.run('init', {}, done));
   expect(await outcomeOf((done) => sdk.run('login', {}, done))).toEqual({ error: outcome });
+  // Each login asks once for goods, which none of the tests below counts.
+  await vi.advanceTimersByTimeAsync(FIRST_QUESTION_MS);
+  Shop.asked = Shop.asked.filter((iface) => iface !== 'gs.sdk.sendGoods');
   return sdk;
 }
 async function logOut(sdk: Sdk): Promise<void> {
@@ -117,6 +120,7 @@ async function logOut(sdk: Sdk): Promise<void> {
 const pay = async (sdk: Sdk) => (await outcomeOf((done) => sdk.pay({ rchgId: 1 }, done))).error;
 const deliveries = () => Shop.asked.filter((iface) => iface === 'gs.sdk.sendGoods').length;
 const HOURS = 3 * 3_600_000;
+const FIRST_QUESTION_MS = 2500;
 
 it('delivers a purchase once, even if the platform answers twice', async () => {
   const sdk = await logIn('a');
@@ -206,10 +210,9 @@ it("requests goods that were paid before the app was closed, after the buyer's n
   await pay(sdk);
   await vi.advanceTimersByTimeAsync(5000);
   await logOut(sdk);
-  const before = deliveries();
   sdk = await logIn('c');
   await vi.advanceTimersByTimeAsync(HOURS);
-  expect(deliveries()).toBe(before);
+  expect(deliveries()).toBe(0);
   await logOut(sdk);
 
   Shop.isClosed = false;
@@ -219,6 +222,24 @@ it("requests goods that were paid before the app was closed, after the buyer's n
     expect(goods).toHaveLength(expected);
     await logOut(sdk);
   }
+});
+
+it('brings goods whose orders this phone has forgotten: at the login, and when the store reports their purchase', async () => {
+  Shop.paid = ['elsewhere'];
+  const sdk = await logIn('g');
+  expect(goods).toEqual(['elsewhere']);
+  for (const _purchase of ['one', 'two']) send('PURCHASE_REPORTED');
+  // The servers tell each other of payments one by one.
+  await vi.advanceTimersByTimeAsync(5000);
+  for (const order of ['one', 'two']) {
+    Shop.paid = [order];
+    await vi.advanceTimersByTimeAsync(60_000);
+  }
+  expect(goods).toEqual(['elsewhere', 'one', 'two']);
+  const asked = deliveries();
+  await vi.advanceTimersByTimeAsync(HOURS);
+  expect(deliveries()).toBe(asked);
+  await logOut(sdk);
 });
 
 it('asks a server once that refuses to deliver what it has announced', async () => {

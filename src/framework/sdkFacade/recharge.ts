@@ -20,6 +20,8 @@ const MESSAGES: Readonly<Record<number, number>> = {
   // The certification that the server requires is not available here.
   [NOT_AVAILABLE]: 3013,
   [COMMON.timeout]: 3017,
+  [PAY.pay_pending]: 4305,
+  [PAY.pay_unknown]: 4306,
   [COMMON.uninitialized]: LOGIN_NEEDED,
   [COMMON.token_Not_Exist]: LOGIN_NEEDED,
 };
@@ -27,7 +29,7 @@ const MESSAGES: Readonly<Record<number, number>> = {
 const OF_SDK_ALONE: readonly number[] = Object.values(COMMON);
 const messageOf = (code: number): number => MESSAGES[code] ?? (OF_SDK_ALONE.includes(code) ? PAY.pay_failure : code);
 /** After these failures the user may still have been charged, so the goods are requested all the same. */
-const MAYBE_PAID: readonly unknown[] = [PAY.pay_failure, COMMON.timeout];
+const MAYBE_PAID: readonly unknown[] = [PAY.pay_failure, PAY.pay_unknown, COMMON.timeout];
 
 export interface RechargeRequest {
   rchgId: number | string;

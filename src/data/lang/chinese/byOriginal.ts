@@ -181,6 +181,10 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Top-up successful': '充值成功',
   'Payment failed': '支付失败',
   'Payment cancelled': '支付已取消',
+  'This purchase still has to be approved. Then the diamonds will come by themselves.':
+    '这笔购买还需要批准，批准后钻石会自动到账',
+  'No payment has arrived yet. If you have paid, the diamonds will come by themselves.':
+    '暂未收到付款。如果你已支付，钻石会自动到账',
   'Order expired': '订单已过期',
   'You are wearing it now.': '已佩戴',
   'You took it off.': '已取下',

@@ -15,6 +15,8 @@ const FAILURES: Readonly<Record<string, number>> = {
   2112: PAY.pay_cancel,
   2114: PAY.pay_item_err,
   2115: COMMON.timeout,
+  2116: PAY.pay_pending,
+  2117: PAY.pay_unknown,
 };
 const CANCELLED_ON_HOST = 1;
 const HOST_FIELDS = [
