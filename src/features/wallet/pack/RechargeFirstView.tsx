@@ -52,8 +52,9 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
 
   const buy = (payType?: number) => {
     setPhase('paying');
-    // Until the goods are delivered, the package can be bought again only after a failure.
-    pay({ id: PACK, money, currency, payType }, (error) => ke.isError(error) && setPhase('offered'));
+    // After a payment the package can't be bought again until the goods are delivered. A payment page has only opened.
+    const take = (error: unknown) => (ke.isError(error) || canChoosePayType()) && setPhase('offered');
+    pay({ id: PACK, money, currency, payType }, take);
   };
   const [wasBought, setBought] = useState(false);
   useEffect(() => {

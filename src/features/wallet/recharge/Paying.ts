@@ -6,8 +6,8 @@ import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { currencyOfDiamonds, formatPrice, priceIn } from './currencies';
 import { canChoosePayType, pay } from './pay';
 
-/** If the store hasn't answered after this time, the page is unblocked; a late answer still counts. */
-const HOLD_MS = 120_000;
+/** If the store has neither opened nor answered after this time, the page is unblocked; a late answer still counts. */
+const HOLD_MS = 60_000;
 
 interface State {
   phase: 'idle' | 'choosing' | 'paying';

@@ -61,7 +61,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, isPage }: R
     latest.current.rechargeing(true);
     return () => latest.current.rechargeing(false);
   }, [isPaying]);
-  const title = `${G.LANG.recharge_btn} ${paying.priceOf(chosen)}`;
+  const title = chosen ? `${G.LANG.recharge_btn} ${paying.priceOf(chosen)}` : G.LANG.recharge_btn;
   return (
     <View style={[FITTING, isPage && FILLING, { width: '100%' }]}>
       <View style={[FITTING, isPage && FILLING]}>

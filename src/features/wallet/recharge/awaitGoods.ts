@@ -1,12 +1,19 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 
+const { ORDER_PROCESSING, PAY_UNKNOWN } = CFG_ID.c_msgCode;
+interface Patience {
+  ms: number;
+  /** What the user is told after that. */
+  message: number;
+}
 /** Goods usually arrive within a few seconds. Later ones reach the user wherever they are by then. */
-const GOODS_MS = 12_000;
-const PAY_PAGE = 'CommonWebView';
+const PAID: Patience = { ms: 12_000, message: ORDER_PROCESSING };
+/** Payment apps report to the server alone, which is asked twice in this time. Perhaps the user has not paid at all. */
+const UNKNOWN: Patience = { ms: 5000, message: PAY_UNKNOWN };
 
 /** Covers every page until the goods arrive, as users who see nothing happen would pay again. */
-export function awaitGoods(done: () => void = () => {}): void {
+export function awaitGoods(done: () => void = () => {}, { ms, message } = PAID): void {
   const end = (): void => {
     ke.clearTimeout(timer);
     stop();
@@ -16,21 +23,30 @@ export function awaitGoods(done: () => void = () => {}): void {
   const stop = ke.hear({ ON_SEND_GOODS_ITEMS: end });
   const timer = ke.setTimeout(() => {
     end();
-    ke.MSG.show(CFG_ID.c_msgCode.ORDER_PROCESSING);
-  }, GOODS_MS);
+    ke.MSG.show(message);
+    // They may have arrived, and only the answer was lost.
+    G.walletMgr.receiveList({}, undefined, ke.quietly);
+  }, ms);
   const hide = ke.showLoading('paying', end);
 }
 
 let stopWatching = (): void => {};
-/** The payment goes on in another app, from which the user returns to the page that has led there. */
-export function awaitReturn(): void {
+/**
+ * The payment goes on on a web page, and mostly in another app, whose user comes back to that page. Whoever closes the
+ * page has given up, or will see the goods all the same.
+ */
+export function watchPayPage(): void {
   stopWatching();
   stopWatching = ke.hear({
     ON_SEND_GOODS_ITEMS: () => stopWatching(),
+    SDK_PAGE_CLOSED() {
+      stopWatching();
+      G.sdk?.fetchGoods();
+    },
     GO_BACK() {
       stopWatching();
-      // Otherwise they have closed it without paying.
-      if (G.moduleMgr.activeScreenName === PAY_PAGE) awaitGoods();
+      G.sdk?.fetchGoods();
+      awaitGoods(undefined, UNKNOWN);
     },
   });
 }

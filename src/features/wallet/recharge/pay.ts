@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { awaitGoods, awaitReturn } from './awaitGoods';
+import { awaitGoods, watchPayPage } from './awaitGoods';
 import { loadSuccessModals } from './successModals';
 
 const BY_MONEY = 2;
@@ -31,7 +31,7 @@ export function pay({ id, money, currency, payType }: Purchase, done: (error?: u
     if (ke.isError(error)) return done(error);
     if (!canChoosePayType()) return awaitGoods(done);
     // So far only the page of the payment method has opened.
-    awaitReturn();
+    watchPayPage();
     done();
   };
   // By then the indicator is drawn: waits that follow each other keep the look of the first, and the SDK's says nothing.
