@@ -4,6 +4,7 @@
  */
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { productOf, RECHARGE } from '../src/data/config/recharge';
 import { LOCAL_KEYS } from '../src/host/browser/keys';
 import type { Deployment, DeploymentKeys } from '../src/host/contract';
 
@@ -93,6 +94,18 @@ function deployment(): string {
   return ['```json', JSON.stringify(settings, undefined, 2), '```'].join('\n');
 }
 
+/** The products that the shops have to sell. */
+const products = (): string =>
+  table(
+    ['id', 'name', 'US dollars', 'yuan'],
+    Object.values(RECHARGE.rows).map((offer) => [
+      `\`${productOf(offer)}\``,
+      offer.name,
+      String(offer.cost_usd),
+      String(offer.cost_cny),
+    ]),
+  );
+
 const FILLS: Readonly<Record<string, (...words: string[]) => string>> = {
   types: (file = '', ...names) => ['```ts', names.map((name) => typeOf(file, name)).join('\n\n'), '```'].join('\n'),
   libraries,
@@ -100,6 +113,7 @@ const FILLS: Readonly<Record<string, (...words: string[]) => string>> = {
   plugin,
   tools,
   deployment,
+  products,
 };
 
 /** Checks that every requested permission is explained. */

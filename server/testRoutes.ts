@@ -45,8 +45,8 @@ export function serveTest(
     case '/shop': {
       const order = world.orders.get(query.get('order') ?? '');
       if (!order) return sendJson(response, {});
-      const { no, money, currency } = order;
-      return sendJson(response, isChange ? { receipt: world.prove(no, 0) } : { money, currency });
+      const { no, name, money, currency } = order;
+      return sendJson(response, isChange ? { receipt: world.prove(no, 0) } : { name, money, currency });
     }
     case '/session':
       return sendJson(response, { token: account && world.logins.start(account, 'account') });

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { LIMITS } from '../../src/data/config/limits';
-import { RECHARGE } from '../../src/data/config/recharge';
+import { productOf, RECHARGE } from '../../src/data/config/recharge';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import { inReadersLanguage } from './reader';
@@ -12,6 +12,8 @@ export interface Order {
   sign: string;
   accountId: number;
   name: string;
+  /** Its id in the phone's shop. */
+  product: string;
   money: number;
   currency: string;
   /** The price in yuan, for limits that apply to all currencies. */
@@ -60,7 +62,8 @@ export class Orders {
     const { items: goods, cost_cny: yuan } = offer;
     const name = inReadersLanguage({ en: offer.name, zh: offer.name.replace(' Diamonds', '钻石') });
     const sign = randomUUID();
-    const order: Order = { no, sign, accountId, name, money, currency, yuan, payType, goods, state: 'open' };
+    const product = productOf(offer);
+    const order: Order = { no, sign, accountId, name, product, money, currency, yuan, payType, goods, state: 'open' };
     this.all.set(no, order);
     return order;
   }

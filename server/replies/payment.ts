@@ -62,7 +62,7 @@ export function payment(router: Router): void {
       timestamp: world.now(),
       order_name: order.name,
       signature: order.sign,
-      product_id: order.name,
+      product_id: order.product,
       currency: order.currency,
       curPayType: PAGES[order.payType ?? 0],
     };

@@ -78,6 +78,8 @@ export const RECHARGE: ConfigTable<Tier, RechargeValues> = {
     $items_Ios_Extention_Button2: TIER_IDS,
   },
 };
+/** What the phones' shops call a package. */
+export const productOf = ({ items }: Tier): string => `diamonds_${items[0]?.[1]}`;
 
 interface Exchange {
   sort: number;

@@ -11,6 +11,7 @@ interface Purchase {
 const BOUGHT = 'shop|purchases';
 
 interface OrderState {
+  name?: string;
   money?: number;
   currency?: string;
   /** The proof of the payment. */
@@ -47,9 +48,9 @@ export function createShop({ platform }: LaunchProperties, store: KeyValueStore)
 
   const shop = {
     async pay({ orderNo, productId = '' }: { orderNo: string; productId?: string }) {
-      const price = priceOf(await ask(orderNo, 'GET').catch(() => ({})));
+      const order: OrderState = await ask(orderNo, 'GET').catch(() => ({}));
       const hasAgreed = await askInSheet({
-        title: productId + price,
+        title: (order.name ?? productId) + priceOf(order),
         note: inPageLanguage('This shop is for trying out: no money moves.', '这是试用商店，不会真的扣款。'),
         yes: inPageLanguage('Buy', '购买'),
         no: inPageLanguage('Cancel', '取消'),
