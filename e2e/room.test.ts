@@ -176,7 +176,7 @@ it('a late answer takes away neither a seat nor rights that were given meanwhile
   await page.waitForTimeout(300);
   const known = await page.evaluate(() => {
     const party = G.roomDetailMgr.getCurRoomCtrl();
-    return [party?.seats?.[3], party?.admins];
+    return [party?.seats?.[3], party?.admins?.map(Number)];
   });
   expect(known).toEqual([10001, [10001]]);
   room.admins.clear();

@@ -3,6 +3,7 @@ import { ORDER } from '../data/requests/wallet';
 import { G, ke } from '../framework';
 import { handleLockout } from './lockout';
 import { checkForDeletedPost } from './posts/deletedPosts';
+import { isQuestion } from './questions';
 import { isRepeatable, RETRY_DELAYS_MS } from './repeatable';
 
 /** Requests to the publishing platform instead of the community; their replies contain no records. */
@@ -51,6 +52,7 @@ export class HttpNet extends ke.HttpNet {
     pauses: readonly number[] = RETRY_DELAYS_MS,
   ): void {
     const token = ke.getGMgr()?.sdk?.token;
+    const question = isQuestion(iface) ? ke.noteQuestion() : undefined;
     super.send(iface, arg, (washed) => {
       const { errMsg } = washed;
       const [pause, ...later] = pauses;
@@ -62,7 +64,7 @@ export class HttpNet extends ke.HttpNet {
       }
       if (errMsg) checkForDeletedPost(errMsg, errMsg.code, arg);
       if (errMsg && handleLockout(errMsg.code, token)) ke.quietly(errMsg);
-      done(washed);
+      done({ ...washed, question });
     });
   }
   override _washRsp(reply: unknown, iface: string): ke.Washed {

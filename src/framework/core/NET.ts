@@ -133,6 +133,8 @@ export interface Washed {
   dsName?: string;
   /** The server's version number of this reply, if it sends one. */
   asOf?: number;
+  /** The number of the question, if the request only reads. */
+  question?: number;
 }
 
 export class HttpNet extends Emitter {
@@ -220,7 +222,7 @@ export class NetMgr extends Emitter {
       return;
     }
     const request = ++this.sent;
-    this.net.send(iface, arg, ({ errMsg, value = {}, dsName, asOf }) => {
+    this.net.send(iface, arg, ({ errMsg, value = {}, dsName, asOf, question }) => {
       onAnswer?.();
       // An answer for one login must not reach the records of the next.
       if (this.destroyed) return;
@@ -228,10 +230,11 @@ export class NetMgr extends Emitter {
         onError?.(errMsg);
         return;
       }
-      applyVersion(asOf, () => {
+      const take = () => {
         if (dsName) this.emit(dsName, iface, arg, value, request);
         onOk?.(value as Value);
-      });
+      };
+      applyVersion(asOf, take, question);
     });
   }
 }

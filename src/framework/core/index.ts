@@ -37,7 +37,7 @@ export {
   type Washed,
 } from './NET';
 export { namesOf } from './names';
-export { applyVersion, withoutOld } from './newness';
+export { applyVersion, noteQuestion, withoutOld } from './newness';
 export {
   allowAnywhere,
   followUser,

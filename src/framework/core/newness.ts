@@ -7,17 +7,25 @@
 let currentVersion: number | undefined;
 /** The highest number so far; the user's own changes count as newer. */
 let newestVersion = 0;
+/** Takes the place of version numbers with servers that send none: how many questions have been sent so far. */
+let questions = 0;
 const versions = new WeakMap<object, Record<string, number>>();
 
 /** The server's numbers grow like the time in ms; one beyond that would make records ignore all later changes. */
 const AHEAD_MS = 365 * 24 * 60 * 60_000;
 const isVersion = (given: unknown): given is number => typeof given === 'number' && given < Date.now() + AHEAD_MS;
 
-/** Everything that records store during `apply` gets this version number. */
-export function applyVersion(given: number | undefined, apply: () => void): void {
+/**
+ * Called when a request is sent that only reads. Without a version number its answer counts as old as the question, so
+ * what records have learned meanwhile stays.
+ */
+export const noteQuestion = (): number => questions++;
+
+/** Everything that records store during `apply` gets this version number, or that of the question. */
+export function applyVersion(given: number | undefined, apply: () => void, question?: number): void {
   const version = isVersion(given) ? given : undefined;
   const outer = currentVersion;
-  currentVersion = version;
+  currentVersion = version ?? (newestVersion ? undefined : question);
   newestVersion = Math.max(newestVersion, version ?? 0);
   try {
     apply();
@@ -28,7 +36,7 @@ export function applyVersion(given: number | undefined, apply: () => void): void
 
 /** The part without the fields for which the record already has newer values. */
 export function withoutOld<Part extends object>(record: object, part: Part): Part {
-  const version = currentVersion ?? newestVersion;
+  const version = currentVersion ?? (newestVersion || questions);
   const known = versions.get(record) ?? {};
   versions.set(record, known);
   let recent = part;

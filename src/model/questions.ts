@@ -1,0 +1,19 @@
+import { ACCOUNT, PEOPLE } from '../data/requests/accounts';
+import { ROOM, ROOM_LISTS, ROOMS } from '../data/requests/parties';
+import { FEEDS } from '../data/requests/posts';
+
+/** These only ask what the user may change meanwhile: by taking a seat, with a heart, or in their profile. */
+const QUESTIONS: ReadonlySet<string> = new Set(
+  [
+    ROOM.syncRoomStatus,
+    ROOM.refreshRoomInfo,
+    ROOMS.refreshRoomListInfo,
+    ...Object.values(ROOM_LISTS),
+    ...Object.values(FEEDS),
+    PEOPLE.details,
+    PEOPLE.summary,
+    ACCOUNT.syscUserInfo,
+  ].map(({ path }) => path),
+);
+
+export const isQuestion = (path: string): boolean => QUESTIONS.has(path);
