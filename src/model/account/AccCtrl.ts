@@ -96,6 +96,8 @@ export class AccCtrl extends recordCtrl('IAcc', ACCOUNT) {
       const own: RecordOf<'IAcc'> = Object.fromEntries(
         known.filter(([, value]) => value !== undefined && value !== null),
       );
+      // They stand beside the public record.
+      if ('userTags' in record) own.userTags = record.userTags ?? [];
       const now = G.roomDetailMgr.getCurRoomCtrl();
       // This phone has moved meanwhile and knows better.
       if (now !== room) delete own.voiceRoomBehave;

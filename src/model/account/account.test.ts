@@ -74,3 +74,12 @@ it("the user's own profile says whether they are in a party on another phone", (
   expect(look()).toMatchObject({ roomId: 5 });
   expect(look(elsewhere, () => G.roomDetailMgr.leaveDestroy({ roomId: 5 }))).toEqual({});
 });
+
+it("the user's own profile brings the tags that were chosen on another phone, and takes away those removed there", () => {
+  const look = (userInfo: object) => {
+    login.answer = () => ({ userInfoGet: { id: 1, ...userInfo } });
+    G.accCtrl.getUserInfo(1, 'normal');
+    return G.accCtrl.userTags?.map(({ id }) => id);
+  };
+  expect([look({ userTags: [{ id: 3 }] }), look({}), look({ userTags: undefined })]).toEqual([[3], [3], []]);
+});

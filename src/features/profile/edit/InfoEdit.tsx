@@ -10,6 +10,7 @@ import { ButtonShell, du, Group, getBottomSpace, HeadImage, MultilineInput, NavH
 import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { FormScroll } from '../../../ui/kit/FormScroll';
 import { centred, noRing } from '../../../ui/layout';
+import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
 import { dateOf, grownUpToday, readDay, writeDay } from '../badges/age';
@@ -35,6 +36,8 @@ function pickBirthday(birthday = grownUpToday()): void {
 /** Edits the user's profile; each change is saved immediately. */
 export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?: () => void }>): ReactNode {
   const { callback } = route.params;
+  // Another phone may have changed the profile.
+  useFresh(() => G.accCtrl.getUserInfo(G.accCtrl.data.id ?? '', 'normal', undefined, ke.quietly));
   useData(G.accCtrl, ['nickname', 'sex', 'birthday', 'signature', 'newVoiceSign', 'province', 'city']);
   const tags = useOwnTags();
   useData(tags, ['tagList']);

@@ -9,14 +9,20 @@ export const plain = (tag: UserTag): UserTag => {
 
 export const ownTags = (): UserTag[] => (G.accCtrl.data.userTags ?? []).map(plain);
 
-/** Loads all available tags, then opens the editor. */
+/**
+ * Loads all available tags, then opens the editor. It replaces all tags of the user, who may have added some on another
+ * phone.
+ */
 export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailure?: () => void): void {
   // Who has to go on without the tags can't go back.
   const wait = onFailure ? ke.waitFor : ke.waitToSee;
   wait(
-    (...answered) => G.userTagMgr.receiveList(...answered),
+    (onOk, onError) => {
+      const loadAll = () => G.userTagMgr.receiveList(onOk, onError);
+      G.accCtrl.getUserInfo(G.accCtrl.data.id ?? '', 'normal', loadAll, onError);
+    },
     () => {
-      state.setData({ tagListArr: G.userTagMgr.getSortMbs().map(({ data }) => data) });
+      state.setData({ tagList: ownTags(), tagListArr: G.userTagMgr.getSortMbs().map(({ data }) => data) });
       G.moduleMgr.push('UserTagEdit', { param: { ctrl: state, biSource } });
     },
     onFailure,
@@ -26,7 +32,6 @@ export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailur
 /** Opens the editor from another feature; if the tags can't be loaded, a new user continues without it. */
 export function openTagEditor({ biSource = '' }: { biSource?: string }, isUserAcquisition = false): void {
   const state = new ke.Emitter<TagState>();
-  // The editor replaces all tags, so it has to start with the current ones.
-  state.setData({ tagList: ownTags(), isUserAcquisition });
+  state.setData({ isUserAcquisition });
   openTags(state, biSource, biSource === FIRST_TIME ? () => G.moduleMgr.reset('MyHome') : undefined);
 }
