@@ -1,7 +1,7 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openStage, type Phone, resting } from './support/phone';
+import { openStage, type Phone, pressAway, resting } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -33,9 +33,8 @@ it('creates a circle with its own name, which others then find', async () => {
   await typeInto(name, 'Night Owls');
   await page.getByText('Choose a category').click();
   await page.getByRole('radio', { name: 'Music' }).click();
-  const chooser = page.waitForEvent('filechooser');
-  await last(page, 'Add Photo').click();
-  await (await chooser).setFiles({ name: 'owl.gif', mimeType: 'image/gif', buffer: PIXEL });
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), last(page, 'Add Photo').click()]);
+  await chooser.setFiles({ name: 'owl.gif', mimeType: 'image/gif', buffer: PIXEL });
   await last(page, 'Remove').waitFor();
   await last(page, 'Submit for review').click();
   await page.getByText('Confirm', { exact: true }).click();
@@ -377,7 +376,7 @@ it('keeps the order in which the user has sorted their circles', async () => {
   await last(page, 'Weekend Away').click();
   await last(page, '+ Join').click();
   await last(page, '+ Join').waitFor({ state: 'detached' });
-  await page.addLocatorHandler(page.getByText('Hooray!'), (cheer) => cheer.click());
+  await pressAway(page, page.getByText('Hooray!'));
   await last(page, 'Back').click();
   const named = (name: string) => page.getByText(name, { exact: true }).last();
   // Waits until the page has come in: the name stands elsewhere before.

@@ -44,9 +44,9 @@ it('sends a report with complete pictures in the chosen order', async () => {
     const params = { uuId: 10002, reportSource: 'user_center', nickname: 'Leo', reportType: '0' };
     G.moduleMgr.navigate('Report', { param: { params } });
   });
-  const files = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Photos' }).click();
-  await (await files).setFiles(chosen);
+  const photos = page.getByRole('button', { name: 'Photos' });
+  const [files] = await Promise.all([page.waitForEvent('filechooser'), photos.click()]);
+  await files.setFiles(chosen);
   await page.getByRole('radio', { name: 'Fraud' }).click();
   await typeInto(page.getByPlaceholder('Tell us more'), '  Asks everybody for money  ');
   await page.getByRole('button', { name: 'Submit' }).click();

@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
 import { drag } from './support/hand';
-import { openStage, press, resting } from './support/phone';
+import { openStage, press, pressAway, resting } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -14,7 +14,7 @@ afterAll(() => stage.close());
 const login = async (user?: Account) => {
   const phone = await stage.enter(user);
   // After a post, some users are asked to rate the app.
-  await phone.page.addLocatorHandler(phone.page.getByText('Next time', { exact: true }), (later) => later.click());
+  await pressAway(phone.page, phone.page.getByText('Next time', { exact: true }));
   await phone.page.getByText('Discover').first().click();
   return phone;
 };
@@ -788,10 +788,10 @@ it('uploads every picture of a long text to its place in the text', async () => 
   await typeInto(text, 'Here: ');
   await press(page, 'Text colour');
   for (const name of ['Large text', 'Centre']) await press(page, name);
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Add Photo' }).last().click();
+  const addPhoto = page.getByRole('button', { name: 'Add Photo' }).last();
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), addPhoto.click()]);
   const picture = { mimeType: 'image/png', buffer: Buffer.from(DOT, 'base64') };
-  await (await chooser).setFiles(['a.png', 'b.png'].map((name) => ({ ...picture, name })));
+  await chooser.setFiles(['a.png', 'b.png'].map((name) => ({ ...picture, name })));
   const pictures = page.frameLocator('iframe').locator('img');
   await expect.poll(() => pictures.count()).toBe(2);
   // The formatting continues behind them.

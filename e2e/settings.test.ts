@@ -171,7 +171,7 @@ it("asks once for a rating in the store after praise, and then opens the store's
   const asked: string[] = [];
   page.on('dialog', (question) => {
     asked.push(question.message());
-    void question.accept();
+    question.accept().catch(() => {});
   });
   const offer = () => page.evaluate(() => G.modal.show('evaluate', {}));
   // While the server can't allow it, nothing invisible stays open.

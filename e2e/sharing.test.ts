@@ -51,7 +51,7 @@ it('sends a post to a friend with a note, and opens it in the app from a copied 
   const asked: string[] = [];
   page.on('dialog', (sheet) => {
     asked.push(sheet.defaultValue());
-    void sheet.accept();
+    sheet.accept().catch(() => {});
   });
   await openPanel();
   await page.getByRole('button', { name: 'Share via' }).click();

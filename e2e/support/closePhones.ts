@@ -10,7 +10,5 @@ beforeEach(() => {
 });
 afterEach(async () => {
   const left = [...phones].filter((phone) => !before.has(phone));
-  // Answers that a journey still holds back must not fail it after its end.
-  for (const page of left.flatMap((phone) => phone.pages())) await page.unrouteAll({ behavior: 'ignoreErrors' });
   await Promise.all(left.map((phone) => phone.close()));
 });

@@ -3,7 +3,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { extname, join, normalize } from 'node:path';
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContext, chromium, type Locator, type Page } from 'playwright-core';
 import { soundOf } from '../../art/sound';
 import { createCommunity } from '../../server';
 import type { VoiceServers } from '../../server/sockets/voices';
@@ -96,6 +96,7 @@ export async function openStage(
       await new Promise((done) => http.close(done));
     },
     async close() {
+      await Promise.all(browser.contexts().map((context) => context.close()));
       await browser.close();
       rmSync(SILENCE, { force: true });
       http.closeAllConnections();
@@ -129,6 +130,12 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
   });
   phones.add(context);
   context.on('close', () => phones.delete(context));
+  // Answers that a journey still holds back would fail whatever runs after it.
+  const close = context.close.bind(context);
+  context.close = async () => {
+    for (const each of context.pages()) await each.unrouteAll({ behavior: 'ignoreErrors' });
+    await close();
+  };
   if (token) {
     // Only once, so that a user who logs out stays logged out after a reload.
     await context.addInitScript((stored) => {
@@ -173,6 +180,14 @@ export async function press(page: Page, name: string | RegExp): Promise<void> {
   await page.waitForTimeout(PRESS_WINDOW_MS);
   await page.getByRole('button', { name, exact: true }).last().click();
 }
+
+const GLANCE_MS = 5000;
+/**
+ * Closes what may cover the page at any time, by a press on its button. That may go away by itself meanwhile, and a
+ * failure here would belong to no journey.
+ */
+export const pressAway = (page: Page, button: Locator): Promise<void> =>
+  page.addLocatorHandler(button, (seen) => seen.click({ timeout: GLANCE_MS }).catch(() => {}), { noWaitAfter: true });
 
 const REST_MS = 300;
 /** Waits until a measured value no longer changes. */
