@@ -1,6 +1,7 @@
 import { type ComponentType, lazy, type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../framework';
+import { ke } from '../framework';
 import { loadChunk } from '../host/loadChunk';
+import { explainMissingCode } from './missingCode';
 
 const AGAIN_MS = 3000;
 type AnyComponent = ComponentType<Record<string, unknown>>;
@@ -79,6 +80,6 @@ export function whenLoaded(Comp: object | undefined, open: () => void): void {
   ke.waitToSee<unknown>(
     (...answered) => void late.bring().then(...answered),
     open,
-    () => void ke.MSG.show(G.LANG.net_weak_retry),
+    (error) => explainMissingCode(late, error),
   );
 }

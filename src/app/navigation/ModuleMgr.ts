@@ -1,11 +1,11 @@
 import { G, ke } from '../../framework';
 import { navParamsStore } from '../../framework/rx';
 import { loadChunk } from '../../host/loadChunk';
+import { explainMissingCode } from '../../ui/missingCode';
 import type { Params, ScreenEntry } from '../../ui/screen';
 import type { Opening, ScreenName } from '../screens';
 import { type Driver, Nav, openScreens } from './driver';
 import { mayOpenAboveMiniApp } from './miniAppRule';
-import { explainMissingScreen } from './missing';
 import { isAboutSame } from './repeated';
 import { type ModuleAction, useAction, useGoBack } from './screenActions';
 
@@ -208,7 +208,7 @@ function bringCode(record: ScreenRecord, next: Done): void {
       next();
     },
     (error: unknown) => {
-      explainMissingScreen(record);
+      explainMissingCode(record, error);
       next(error ?? true);
     },
   );

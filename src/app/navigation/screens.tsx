@@ -3,9 +3,9 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, lazy, type ReactNode, Suspense, useMemo } from 'react';
 import { CNavPageShell, navParamsStore } from '../../framework/rx';
 import { loadChunk } from '../../host/loadChunk';
+import { startAnewFor } from '../../ui/missingCode';
 import type { Screen, ScreenProps } from '../../ui/screen';
 import type { ScreenRecord } from './ModuleMgr';
-import { startAnewFor } from './missing';
 import { ScreenBoundary } from './ScreenBoundary';
 import { SlideIn } from './SlideIn';
 import { slide, timing } from './slide';
@@ -24,7 +24,7 @@ function screenOf(record: ScreenRecord): Screen {
   const later = lazy(() =>
     loadChunk(record.load).catch((error: unknown) => {
       waiting.delete(record);
-      startAnewFor(record);
+      startAnewFor(record, error);
       throw error;
     }),
   );
