@@ -3,12 +3,27 @@
  * take longer than loading the app.
  */
 import { execFileSync } from 'node:child_process';
-import { existsSync, rmSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { build } from 'vite';
 
 const ROOT = dirname(import.meta.dirname);
+
+/** Whether "npm ci" has run since the last update. Other package managers leave no list. */
+function isInstalled() {
+  const packagesIn = (file) => JSON.parse(readFileSync(join(ROOT, file), 'utf8')).packages;
+  const list = 'node_modules/.package-lock.json';
+  if (!existsSync(join(ROOT, list))) return existsSync(join(ROOT, 'node_modules/vite'));
+  const installed = packagesIn(list);
+  const isThere = ([path, { version, optional }]) => !path || optional || installed[path]?.version === version;
+  return Object.entries(packagesIn('package-lock.json')).every(isThere);
+}
+if (!isInstalled()) {
+  console.error('This version needs other packages than those that are installed: run "npm ci" first.');
+  process.exit(1);
+}
+const { build } = await import('vite');
+
 /** Inside node_modules, so that packages are found; with the process id, as two may start at once. */
 const folder = join(ROOT, `node_modules/.start-${process.pid}`);
 
