@@ -46,7 +46,7 @@ export const circles = {
   end: 'Finished',
   essence: 'Highlight',
   confirm_remove_title: 'Remove from the circle',
-  confirm_remove_fans_content: 'They will no longer be a member of this circle.',
+  confirm_remove_fans_content: '${name} will no longer be a member of this circle.',
   removed_fans: 'Member removed',
   remove: 'Remove',
   fans_manage: 'Manage members',

@@ -68,7 +68,7 @@ export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Remov
     );
   };
   ActionSheet.show({
-    title: confirm_remove_fans_content,
+    title: ke.STR.placeholder(confirm_remove_fans_content, { name: fan.nickname }),
     actions: [{ title: confirm_remove_title, isDestructive: true, onPress: remove }],
   });
 }

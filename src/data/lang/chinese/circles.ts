@@ -47,7 +47,7 @@ export const circles: Translation<'circles'> = {
   end: '已结束',
   essence: '精华',
   confirm_remove_title: '移出圈子',
-  confirm_remove_fans_content: 'Ta将不再是该圈子的成员。',
+  confirm_remove_fans_content: '${name}将不再是该圈子的成员。',
   removed_fans: '已移出成员',
   remove: '移除',
   fans_manage: '成员管理',
