@@ -24,6 +24,7 @@ it('a blocked post is visible only to its author and to those who can unblock it
     circleId: GAME_CIRCLE,
   });
   await ask(fan, '/post/forwardPost/create/common/v2', { postId, content: 'Look' });
+  world.posts.comments.publish(reader, { postId, content: 'I want one' });
   expect(await ask(fan, '/post/shield', { postId, status: 1 })).toBe(DENIED);
   await ask(owner, '/post/shield', { postId, status: 1 });
   const asked = [
@@ -35,9 +36,16 @@ it('a blocked post is visible only to its author and to those who can unblock it
     ['/post/piazza/recommend/common', { pageSize: 99 }],
     ['/post/plaza/post/list/common2', { pageSize: 99 }],
     ['/post/history/list/common', { accountId: fan.id }],
+    ['/post/own/comment/list', {}],
   ] as const;
   for (const [path, body] of asked) expect(JSON.stringify(await ask(reader, path, body)), path).not.toMatch('zeppelin');
   expect(JSON.stringify(await ask(author, '/post/detail', { postId }))).toMatch('zeppelin');
+  // Who has said or given something there.
+  const about = ['/post/comment/by/postId', '/post/comment/by/postId/common', '/mall/tip/postList/v2'];
+  for (const path of [...about, '/mall/tip/postList/common']) {
+    expect(await ask(reader, path, { postId }), path).toBe(CFG_ID.c_msgCode.POST_NOT_EXIST);
+    expect(await ask(author, path, { postId }), path).toBeTypeOf('object');
+  }
   const statusFor = (who: Account) => ask(who, '/post/checkStatus', { postId });
   const { open, blocked } = POST_STATUS;
   expect(await Promise.all([author, owner, reader].map(statusFor))).toEqual([open, open, blocked]);

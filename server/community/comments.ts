@@ -132,7 +132,7 @@ export class Comments {
   }
   /** All comments on a post, in the format of the data model. */
   list(postId: Id, reader: Account): SyncData['postCommentsTot'] {
-    const shown = this.on(postId);
+    const shown = this.on(this.posts.need(postId, reader).id);
     const authors = shown.flatMap(({ accountId }) => this.world.accounts.get(accountId) ?? []);
     return {
       list: shown.filter(({ parentId }) => !parentId).map((comment) => this.record(comment, reader)),

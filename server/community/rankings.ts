@@ -101,7 +101,7 @@ export class Rankings {
     const list = GIFT_LISTS[type];
     if (list) return gifts.ranking(list[0], gifts.isFrom(list[1], list[2]));
     if (type === RANKING.guardians) return gifts.ranking('from', (gift) => !!roleId && gift.roleId === Number(roleId));
-    if (type === RANKING.postGivers) return gifts.giversFor(postId);
+    if (type === RANKING.postGivers) return gifts.giversFor(this.world.posts.need(postId, me).id);
     const room = parties.rooms.get(Number(roomId ?? realId)) ?? parties.withUser(me.id);
     return room && type === RANKING.contributors ? this.world.contributions.ranking(room) : [];
   }

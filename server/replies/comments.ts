@@ -1,3 +1,4 @@
+import { POST_STATUS } from '../../src/data/config/posts';
 import type { RecordOf } from '../../src/data/records';
 import { POST_PAGES } from '../../src/data/requests/posts';
 import type { Comment } from '../community/comments';
@@ -31,12 +32,14 @@ function signed(comment: CommentRecord): CommentRecord {
 const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
   const { id, content, photo, createTime, postId, likes, inviteAccountInfos } = comment;
   const post = world.posts.find(postId);
+  const isOpen = !!post && world.posts.isOpenTo(me, post);
   const answered = world.posts.comments.answeredBy(comment);
   const { nickname } = world.accounts.get(answered?.accountId ?? 0) ?? me;
   return {
-    ...(post && world.posts.withAuthor(post, me)),
+    ...(isOpen && world.posts.withAuthor(post, me)),
     id: postId,
-    postStatus: world.posts.statusFor(me, postId),
+    // As when it is requested: a post that the reader may not open doesn't exist for them.
+    postStatus: isOpen ? POST_STATUS.open : POST_STATUS.deleted,
     cid: id,
     commentContent: content,
     commentInviteAccountInfos: inviteAccountInfos,

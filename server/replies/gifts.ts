@@ -202,7 +202,7 @@ export function gifts(router: Router): void {
   give(GIFTS.tipSave2, toPostOrRole);
 
   reads<{ postId?: Id }>(POST_GIVERS.receiveList, ({ me, body, world }) => {
-    const top = world.gifts.giversFor(body.postId).slice(0, 10);
+    const top = world.gifts.giversFor(world.posts.need(body.postId, me).id).slice(0, 10);
     const rows = top.flatMap(([id, candyNumber], index) => {
       const { accountId, nickname, headImage } = publicInfo(world.accounts.get(id) ?? world.guide);
       return { accountId, nickname, remarkName: me.remarks[id], headImage, candyNumber, sort: index + 1 };

@@ -101,9 +101,9 @@ export function profile(router: Router): void {
     reads(request, () => ({}));
   }
   reads(GIFT_PAGES.getRewardInfo, ({ me }) => ({ ...me.wallet }));
-  reads(GIFT_PAGES.rewardPostList, ({ world, body }) =>
+  reads(GIFT_PAGES.rewardPostList, ({ world, me, body }) =>
     world.gifts
-      .giversFor(body.postId)
+      .giversFor(world.posts.need(body.postId, me).id)
       .map(([id, candyNumber]) => ({ ...publicInfo(world.accounts.get(id) ?? world.guide), candyNumber })),
   );
 
