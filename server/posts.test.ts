@@ -44,6 +44,14 @@ const write = (by: Account, given: Partial<Post> = {}): Post =>
     ...given,
   });
 
+it('answers a like with the post as it is now, so that a wrong heart mends itself', async () => {
+  const liked = write(author);
+  for (const { id } of [other, reader]) liked.likes.add(id);
+  const { postListTot } = await ask(reader, 'like/common', { postId: liked.id, status: 0 });
+  const [{ map }] = Object.values(postListTot.map) as [{ map: Record<number, object> }];
+  expect(map[liked.id]).toMatchObject({ isLike: 0, postLikeCount: 1 });
+});
+
 it('keeps long posts as they were written, without pictures from elsewhere, and takes nothing out of other texts', async () => {
   const publish = async (type: PostType, content: string) => {
     await ask(author, 'create/v2', { type, title: 'A day', content });

@@ -28,6 +28,8 @@ export interface Filter extends Page {
   /** 2 sorts by the latest comment. */
   orderType?: number;
 }
+/** The list of single posts. */
+const SINGLE = 'common_9';
 const HOTTEST = 0;
 const CHOSEN = 2;
 
@@ -159,7 +161,7 @@ export function posts(router: Router): void {
     });
   }
   reads<Filter>(FEEDS.single, ({ world, me, body }) =>
-    world.posts.list('common_9', [world.posts.need(body.postId, me)], me),
+    world.posts.list(SINGLE, [world.posts.need(body.postId, me)], me),
   );
 
   on<{ postId?: Id; commentId?: Id; status?: number }>(POSTS.postLike, ({ world, me, body }) => {
@@ -168,7 +170,7 @@ export function posts(router: Router): void {
     const comment = commentId ? found(posts.comments.find(commentId), NO_SUCH_COMMENT) : undefined;
     const post = posts.need(comment?.postId ?? postId, me);
     posts.like(comment ?? post, me, status === undefined ? undefined : status === 1);
-    return {};
+    return posts.list(SINGLE, [post], me);
   });
   reads<Filter>(COMMENT_LIST, ({ world, me, body }) => ({
     postCommentsTot: world.posts.comments.list(body.postId ?? 0, me),
