@@ -75,8 +75,8 @@ it('a host buys a background with gold, opens a party with it, changes it, and o
 
   // A list that is shown again after a long time contains new parties.
   await page.evaluate(() => {
-    const { now } = Date;
-    Date.now = () => now() + 60_000;
+    const now = performance.now.bind(performance);
+    performance.now = () => now() + 60_000;
   });
   await press(page, 'Back');
   await page.getByText('ChattingAt the sea').first().waitFor();

@@ -12,10 +12,10 @@ const unanswered = new Map<string, { onceId: string; since: number }>();
  */
 export function onceIdOf(what: unknown): { onceId: string; keep: () => void } {
   const key = JSON.stringify(what);
-  for (const [known, { since }] of unanswered) if (Date.now() - since > SAME_MS) unanswered.delete(known);
+  for (const [known, { since }] of unanswered) if (ke.DATE.now() - since > SAME_MS) unanswered.delete(known);
   const { onceId = ke.genUk() } = unanswered.get(key) ?? {};
   unanswered.delete(key);
-  return { onceId, keep: () => void unanswered.set(key, { onceId, since: Date.now() }) };
+  return { onceId, keep: () => void unanswered.set(key, { onceId, since: ke.DATE.now() }) };
 }
 
 export async function onceOnly<Answer>(what: unknown, send: (onceId: string) => Promise<Answer>): Promise<Answer> {

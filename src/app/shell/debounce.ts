@@ -27,9 +27,9 @@ export function debounce<Args extends unknown[]>(
   };
   function debounced(this: unknown, ...args: Args): void {
     const isFirst = !timer;
-    if (isFirst) begunAt = Date.now();
+    if (isFirst) begunAt = performance.now();
     ke.clearTimeout(timer);
-    timer = ke.setTimeout(end, Math.max(0, Math.min(wait, begunAt + longest - Date.now())));
+    timer = ke.setTimeout(end, Math.max(0, Math.min(wait, begunAt + longest - performance.now())));
     if (!isFirst) return;
     if (leading) run.apply(this, args);
     else kept = () => run.apply(this, args);

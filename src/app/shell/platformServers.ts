@@ -12,12 +12,12 @@ type OnPlatformReply<Reply = PlatformReply> = (error: ke.NetError | undefined, r
 /** Sends a request to the publishing platform, with retries if there is no answer. */
 export function postSdk<Reply = PlatformReply>(path: string, data: Body, done: OnPlatformReply<Reply>): void {
   const url = ke.NET.joinUrl(`${G.httpScheme}://${G.sdkCfg.host}`, path);
-  const start = Date.now();
+  const start = performance.now();
   ke.UT.retry(
     { count: ATTEMPTS, delay: RETRY_MS },
     (state, next) => {
       ke.NET.postJson(url, data, (error, reply) => {
-        if (Date.now() - start > GIVE_UP_MS) state.isLast = true;
+        if (performance.now() - start > GIVE_UP_MS) state.isLast = true;
         next(error, reply);
       });
     },

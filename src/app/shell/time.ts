@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { ke } from '../../framework';
 
 const two = (value: number): string => String(value).padStart(2, '0');
 
@@ -25,9 +26,9 @@ export function formatSecond(value: number): string {
 }
 
 /** Full days from a date until now; negative for dates in the future. */
-export const diffDay = (date: number | string | Date): number => dayjs().diff(date, 'day');
-export const getCurrentTimestamp = (): number => Date.now();
+export const diffDay = (date: number | string | Date): number => dayjs(ke.DATE.now()).diff(date, 'day');
+export const getCurrentTimestamp = (): number => ke.DATE.now();
 /** The day of the month. */
-export const getCurrentDate = (): number => new Date().getDate();
+export const getCurrentDate = (): number => ke.DATE.today().getDate();
 /** Compares only the day of the month; to store a day for longer than a month, store its full date. */
 export const isToday = (day: number | string): boolean => Number(day) === getCurrentDate();

@@ -1,4 +1,5 @@
 import { DAY_MS } from '../../data/durations';
+import { ke } from '../../framework';
 import { sheet } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 import { earningsStyles, recordStyles } from './sheets';
@@ -23,7 +24,7 @@ export const sheets = [
 /** Examples of withdrawals in every state, over two months. */
 const sampleRecords = () => {
   const states = [1, 3, 2].map((withdrawStatus, index) => {
-    const withdrawTime = Date.now() - index * 21 * DAY_MS;
+    const withdrawTime = ke.DATE.now() - index * 21 * DAY_MS;
     const account = '13800138000';
     return { withdrawId: `W${index}`, account, withdrawTime, endTime: withdrawTime, money: 120, withdrawStatus };
   });

@@ -12,7 +12,7 @@ const TIMES_A_DAY = 3;
 export function GuideTip({ isAtOnce }: { isAtOnce: boolean }): ReactNode {
   const [isShown, setShown] = useState(false);
   useEffect(() => {
-    const key = `${new Date().toDateString()}${G.accCtrl.data.accountId ?? G.accCtrl.data.id}`;
+    const key = `${ke.DATE.today().toDateString()}${G.accCtrl.data.accountId ?? G.accCtrl.data.id}`;
     const timers: ke.Timer[] = [];
     const after = (ms: number, run: () => void) => void timers.push(ke.setTimeout(run, ms));
     void G.LocalStorage.getItem(key).then((count) => {

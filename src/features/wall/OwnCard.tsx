@@ -41,7 +41,7 @@ function usePolishTip(status: CardStatus): boolean {
   const [isShown, setShown] = useState(false);
   const isDue = status === CardStatus.unpolished;
   useEffect(() => {
-    const today = new Date().toDateString();
+    const today = ke.DATE.today().toDateString();
     const remind = async () => {
       if (!isDue || (await G.LocalStorage.getItem(TIP_KEY)) === today) return;
       setShown(true);

@@ -26,7 +26,7 @@ export function activityOf(lastLoginTime: unknown): string {
 export function ageOf(birthday: unknown): number {
   if (typeof birthday !== 'string' || !birthday) return 18;
   const [year = 0, month = 1, day = 1] = birthday.split(/[-/]/).map(Number);
-  const now = new Date();
+  const now = ke.DATE.today();
   const hasHadBirthday = now.getMonth() + 1 > month || (now.getMonth() + 1 === month && now.getDate() >= day);
   return now.getFullYear() - year - Number(!hasHadBirthday);
 }

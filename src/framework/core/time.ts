@@ -24,16 +24,27 @@ export const whenPainted = (run: () => void): void => void requestAnimationFrame
 
 export { repeat as setInterval, start as setTimeout, stop as clearTimeout, stopRepeating as clearInterval };
 
-let serverOffset = 0;
+/** The server's time, and what the steady clock of the phone and its own one showed then. */
+let known: { ms: number; steadyMs: number; phoneMs: number } | undefined;
 let zoneOffset = -new Date().getTimezoneOffset();
 
-/** The server's time once a login has set it; the phone's own until then. */
+/**
+ * The time for everything but pauses. `Date` tells that of the phone, which may be wrong, and is set right at any moment;
+ * pauses are measured by `performance.now()`, the steady clock, which nobody can set.
+ */
 export const DATE = {
-  now: (): number => Date.now() + serverOffset,
+  /** The server's time, in ms, once it is known; until then that of the phone. */
+  now: (): number => (known ? Math.floor(known.ms + performance.now() - known.steadyMs) : Date.now()),
+  /** The date in the phone's time zone. */
+  today: (): Date => new Date(DATE.now()),
   /** Sets the server time in ms and its offset from UTC in minutes. */
   setServerTime(ms: number, zone?: number): void {
-    serverOffset = ms - Date.now();
+    known = { ms, steadyMs: performance.now(), phoneMs: Date.now() };
     if (zone !== undefined) zoneOffset = zone;
+  },
+  /** The steady clock stands still while the phone sleeps. Without the server, the phone's own tells for how long. */
+  addSleep(): void {
+    if (known) DATE.setServerTime(Math.max(DATE.now(), known.ms + Date.now() - known.phoneMs));
   },
   get zoneOffset(): number {
     return zoneOffset;

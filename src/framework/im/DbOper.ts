@@ -1,5 +1,5 @@
 import type { SqlValue } from '../../host/contract';
-import { Class, fromJson, genUk, LOG, MD5 } from '../core';
+import { Class, DATE, fromJson, genUk, LOG, MD5 } from '../core';
 import { type Answered, both } from './answer';
 import type { Columns, Condition, QueryOptions, Row } from './DbAdapter';
 import { getRoomId, getRoomType, isParty } from './ids';
@@ -222,7 +222,7 @@ export class DbOper extends Class {
     this.newToken ??= genUk(`deviceToken:${userId}`);
     try {
       await this.make(TOKENS);
-      await dbAdapter.insert(TOKENS, { userId, value: this.newToken, ms: Date.now() });
+      await dbAdapter.insert(TOKENS, { userId, value: this.newToken, ms: DATE.now() });
     } catch (error) {
       // Without storage the device is a new one after each start, but its user can still write.
       log.warn('The id of this device is not stored', error);

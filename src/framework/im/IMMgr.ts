@@ -1,6 +1,7 @@
 import {
   clearInterval,
   clearTimeout,
+  DATE,
   type Done,
   Emitter,
   fromJson,
@@ -161,7 +162,7 @@ export class IMMgr extends Emitter {
     return genRoomId(type, this.userId, rid);
   }
   $genMsgId(type: Id, rid: Id): string {
-    return genMsgId(type, this.userId, rid);
+    return genMsgId(type, this.userId, rid, this.getCtrl(type, rid)?.nextMs);
   }
   getCtrl(type: Id, rid: Id): RoomCtrl | undefined {
     return this.rooms.get(this.genRoomId(type, rid));
@@ -209,7 +210,7 @@ export class IMMgr extends Emitter {
   async sendPack<Reply extends object>(given: Pack, iface?: string): Promise<Reply> {
     const __uk__ = genUk(`pack${given.type}`);
     const pack: Pack = {
-      cms: Date.now(),
+      cms: DATE.now(),
       encodeType: DEFAULT_CODEC,
       ...given,
       version: VERSION,
@@ -218,7 +219,7 @@ export class IMMgr extends Emitter {
       __uk__,
     };
     if (pack.data !== undefined) pack.data = await this.encode(pack.encodeType, pack.data);
-    this.lastSent = Date.now();
+    this.lastSent = performance.now();
     const needsLogin = pack.type !== PACK.login && pack.type !== PACK.heartbeat;
     if (!this.ws.connected || (needsLogin && !this.isKnown)) throw new Failure(IM_ERROR.disconnected);
     this.ws.send(pack);
@@ -447,7 +448,7 @@ export class IMMgr extends Emitter {
     this.heartbeat = setInterval(() => {
       // A dead connection may look open for minutes, in which no message would arrive.
       if (this.silence !== undefined && ++this.silence > LONGEST_SILENCE_TICKS) this.ws.close();
-      else if (this.ws.connected && Date.now() - this.lastSent > IDLE_MS) this.checkConnect();
+      else if (this.ws.connected && performance.now() - this.lastSent > IDLE_MS) this.checkConnect();
     }, HEARTBEAT_TICK_MS);
   }
   private stopHeartbeat(): void {

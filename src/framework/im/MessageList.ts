@@ -4,11 +4,13 @@ import type { MessageRecord } from './types';
 
 export type MsgCtrl = Emitter<MessageRecord>;
 
-/** Messages with an index from the server are sorted by it; others by the time at which they were written. */
-function comesAfter(message: MsgCtrl, listed: MsgCtrl): boolean {
-  const [a, b] = [message.data, listed.data];
-  if (a.idx && b.idx) return a.idx > b.idx;
-  return (a.cms ?? 0) >= (b.cms ?? 0);
+/**
+ * Messages are sorted by their index from the server. The user's own that have none yet are the newest, whatever the
+ * clocks of both phones say; their ids are in the order in which they were written.
+ */
+function comesAfter({ data: message }: MsgCtrl, { data: listed }: MsgCtrl): boolean {
+  if (message.idx && listed.idx) return message.idx > listed.idx;
+  return message.idx || listed.idx ? !message.idx : String(message.id) > String(listed.id);
 }
 
 /** The messages of one conversation: an observable record for each, and their ids in reading order. */
@@ -64,18 +66,10 @@ export class MessageList {
     this.trim();
   }
 
-  /** Searches from the end, where new messages belong. */
   private placeOf(record: MsgCtrl, list: readonly string[]): number {
-    const isBefore = (id: string | undefined, isPlaced: boolean): boolean => {
-      const listed = this.get(id);
-      return !!listed && (!isPlaced || !!listed.data.idx) && comesAfter(record, listed);
-    };
-    const isPlaced = !!record.data.idx;
-    let at = list.length;
-    while (at > 0 && !isBefore(list[at - 1], isPlaced)) at--;
-    // Messages without an index are sorted among the others by time.
-    while (isPlaced && !this.get(list[at])?.data.idx && isBefore(list[at], false)) at++;
-    return at;
+    // A closed conversation shows what has happened last, even if an older message still waits.
+    if (this.keep === 1 && record.data.idx === this.highest) return list.length;
+    return 1 + list.findLastIndex((id) => comesAfter(record, this.records.get(id) ?? record));
   }
 
   /**

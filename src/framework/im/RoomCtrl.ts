@@ -1,4 +1,4 @@
-import { Emitter, genUk } from '../core';
+import { DATE, Emitter, genUk } from '../core';
 import { type Answered, answer, codeOf, log } from './answer';
 import { DEFAULT_CODEC } from './crypto';
 import type { Deletion } from './DbOper';
@@ -138,6 +138,11 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
   getNoIdxMsgCtrl(): ReadonlySet<string> {
     return this.messages.unplaced;
+  }
+  /** The time for a new message: later than all that still wait to be sent, even if the clock was set back since. */
+  get nextMs(): number {
+    const waiting = [...this.messages.unplaced].map((id) => this.messages.get(id)?.data.cms ?? 0);
+    return Math.max(DATE.now(), ...waiting.map((ms) => ms + 1));
   }
   getAvatarCtrl(id: string): unknown {
     return this.mgr?.getAvatarCtrl(id) ?? null;
@@ -374,7 +379,7 @@ export class RoomCtrl extends Emitter<RoomData> {
       id,
       type: PACK.message,
       encodeType: client.$getEncodeType(this.roomType) ?? DEFAULT_CODEC,
-      cms: Date.now(),
+      cms: Math.max(DATE.now(), this.messages.get(id)?.data.cms ?? 0),
       ...(payload.sensitive !== undefined && { sensitive: payload.sensitive }),
       ...(this.pass && { passport: this.pass }),
       data: { ...payload, ...(bubble ? { bubble } : {}), ...(sender ? { sender } : {}) },

@@ -160,6 +160,31 @@ it('keeps an unsent message, and sends it once on request', async () => {
   await soon(() => shown(there), ['first', 'second', 'third']);
 });
 
+it('shows what waits to be sent below everything else and in the order of writing, whatever the clocks say', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await enter(there);
+  await send(here, 'question');
+  await soon(() => shown(there), ['question']);
+  const clock = vi.spyOn(Date, 'now');
+  /** Writes without a connection, on a phone whose clock was set to that time. */
+  const write = (text: string, phoneMs: number): string => {
+    clock.mockReturnValue(phoneMs);
+    const id = bob.$genMsgId('1', ann.userId);
+    there.updateMsgCtrlByPackList([{ id, type: '1', cms: there.nextMs, data: textOf(bob, text) }], true);
+    return id;
+  };
+  const ids = [write('answer', 5e11), write('more', 4e11), write('most', 3e11)];
+  clock.mockRestore();
+  expect(shown(there)).toEqual(['question', 'answer', 'more', 'most']);
+  expect([...ids].sort()).toEqual(ids);
+  await send(here, 'next');
+  await soon(() => shown(there), ['question', 'next', 'answer', 'more', 'most']);
+  // Closed, it stands in the list of conversations with what has happened last.
+  there.exitNoDeleteData();
+  await send(here, 'last');
+  await soon(() => shown(there), ['last']);
+});
+
 it('deletes for one user only, and reports success when the server has confirmed it', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];
   await enter(here);
@@ -312,7 +337,7 @@ it('refuses a login under another name, and closes the connection', async () => 
 it('closes a connection on which the server has gone silent, so that the app connects again', async () => {
   const pong = vi.fn();
   ann.registerPackHandler(HOOK.pong, pong);
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'performance'] });
   const account = town.community.world.accounts.get(10_001) as Account;
   await new Promise((done) => ann.login(town.community.world.logins.start(account, 'community'), done));
   const seconds = (count: number) => vi.advanceTimersByTime(count * 1000);

@@ -24,9 +24,10 @@ export function genRoomId(type: Id, own: Id, other: Id): string {
   return `${type}:${[String(own), String(other)].sort().join(',')}`;
 }
 
-export function genMsgId(type: Id, sender: Id, receiver: Id): string {
+/** Within a conversation, a user's ids are in the order of their times. */
+export function genMsgId(type: Id, sender: Id, receiver: Id, ms?: number): string {
   const room = isPaired(type) ? `${type}:${sender},${receiver}` : `${type}:${receiver}`;
-  return `${room}:${genUk(room)}`;
+  return `${room}:${genUk(room, ms)}`;
 }
 
 export const getRoomType = (id?: string | null): string | null => known(id?.split(':')[0]);

@@ -47,27 +47,27 @@ function raceConnect(candidates: readonly Candidate[], done: (error?: number, co
     .filter(({ url }) => url)
     .sort((a, b) => loadOf(a) - loadOf(b) || a.count - b.count);
   const attempts: Attempt[] = [];
-  const begun = Date.now();
+  const begun = performance.now();
   let lastStart = begun;
   let allStartedAt: number | undefined;
 
   const startNext = (): void => {
     const candidate = waiting.shift();
     if (!candidate) return;
-    lastStart = Date.now();
+    lastStart = performance.now();
     const connection = new Connection();
     const attempt: Attempt = { ...candidate, connection, startedAt: lastStart };
     attempts.push(attempt);
     connection.url = candidate.url;
     connection.once('connect', () => {
-      attempt.delay = Date.now() - attempt.startedAt;
+      attempt.delay = performance.now() - attempt.startedAt;
     });
     connection.connect();
   };
 
   const finish = (error?: number): void => {
     clearInterval(ticker);
-    log.log(`Total time to connect: ${(Date.now() - begun) / 1000} sec.`);
+    log.log(`Total time to connect: ${(performance.now() - begun) / 1000} sec.`);
     const winner = connected().reduce<Attempt | undefined>(
       (best, attempt) => (!best || isBetter(attempt, best) ? attempt : best),
       undefined,
@@ -79,7 +79,7 @@ function raceConnect(candidates: readonly Candidate[], done: (error?: number, co
     attempts.filter(({ delay, connection }) => delay !== undefined && connection.connected);
 
   const ticker = setInterval(() => {
-    const now = Date.now();
+    const now = performance.now();
     if (!waiting.length) allStartedAt ??= now;
     if (connected().some(({ delay = 0 }) => delay < PATIENCE_MS || !waiting.length)) return finish();
     if (waiting.length && now - lastStart >= WsConnectStrategy.CONNECT_DURATION) {

@@ -1,4 +1,4 @@
-import { fromJson } from '../core';
+import { DATE, fromJson } from '../core';
 import type { MessageRow } from './DbOper';
 import { getReceiverId, getRoomId, getRoomType, getSenderId, isPaired } from './ids';
 import { MESSAGE_PARTS, type MessagePayload, type MessageRecord, type Pack } from './types';
@@ -51,7 +51,7 @@ export function rowOf(pack: Pack): MessageRow {
     sid,
     rid,
     ...numbersOf(pack),
-    recordMs: Date.now(),
+    recordMs: DATE.now(),
     ...(payload.type !== undefined && payload.type !== null && { type: String(payload.type) }),
     ...Object.fromEntries(parts.map((part) => [part, JSON.stringify(payload[part])])),
   };

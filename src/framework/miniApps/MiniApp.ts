@@ -1,6 +1,7 @@
 import {
   type Answer,
   type BridgeMessage,
+  DATE,
   Emitter,
   fromJson,
   isError,
@@ -181,7 +182,7 @@ export class MiniApp extends Emitter<State> {
     });
   }
   private start(): void {
-    const times = { bootMs: Date.now(), webViewStartMs: undefined, webViewEndMs: undefined };
+    const times = { bootMs: DATE.now(), webViewStartMs: undefined, webViewEndMs: undefined };
     this.setData({ loading: true, failed: false, ...times });
   }
 
@@ -231,7 +232,7 @@ export class MiniApp extends Emitter<State> {
   // Events of the web view
 
   _onLoadStart(): void {
-    this.setData({ webViewStartMs: Date.now(), webViewEndMs: undefined });
+    this.setData({ webViewStartMs: DATE.now(), webViewEndMs: undefined });
   }
   _onLoad(): void {
     if (!this.data.webViewStartMs) this._onLoadStart();
@@ -241,7 +242,7 @@ export class MiniApp extends Emitter<State> {
     this.setData({ failed: true });
   }
   _onLoadEnd(): void {
-    this.setData({ webViewEndMs: Date.now(), loading: false });
+    this.setData({ webViewEndMs: DATE.now(), loading: false });
   }
 }
 

@@ -2,6 +2,7 @@ import {
   AB,
   type Answer,
   type Api,
+  DATE,
   type Done,
   fromJson,
   host,
@@ -120,10 +121,10 @@ export const TOOL = {
       Math.floor(Math.random() * 1e7)
         .toString(16)
         .slice(0, 4),
-      Date.now(),
+      DATE.now(),
       Math.floor(10_000 + Math.random() * 90_000),
     ].join('_'),
-  getTimeZone: (): string => String(-new Date().getTimezoneOffset() / 60),
+  getTimeZone: (): string => String(-DATE.today().getTimezoneOffset() / 60),
   getEquipmentType: (): string => $clientInfo.equipmentType || (SYS.isIOS ? 'ios' : 'android'),
 
   /** The system's language as the servers call it. */

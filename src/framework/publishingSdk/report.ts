@@ -1,4 +1,4 @@
-import { CHAIN, type Done, host, isError } from '../core';
+import { CHAIN, DATE, type Done, host, isError } from '../core';
 import { getOption } from './options';
 import { $clientInfo, $URL_HOST, $userInfo, log, type Options } from './state';
 import { TOOL } from './TOOL';
@@ -46,9 +46,9 @@ const clock = (ms: number): string =>
 
 function happenedAt(kind: ReportKind, { createTime, loginTime }: Options): number {
   if (kind.endsWith('Create') && createTime)
-    return new Date(createTime as string | number | Date).getTime() || Date.now();
+    return new Date(createTime as string | number | Date).getTime() || DATE.now();
   if (kind.endsWith('Login') && Number(loginTime)) return Number(loginTime) * 1000;
-  return Date.now();
+  return DATE.now();
 }
 
 function recordOf(kind: ReportKind, appId: string, options: Options): Options {
@@ -65,7 +65,7 @@ function recordOf(kind: ReportKind, appId: string, options: Options): Options {
     equipment_type: String(options.equipment_type || TOOL.getEquipmentType()),
     game_type: $clientInfo.gameType,
     timezone: TOOL.getTimeZone(),
-    timestamp: String(Math.ceil(Date.now() / 1000)),
+    timestamp: String(Math.ceil(DATE.now() / 1000)),
     [time]: clock(happenedAt(kind, options)),
     language: String((kind === 'accountLogin' && options.language) || TOOL.getSysLang()),
     ...(kind === 'accountCreate' && { sdk_version: $clientInfo.SDK_VERSION }),

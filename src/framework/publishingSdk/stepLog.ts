@@ -1,4 +1,4 @@
-import { host } from '../core';
+import { DATE, host } from '../core';
 import { log } from './state';
 import { TOOL } from './TOOL';
 
@@ -27,7 +27,7 @@ function update(change: (steps: StepLog) => StepLog): void {
 
 /** Logs that a step has begun; only steps that never finished remain in the log, the newest first. */
 export function tagProcess(type: string, name: string, data?: unknown): void {
-  const step: Step = { name, ms: Date.now(), ...(data !== undefined && { data }) };
+  const step: Step = { name, ms: DATE.now(), ...(data !== undefined && { data }) };
   update(({ [type]: steps = [], ...others }) => {
     const newest = Object.entries(others)
       .sort(([, [a]], [, [b]]) => (b?.ms ?? 0) - (a?.ms ?? 0))

@@ -38,7 +38,7 @@ const LONG_AGO_MS = 1000;
  * intended.
  */
 export function catchSecondTap(press: Press): void {
-  const age = Date.now() - press.at;
+  const age = performance.now() - press.at;
   if (age < LONG_AGO_MS) raise({ ...press, forMs: Math.max(DOUBLE_TAP_MS - age, WAITING_TAP_MS) });
 }
 /** A new page has opened: a tap right now was meant for the previous one. */

@@ -1,4 +1,4 @@
-import { Api, type ApiOptions, type Done, Emitter, isError, PROJ, SYS } from '../core';
+import { Api, type ApiOptions, DATE, type Done, Emitter, isError, PROJ, SYS } from '../core';
 import { UIMgr } from '../publishingSdk';
 import { DevSimulator } from './DevSimulator';
 import type { Platform, Sdk } from './Sdk';
@@ -65,7 +65,7 @@ export class DevSdk implements Platform {
   }
   getAccountInfo(): undefined {}
   getTodayMin(): number {
-    return Date.now();
+    return DATE.now();
   }
 
   private get nameKey(): string {

@@ -228,7 +228,7 @@ export class Sdk extends Emitter implements SdkFacade {
     const $other = reply?.$other ?? {};
     if (!reply || !accTot) return RESTART_NEEDED;
     const account = accTot.data ?? acc;
-    if ($other.ms) DATE.setServerTime($other.ms, $other.ms_sto);
+    if ($other.ms) DATE.setServerTime(Number($other.ms), $other.ms_sto);
     if (!account || !Object.keys(account).length) return this.refuse();
     this.token = $other.token ?? reply.token;
     this.emit('ON_LOGIN_RESULT', reply);

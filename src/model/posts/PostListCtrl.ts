@@ -23,7 +23,7 @@ export class PostInfoItemCtrl extends recordEmitter('IPostInfoItem') {
   /** Stores a change that the server's answers may not include yet, such as the user's like. */
   learn(news: Partial<RecordOf<'IPostInfoItem'>>): void {
     this.known ??= new Map();
-    for (const [field, value] of Object.entries(news)) this.known.set(field, { value, at: Date.now() });
+    for (const [field, value] of Object.entries(news)) this.known.set(field, { value, at: performance.now() });
     this.setData(news);
   }
   /** Restores changes that were made after the request of the answer that has just arrived. */

@@ -122,7 +122,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
     if (!path) return;
     const name = this.getListName(type, suffix);
     const page = { ...params };
-    const askedAt = Date.now();
+    const askedAt = performance.now();
     if (page.currentPage === 1) this.latest[name] = page;
     let before: PostListCtrl | undefined;
     const empty = (): void => {

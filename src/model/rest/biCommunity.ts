@@ -17,7 +17,7 @@ type Fields = Record<string, unknown>;
 export type ReportedUser = RecordOf<'IAcc'> & Fields;
 
 const seconds = (ms: number): number => Math.ceil(ms / 1000);
-const now = (): number => seconds(Date.now());
+const now = (): number => seconds(ke.DATE.now());
 
 /** Cached, as reading it is slow; it can change only while the app is in the background. */
 let zone: string | undefined;
@@ -68,7 +68,7 @@ export class BiCommunity {
   /** Events that wait until the device is described. */
   private waiting?: (() => void)[];
   private signUp = 0;
-  private day = new Date().getDate();
+  private day?: number;
   private hearsDays = false;
   private started = false;
 
@@ -77,6 +77,7 @@ export class BiCommunity {
     this.reportErrors();
     this.user = { ...user, _lasttime_login_date: now() };
     this.config = config;
+    this.day = ke.DATE.today().getDate();
     this.signUp = Number(user.registerTime) || now();
     biDataService.init({
       appId: G.sdkCfg.appId_bi,
@@ -99,7 +100,7 @@ export class BiCommunity {
     const server = { gsId: 1, gsIdx: 1, gsName: 'zirvol' };
     const role = { aid: accountid, uid, nick, ...server, createTime: this.signUp * 1000 };
     if (isFirstLogin === 1) {
-      G.sdk?.run('accountCreate', { accountid, createTime: new Date().toISOString() }, (error) => {
+      G.sdk?.run('accountCreate', { accountid, createTime: ke.DATE.today().toISOString() }, (error) => {
         if (ke.isError(error)) return;
         G.sdk?.report_roleCreate(role);
         this.accountEvent('account_create');
@@ -118,7 +119,7 @@ export class BiCommunity {
   }
   /** For the statistics, an app that stays open over midnight counts as a new login. */
   private reportNewDay(): void {
-    const today = new Date().getDate();
+    const today = ke.DATE.today().getDate();
     if (today === this.day) return;
     G.sdk?.run('resetSession1', {}, (error) => {
       if (ke.isError(error)) return;
@@ -234,7 +235,7 @@ export class BiCommunity {
 
 function ageOf(birthday: string | undefined): number {
   const year = Number(birthday?.split('-')[0]);
-  return year ? new Date().getFullYear() - year : 0;
+  return year ? ke.DATE.today().getFullYear() - year : 0;
 }
 
 export const biCommunity = new BiCommunity();

@@ -47,7 +47,7 @@ export function ButtonShell({
     if (isBusy) return;
     if (!gate.pass(interval, timeOf(event))) return onDisableClick?.();
     const { pageX: x, pageY: y } = event.nativeEvent;
-    pressed.current = { at: Date.now(), x, y };
+    pressed.current = { at: performance.now(), x, y };
     if (onPress) run(() => begin(onPress()));
   };
   return (

@@ -22,7 +22,7 @@ function announce(): void {
 }
 
 export function washLogs(data: readonly unknown[], type: string): void {
-  let key = Date.now();
+  let key = ke.DATE.now();
   while (logEntries.has(String(key))) key++;
   const isGame = data.some((part) => typeof part === 'string' && part.startsWith(GAME_MARK));
   logEntries.set(String(key), { fromType: isGame ? 'Egret' : 'Rn', type, data });

@@ -81,7 +81,7 @@ function writtenSince({ inputValue: sent, photo: sentPhoto }: Written, { text, d
  * The last message, shared by all panels, as a quick second press may hit the next panel. Different text sent just as
  * quickly is intended.
  */
-let last = { content: '', ms: 0 };
+let last = { content: '', ms: Number.NEGATIVE_INFINITY };
 
 /** An input over the screen for one short message, with stickers and a mention. */
 export function Composer(props: ComposerProps): ReactNode {
@@ -149,8 +149,8 @@ export function Composer(props: ComposerProps): ReactNode {
     const { outgoing } = message;
     const content = outgoing.trim();
     const isSame = !content || content === last.content;
-    if (isSame && Math.abs(Date.now() - last.ms) <= SAME_SUBMIT_MS) return;
-    last = { content, ms: Date.now() };
+    if (isSame && performance.now() - last.ms <= SAME_SUBMIT_MS) return;
+    last = { content, ms: performance.now() };
     // Only what the server has checked is sent, even if the user goes on typing.
     const submitted = asWritten(unsentOf(message));
     const goOn = () => send(outgoing, submitted);

@@ -5,11 +5,11 @@ import { useData, useListener } from '../../framework/rx';
 const reader = new ke.Emitter<{ isScrollingDown: boolean }>();
 /** The list of a page that was left may still be moving for this time. */
 const SETTLE_MS = 500;
-let frontSince = 0;
+let frontSince = Number.NEGATIVE_INFINITY;
 
 /** Lists report whether the user is scrolling down. */
 export function reportScrollDirection(isScrollingDown: boolean): void {
-  if (isScrollingDown && Date.now() - frontSince < SETTLE_MS) return;
+  if (isScrollingDown && performance.now() - frontSince < SETTLE_MS) return;
   if (!!reader.data.isScrollingDown !== isScrollingDown) reader.setData({ isScrollingDown });
 }
 
@@ -20,7 +20,7 @@ export function reportScrollDirection(isScrollingDown: boolean): void {
 export function useIsScrollingDown(page?: unknown): boolean {
   useData(reader, ['isScrollingDown']);
   useListener(G.moduleMgr, ['FRONT_CHANGED'], () => {
-    frontSince = Date.now();
+    frontSince = performance.now();
     reportScrollDirection(false);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new page starts unscrolled.

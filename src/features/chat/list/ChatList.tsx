@@ -109,7 +109,7 @@ export function ChatList(props: Props): ReactNode {
     const item = G.chatListMgr?.getMsgByRoomId(id);
     return item && isShown(id, item, use) ? [{ id, item }] : [];
   });
-  const minute = Math.floor(Date.now() / MINUTE_MS);
+  const minute = Math.floor(ke.DATE.now() / MINUTE_MS);
   const hasTalks = rows.some(({ id }) => kindOf(id) !== 'notices');
   return (
     <View style="CChat_CMessage_Container">

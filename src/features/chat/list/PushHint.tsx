@@ -26,8 +26,8 @@ function whoWaits(): string {
 
 async function offerNotices(): Promise<void> {
   const last = Number(await G.LocalStorage.getItem(OFFERED_AT));
-  if (Date.now() - last < PAUSE_MS) return;
-  await G.LocalStorage.setItem(OFFERED_AT, String(Date.now()));
+  if (Math.abs(ke.DATE.now() - last) < PAUSE_MS) return;
+  await G.LocalStorage.setItem(OFFERED_AT, String(ke.DATE.now()));
   const nickname = whoWaits();
   G.biCommunity.event('push_permission_popup', { popup_type: nickname ? BY_NAME : IN_GENERAL });
   G.biCommunity.event('push_permission_popup', { behavior_type: SHOWN });

@@ -32,7 +32,7 @@ interface Checked {
  */
 export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Checked): Promise<number> {
   const { uid, registerTime = 0 } = G.accCtrl.data;
-  const callBackId = `${uid}.${peerUid}.${kind}_${Date.now()}`;
+  const callBackId = `${uid}.${peerUid}.${kind}_${ke.DATE.now()}`;
   const ask = (): Promise<number> =>
     G.APIClient.msgAudit({
       env: G.appInfo.env,
@@ -40,7 +40,7 @@ export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Ch
       content,
       recAccountId: peer.accountId,
       isFriend: isAnonymous ? 1 : (peer.followed ?? 1),
-      registerDay: Math.floor((Date.now() - Number(registerTime) * 1000) / DAY_MS),
+      registerDay: Math.floor((ke.DATE.now() - Number(registerTime) * 1000) / DAY_MS),
       callBackId,
       ...(isAnonymous && { isHide: 1 }),
     });

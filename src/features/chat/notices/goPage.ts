@@ -64,7 +64,7 @@ const STARS: Readonly<Record<number, readonly [Star, Day]>> = {
 };
 
 const isToday = (time: SystemRecordInfo['createTime']): boolean =>
-  time !== undefined && new Date(time).toDateString() === new Date().toDateString();
+  time !== undefined && new Date(time).toDateString() === ke.DATE.today().toDateString();
 
 /** A notice may be opened a day later, when "yesterday" has changed. */
 function dayOf(day: Day, { createTime }: SystemRecordInfo): Day {

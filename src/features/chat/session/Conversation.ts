@@ -82,7 +82,7 @@ export class Conversation extends ke.Emitter<State> {
     super();
     this.drawn = new Map();
     this.stats = new TalkStats();
-    this.openedAt = Date.now();
+    this.openedAt = ke.DATE.now();
     const room = user.roomCtrl ?? conversationWith(user.roomId ?? user.uid ?? '', user.chatType);
     if (!room) throw new Error('A conversation needs another user');
     this.room = room;

@@ -97,7 +97,7 @@ export class Outbox {
         await isCopied;
         // The user may have deleted the message meanwhile.
         if (!queue.get(id)) return void unsentFiles.forget(id);
-        queue.put(id, { uploadedAt: Date.now() });
+        queue.put(id, { uploadedAt: ke.DATE.now() });
         this.enqueue(id, { kind: file.kind, value, size: file.size });
       },
       async (error) => {
@@ -245,7 +245,7 @@ export class Outbox {
     later = this.queue.get(id)?.copy?.value ?? value,
   ): void {
     const { room, receiver: rec, account } = this.chat;
-    const cms = room.getMsgCtrl(id)?.data.cms ?? Date.now();
+    const cms = room.getMsgCtrl(id)?.data.cms ?? room.nextMs;
     const packOf = (said: unknown): ke.IM.Pack => {
       const data = buildMessage({ rec, msgType: type, msgValue: said, param });
       return { id, type: ke.IM.PACK.message, cms, data: { ...data, contents: [{ type, value: said, size }] } };

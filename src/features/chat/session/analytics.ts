@@ -1,4 +1,4 @@
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { isOwnId } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
 import { SMALL_STICKERS } from '../../../ui/media/stickerNames';
@@ -10,7 +10,7 @@ import { TalkStats } from './stats';
 
 type Earlier = ke.IM.MessageRecord | undefined;
 
-export const wasToday = (time: number): boolean => new Date(time).toDateString() === new Date().toDateString();
+export const wasToday = (time: number): boolean => new Date(time).toDateString() === ke.DATE.today().toDateString();
 
 const tell = (name: string, fields?: Record<string, unknown>): void => void G.biCommunity.event(name, fields);
 const SMALL_STICKER = 0;

@@ -50,7 +50,7 @@ export const SENDGIFT_TYPE = {
 /** Several gifts opened within this time cause a single notice to the sender. */
 const ONE_NOTICE_MS = 1500;
 const PICKED_UP = 'PICK_UP_GIFT';
-let openedAt = 0;
+let openedAt = Number.NEGATIVE_INFINITY;
 
 export const isFrame = ({ itemType }: ChatGift): boolean => itemType === G.GIFT_TYPE.AVATAR;
 
@@ -115,8 +115,8 @@ export async function openGift(chat: Conversation, message: Shown): Promise<void
   }
   if (isInFront(chat))
     void pagPre(isFrame(gift) && !isWorn(gift.itemId) ? 'WEAR_AVATAR' : 'SHOWPRE', giftIn(chat, message));
-  const isOneOfMany = Date.now() - openedAt < ONE_NOTICE_MS;
-  openedAt = Date.now();
+  const isOneOfMany = performance.now() - openedAt < ONE_NOTICE_MS;
+  openedAt = performance.now();
   if (isOneOfMany) return;
   chat.outbox.say(
     'GIFT_SYSTEM',

@@ -38,10 +38,10 @@ const reportMore =
 function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(0));
   const loads = useRef(0);
-  const postedAt = useRef(0);
+  const postedAt = useRef(Number.NEGATIVE_INFINITY);
   useHear({
     PUBLISH_SUCCESS: () => {
-      postedAt.current = Date.now();
+      postedAt.current = performance.now();
     },
   });
   const tell = (hasFailed: boolean): void => {
@@ -49,7 +49,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
     const isFirst = !loads.current++;
     if (isFirst) G.biCommunity.event('browsed_square_page');
     else G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
-    if (hasFailed || Date.now() - postedAt.current < OWN_POST_MS) return;
+    if (hasFailed || performance.now() - postedAt.current < OWN_POST_MS) return;
     Animated.sequence([
       // Soon opaque, as a topic lies below it.
       Animated.timing(opacity, { toValue: 1, duration: SHOWN_MS, easing: Easing.out(Easing.exp), useNativeDriver }),

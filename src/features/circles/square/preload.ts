@@ -31,7 +31,7 @@ export async function askHotTopics(): Promise<readonly HotTopic[]> {
 export function fetchDiscover(): void {
   preloadPictures(() => [FOLLOW_SIGN]);
   G.postListMgr.sync(
-    { ...RECOMMENDED, ...FIRST_PAGE, time: Date.now() },
+    { ...RECOMMENDED, ...FIRST_PAGE, time: ke.DATE.now() },
     G.PostListType.Square,
     (posts) => {
       for (const post of posts) post.setData({ recommendTime: ke.DATE.now() });

@@ -8,7 +8,7 @@ const ALLOWED = '1';
 const ANSWER_MS = 60_000;
 const RETURN_MS = 2000;
 
-const today = (): string => new Date().toDateString();
+const today = (): string => ke.DATE.today().toDateString();
 
 interface PushAuth {
   /** Whether notifications are enabled; true until the phone says otherwise. */
@@ -32,13 +32,13 @@ async function take(pushAuth: boolean): Promise<void> {
 export function followPushAuth(): () => void {
   let quietUntil = 0;
   const ask = (): void => {
-    if (Date.now() < quietUntil) return;
-    quietUntil = Date.now() + ANSWER_MS;
+    if (performance.now() < quietUntil) return;
+    quietUntil = performance.now() + ANSWER_MS;
     G.NativeUtil.callNative('requestPushAuth');
   };
   const host = G.NativeUtil.addListener('callRn', ({ event, data }) => {
     if (event !== 'requestPushAuth') return;
-    quietUntil = Date.now() + RETURN_MS;
+    quietUntil = performance.now() + RETURN_MS;
     void take((data as { pushState?: string } | undefined)?.pushState === ALLOWED);
   });
   const states = AppState.addEventListener('change', (now) => now === 'active' && ask());

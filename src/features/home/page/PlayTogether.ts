@@ -43,7 +43,7 @@ export class PlayTogether extends ke.Emitter<Feed> {
     const userList = isEarly ? lastHome.people() : [];
     const friendesList = isEarly ? lastHome.friends() : this.friends();
     this.setData({ userList, hasData: true, refreshing: false, hasFailed: false, friendesList });
-    this.refreshedAt = ke.DATE.now();
+    this.refreshedAt = performance.now();
   }
 
   private friends(): AccountInfoCtrl[] {
@@ -137,13 +137,13 @@ export class PlayTogether extends ke.Emitter<Feed> {
   }
 
   refresh(): void {
-    if (ke.DATE.now() - this.refreshedAt < REFRESH_PAUSE_MS) {
+    if (performance.now() - this.refreshedAt < REFRESH_PAUSE_MS) {
       // The list shows its indicator by itself, but hides it only when `refreshing` changes.
       this.setData({ refreshing: true });
       ke.setTimeout(() => this.setData({ refreshing: false }), 0);
       return;
     }
-    this.refreshedAt = ke.DATE.now();
+    this.refreshedAt = performance.now();
     G.biCommunity.event('refresh', { refresh_module: '首页' });
     this.setData({ refreshing: true });
     this.load();

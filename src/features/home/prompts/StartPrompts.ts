@@ -66,7 +66,7 @@ export class StartPrompts {
   }
 
   start(): void {
-    this.startedAt = Date.now();
+    this.startedAt = performance.now();
     void this.countStarts();
     if (!flow().inFlow || isGuideDue()) void this.showAround();
   }

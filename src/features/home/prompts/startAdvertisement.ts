@@ -56,7 +56,7 @@ function show(advertisement: Advertisement, seenKey: string, closed: () => void)
  * Shows the advertisement of the start once per user, and waits until it is closed. A copied text may select a
  * particular one. `startedAt` is undefined if the start has already shown something else.
  */
-export async function showStartAdvertisement(copied?: string, startedAt = 0): Promise<void> {
+export async function showStartAdvertisement(copied?: string, startedAt = Number.NEGATIVE_INFINITY): Promise<void> {
   G.bizInfoCtrl.setData({ adModalIsShow: 0 });
   const offered = await getAppAdv<Advertisement[]>(copied).catch(ke.regardless(() => []));
   if (!offered?.length) return;
@@ -65,7 +65,7 @@ export async function showStartAdvertisement(copied?: string, startedAt = 0): Pr
   const { showType, circleId = '', id, img } = advertisement;
   const picture = G.ImagePathUtil.getRealImagePath(img);
   if (picture) Image.prefetch(picture).catch(() => {});
-  const isLate = Date.now() - startedAt > START_MS;
+  const isLate = performance.now() - startedAt > START_MS;
   const atTabs = () => new Promise<void>(isLate ? backAtTheTabs : atTheTabs);
   if (showType === CIRCLE) {
     await atTabs();

@@ -14,6 +14,7 @@ import { followDays } from './days';
 import { watchLogin } from './expiry';
 import { onReturn } from './onReturn';
 import { prefetchAnimations } from './prefetch';
+import { followServerTime } from './serverTime';
 import { loadStartData } from './startData';
 
 type Preview = Parameters<typeof G.PreviewPanel.show>[0]['param'];
@@ -72,7 +73,7 @@ export class MainSession {
     this.after(0, loadStartData);
     G.bizInfoCtrl.setData({ appState: '1' });
     this.repeat(() => G.acInfo.token && G.reportOperations?.(), PARTY_LOG_MS);
-    this.endings.push(prefetchAnimations(), followDays(), followUnread(), followPushAuth());
+    this.endings.push(prefetchAnimations(), followDays(), followServerTime(), followUnread(), followPushAuth());
     this.prompts.start();
     this.after(FIRST_COUNT_MS, this.countUnread);
     // The banner is at the top of the Discover tab.

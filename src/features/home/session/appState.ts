@@ -32,12 +32,12 @@ export function goToBack(): void {
   if (G.imMgr?.ws.connected && !G.bizInfoCtrl.data.onChatSlectPhotoOrVideo) G.imMgr.ws.close();
 }
 
-/** Stores when the user left the app, as a party replays later messages; the phone's clock is used until the server answers. */
+/** Stores when the user left the app, as a party replays later messages: the app's own time until the server answers. */
 export async function storeListingTime(): Promise<void> {
   if (!G.imMgr?.ws.connected) return;
   const note = (timestamp: unknown) =>
     G.LocalStorage.setItem(CommCacheKey.PARTY_SEEN_UNTIL, JSON.stringify({ timestamp }));
-  await note(Date.now());
+  await note(ke.DATE.now());
   const time = await G.APIClient.getSystemTime({}).catch(ke.quietly);
   if (time) await note(time);
 }

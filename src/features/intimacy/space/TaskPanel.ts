@@ -11,7 +11,7 @@ const SCENES = { related: du(280), others: du(380) };
 export class TaskPanel {
   readonly height = new Animated.Value(0);
   private folded = 0;
-  private movedAt = 0;
+  private movedAt = Number.NEGATIVE_INFINITY;
 
   /** With a relation, there is less content above the tasks. */
   place(isConfirm: boolean): void {
@@ -19,8 +19,8 @@ export class TaskPanel {
     this.go(this.folded);
   }
   readonly move = (to: 'open' | 'folded'): void => {
-    if (Date.now() - this.movedAt < GUARD_MS) return;
-    this.movedAt = Date.now();
+    if (performance.now() - this.movedAt < GUARD_MS) return;
+    this.movedAt = performance.now();
     this.go(to === 'open' ? OPEN : this.folded);
   };
   private go(toValue: number): void {

@@ -17,7 +17,7 @@ function askPermissions(): void {
   ke.MSG.show(REQUEST_STORAGE_PERMISSION, { appname: G.LANG.zirvol }, agree, () => open(true));
 }
 
-const remember = (): Promise<void> => G.LocalStorage.setItem(CommCacheKey.AGREE_AGREEMENT, String(Date.now()));
+const remember = (): Promise<void> => G.LocalStorage.setItem(CommCacheKey.AGREE_AGREEMENT, String(ke.DATE.now()));
 
 function askAgreement(): void {
   const agree = () => {

@@ -114,7 +114,7 @@ export class PhoneLogin {
   }
 
   private readonly askAgreement = () => {
-    const remember = () => void G.LocalStorage.setItem(CommCacheKey.AGREE_AGREEMENT, String(Date.now()));
+    const remember = () => void G.LocalStorage.setItem(CommCacheKey.AGREE_AGREEMENT, String(ke.DATE.now()));
     const accept = () => {
       remember();
       this.state.setData({ isAgreeAgreement: true });

@@ -23,8 +23,8 @@ function ask(): void {
 
 async function restartOrAsk(): Promise<void> {
   const last = Number(await G.LocalStorage.getItem(RESTARTED_AT));
-  if (Date.now() - last < RECENT_MS) return ask();
-  await G.LocalStorage.setItem(RESTARTED_AT, String(Date.now()));
+  if (Math.abs(ke.DATE.now() - last) < RECENT_MS) return ask();
+  await G.LocalStorage.setItem(RESTARTED_AT, String(ke.DATE.now()));
   restart();
 }
 

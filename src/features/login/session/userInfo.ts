@@ -42,13 +42,13 @@ const isFinal = (error: unknown): boolean =>
 
 /** Retries until the community answers; rejects with the last error. */
 export async function fetchUserInfo(game: GameInfo): Promise<UserInfo> {
-  const start = Date.now();
+  const start = performance.now();
   for (let left = RETRIES; ; left--) {
     try {
       return await ask(game);
     } catch (error) {
       ke.quietly(error);
-      if (!left || isFinal(error) || Date.now() - start > GIVE_UP_MS) throw error;
+      if (!left || isFinal(error) || performance.now() - start > GIVE_UP_MS) throw error;
       await pause(RETRY_MS);
     }
   }

@@ -1,10 +1,11 @@
+import { ke } from '../../../framework';
 import type { AlbumCtrl, AlbumItem, ChosenItem } from '../../../ui/media/album';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { isOpen } from './choice';
 
 /** Takes a photo, which is added after the camera button and selected. */
 export function shoot(album: AlbumCtrl, select: (chosen: readonly ChosenItem[]) => void): void {
-  const now = Date.now();
+  const now = ke.DATE.now();
   const shot = (uri: string, filename: string): AlbumItem => ({
     type: 'image',
     timestamp: now,

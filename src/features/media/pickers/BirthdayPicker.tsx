@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { ke } from '../../../framework';
 import type { Drawer } from '../../../framework/rx';
 import { dayOf } from './calendar';
 import { DayWheels } from './DayWheels';
@@ -14,10 +15,10 @@ interface BirthdayPickerProps {
 
 /** Selects a date in the past. */
 export const BirthdayPicker = Object.assign(
-  ({ drawer, birthday = new Date(), onPickDate }: BirthdayPickerProps & { drawer: Drawer }): ReactNode => (
+  ({ drawer, birthday = ke.DATE.today(), onPickDate }: BirthdayPickerProps & { drawer: Drawer }): ReactNode => (
     <DayWheels
       drawer={drawer}
-      span={[EARLIEST, dayOf(new Date())]}
+      span={[EARLIEST, dayOf(ke.DATE.today())]}
       initial={dayOf(birthday)}
       onPick={({ year, month, day }) => onPickDate(new Date(year, month - 1, day))}
     />

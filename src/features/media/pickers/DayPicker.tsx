@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { ke } from '../../../framework';
 import type { Drawer } from '../../../framework/rx';
 import { type Day, dayOf } from './calendar';
 import { DayWheels } from './DayWheels';
@@ -15,7 +16,7 @@ interface DayPickerProps {
 /** Selects any date. */
 export const DayPicker = Object.assign(
   ({ drawer, height, onPickDate }: DayPickerProps & { drawer: Drawer }): ReactNode => {
-    const today = dayOf(new Date());
+    const today = dayOf(ke.DATE.today());
     const first = { year: today.year - YEARS_AROUND, month: 1, day: 1 };
     const last = { year: today.year + YEARS_AROUND, month: 12, day: 31 };
     return <DayWheels drawer={drawer} height={height} span={[first, last]} initial={today} onPick={onPickDate} />;

@@ -84,7 +84,7 @@ export function useStage({ pages, start, current = start, onPage, onTap, onPulle
     hitSlop: { bottom: -(pages[current]?.controls ?? 0) },
     onBegin(event) {
       isTap.value = true;
-      isSecondTap.value = Date.now() - tappedAt.value < DOUBLE_TAP_MS;
+      isSecondTap.value = performance.now() - tappedAt.value < DOUBLE_TAP_MS;
       cancelAnimation(patience);
       finger.value = { x: event.x, y: event.y };
     },
@@ -146,7 +146,7 @@ export function useStage({ pages, start, current = start, onPage, onTap, onPulle
     maxDeltaY: TAP_WAY,
     onActivate(event) {
       if (!isTap.value || !pages[page.value]?.picture) return;
-      tappedAt.value = isSecondTap.value ? 0 : Date.now();
+      tappedAt.value = isSecondTap.value ? 0 : performance.now();
       if (isSecondTap.value) return zoomAt({ x: event.x - SCREEN.width / 2, y: event.y - SCREEN.height / 2 });
       patience.value = 1;
       patience.value = withTiming(0, { duration: DOUBLE_TAP_MS }, (isOver) => {

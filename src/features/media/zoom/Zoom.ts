@@ -39,7 +39,7 @@ export class Zoom {
   private distance = 0;
   /** The centre between two fingers, relative to the centre of the frame. */
   private pinchedAt: Point = { x: 0, y: 0 };
-  private lastClickTime = 0;
+  private lastClickTime = Number.NEGATIVE_INFINITY;
   private tap?: ke.Timer;
   private longPress?: ke.Timer;
 
@@ -80,12 +80,12 @@ export class Zoom {
     if (second) {
       const [x, y] = [(first.pageX + second.pageX) / 2, (first.pageY + second.pageY) / 2];
       this.pinchedAt = { x: x - cropWidth / 2, y: y - cropHeight / 2 };
-    } else if (Date.now() - this.lastClickTime < doubleClickInterval) this.doubleTap(first);
-    else this.lastClickTime = Date.now();
+    } else if (performance.now() - this.lastClickTime < doubleClickInterval) this.doubleTap(first);
+    else this.lastClickTime = performance.now();
   }
   private doubleTap(touch: Touch): void {
     const { cropWidth, cropHeight, enableDoubleClickZoom, onDoubleClick, getScaleValue } = this.props();
-    this.lastClickTime = 0;
+    this.lastClickTime = Number.NEGATIVE_INFINITY;
     this.gesture = 'answered';
     ke.clearTimeout(this.longPress);
     onDoubleClick(touch);

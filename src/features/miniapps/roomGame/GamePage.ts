@@ -20,7 +20,7 @@ export class GamePage {
     return () => this.news.off(event, listener);
   }
   notify(API: string, data: unknown = null, callback?: Callback): void {
-    let ms = Date.now();
+    let ms = ke.DATE.now();
     while (this.callbacks.has(`${API}_${ms}`)) ms++;
     const cbkey = `${API}_${ms}`;
     if (callback) this.callbacks.set(cbkey, callback);

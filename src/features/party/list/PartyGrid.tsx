@@ -55,7 +55,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
       load(true, true);
     },
   });
-  const isOld = (): boolean => Date.now() - (loadedAt[key] ?? 0) > FRESH_MS;
+  const isOld = (): boolean => ke.DATE.now() - (loadedAt[key] ?? 0) > FRESH_MS;
   useOnce(() => (isOld() ? load(true) : list.keep()));
   // Returning to the page or the tab reloads the list; if it is new or the user has scrolled down, only the rooms in it.
   const freshen = (): void => {

@@ -4,11 +4,11 @@ const QUICK_MS = 300;
 
 /** Handlers that hide floating buttons while a list scrolls. */
 export function floatingEvents() {
-  let from = 0;
-  const show = () => ke.send('SHOW_OPEN_PARTY_BTN', { isNeedSlowShow: Date.now() - from <= QUICK_MS });
+  let from = Number.NEGATIVE_INFINITY;
+  const show = () => ke.send('SHOW_OPEN_PARTY_BTN', { isNeedSlowShow: performance.now() - from <= QUICK_MS });
   return {
     onScrollBeginDrag() {
-      from = Date.now();
+      from = performance.now();
       ke.send('HIDE_OPEN_PARTY_BTN');
     },
     onScrollEndDrag: show,

@@ -61,7 +61,7 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
       if (isNext || lang.current !== searchLang) load(true, isNext);
     };
     const begin = (): void => {
-      loadedAt[key] = Date.now();
+      loadedAt[key] = ke.DATE.now();
       end();
     };
     const fail = (error: ke.NetError): void => {

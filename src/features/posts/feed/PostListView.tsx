@@ -123,7 +123,7 @@ export function PostListView(props: PostListProps): ReactNode {
       onScroll={({ nativeEvent }) => {
         const { y } = nativeEvent.contentOffset;
         // A list that appears again reports its old position, which nobody has scrolled to.
-        if (y !== offset.current) readAt.current = y > 0 ? Date.now() : 0;
+        if (y !== offset.current) readAt.current = y > 0 ? performance.now() : 0;
         offset.current = y;
       }}
       known={firstRows}

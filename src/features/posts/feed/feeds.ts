@@ -1,4 +1,5 @@
 import { BY_REPLY, PostListType } from '../../../data/config/posts';
+import { ke } from '../../../framework';
 import type { Post } from '../post';
 
 export interface Feed {
@@ -101,7 +102,7 @@ export interface DayHead {
   month?: number;
   day?: string;
 }
-export function dayHeads(posts: readonly Post[], now = new Date()): ReadonlyMap<Post, DayHead> {
+export function dayHeads(posts: readonly Post[], now = ke.DATE.today()): ReadonlyMap<Post, DayHead> {
   let last = [now.getFullYear(), 0, 0];
   const heads = new Map<Post, DayHead>();
   for (const post of posts) {

@@ -56,7 +56,7 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
   const fetch: FetchPage<Post> = (page, ok, fail, isAgain) => {
     const isFirst = page === 1 && !isAgain;
     // All pages use the time of the first request, so that posts don't move between pages.
-    if (isFirst) startedAt.current = Date.now();
+    if (isFirst) startedAt.current = ke.DATE.now();
     else if (!isAgain) onMore?.(page);
     const request = {
       ...postParams,
@@ -84,7 +84,7 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
       end(true);
     };
     if (!getData) return G.postListMgr.sync(request, type, takeFeed, suffix, failed);
-    const askedAt = Date.now();
+    const askedAt = performance.now();
     getData(request).then((reply) => {
       const { data = [], topPostInfo }: GivenPage = 'length' in reply ? { data: reply } : reply;
       const posts = [...(topPostInfo ? [topPostInfo] : []), ...data].map(postOf);

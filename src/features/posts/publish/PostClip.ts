@@ -24,7 +24,7 @@ export class PostClip extends SoundNote {
    * folders.
    */
   override record(): Promise<void> {
-    if (!this.isRecording) this.file = `documents/post_audio/${Date.now()}.m4a`;
+    if (!this.isRecording) this.file = `documents/post_audio/${ke.DATE.now()}.m4a`;
     return super.record();
   }
   /** Restores an earlier recording. */

@@ -46,7 +46,7 @@ async function withFile<Result>(
 ): Promise<Result> {
   if (!/^(ph|content|http|assets)/.test(uri)) return send(uri);
   const name = filename.replace(/[^\w.-]/g, '_').replace(/\.hei[cf]$/i, '.jpg');
-  const path = `cache/publish/${Date.now()}_${name}`;
+  const path = `cache/publish/${ke.DATE.now()}_${name}`;
   await ke.host().request('copyAlbumItem', { uri, path });
   try {
     return await send(path);
@@ -135,7 +135,7 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     if (this.current || !this.job) return;
     const run = {};
     this.current = run;
-    this.startedAt = Date.now();
+    this.startedAt = performance.now();
     G.bizInfoCtrl.setData({ isUploading: UPLOADING });
     this.change({ status: 'uploading' });
     const { media, voice } = this.job.written;
@@ -181,7 +181,7 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
       const path = await withFile(picture, (uri) =>
         G.ImagePickerUtil.uploadImage({ ...picture, uri }, scene, { onTask: this.follow }),
       );
-      const { arrived, arrivedAt = Date.now() } = this.job ?? {};
+      const { arrived, arrivedAt = ke.DATE.now() } = this.job ?? {};
       this.change({ arrived: { ...arrived, [picture.uri]: path }, arrivedAt });
     }
     const arrived = this.job?.arrived ?? {};

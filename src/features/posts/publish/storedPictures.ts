@@ -8,7 +8,7 @@ let count = 0;
 
 /** Stores a picture that was chosen or taken for a post, so that it is available after a restart. */
 export function storePicture<Picture extends TextPicture>(picture: Picture): Picture {
-  const { path, isKept } = storePickedFile(picture.uri, `${FOLDER}/${Date.now()}_${count++}`);
+  const { path, isKept } = storePickedFile(picture.uri, `${FOLDER}/${ke.DATE.now()}_${count++}`);
   isKept.catch(ke.quietly);
   return { ...picture, path };
 }

@@ -64,7 +64,7 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
 /** Reports to the statistics which videos are watched, and for how long. */
 function useReports(post: Post, index: number): void {
   useEffect(() => {
-    const start = Date.now();
+    const start = performance.now();
     const { id: post_id } = post;
     const { timeLength: video_time_all } = videoOf(post) ?? {};
     const where = { post_id, ...placeOf(post) };
@@ -72,7 +72,7 @@ function useReports(post: Post, index: number): void {
     if (index) G.biCommunity.event('post_browsed', where);
     G.biCommunity.event('post_play_video', where);
     return () => {
-      const video_time = Math.floor((Date.now() - start) / 1000);
+      const video_time = Math.floor((performance.now() - start) / 1000);
       G.biCommunity.event('video_browsed', { video_time, page_videonum: index + 1, post_id, video_time_all });
     };
   }, [post, index]);

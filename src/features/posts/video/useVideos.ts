@@ -18,7 +18,7 @@ interface Page {
 /** The video feed: first the opened video, then the community's recommendations. */
 export function useVideos(first: Post): { posts: readonly Post[]; reach: (index: number) => void } {
   const [posts, setPosts] = useState<readonly Post[]>([first]);
-  const next = useRef({ currentPage: 1, startTime: Date.now(), isAsking: false, isAll: false });
+  const next = useRef({ currentPage: 1, startTime: ke.DATE.now(), isAsking: false, isAll: false });
   const ask = (): void => {
     const { current: page } = next;
     if (page.isAsking || page.isAll) return;

@@ -1,4 +1,6 @@
 import dayjs from 'dayjs';
+import { ke } from '../../../framework';
+
 export interface Day {
   year: number;
   month: number;
@@ -24,13 +26,13 @@ function ageOn(today: Date, { year, month, day }: Day): number {
 
 const GROWN_UP = 18;
 /** Where the choice of a birthday starts. */
-export const grownUpToday = (today = new Date()): Date =>
+export const grownUpToday = (today = ke.DATE.today()): Date =>
   new Date(today.getFullYear() - GROWN_UP, today.getMonth(), today.getDate());
 
 /** The age that others may see: not that of minors, and not if the user hides it. */
 export function shownAge(
   { birthday, showAge }: { birthday?: string; showAge?: number | string },
-  today = new Date(),
+  today = ke.DATE.today(),
 ): number | undefined {
   const born = readDay(birthday);
   const age = born && ageOn(today, born);

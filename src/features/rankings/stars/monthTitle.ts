@@ -1,8 +1,8 @@
 import { monthName } from '../../../data/locale/times';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 
 /** "This month", "Last month" or the month's name, with the year for older ones. */
-export function monthTitle(month = '', today = new Date()): string {
+export function monthTitle(month = '', today = ke.DATE.today()): string {
   const [year = 0, number = 0] = month.split('-').map(Number);
   if (!year || !number) return '';
   const monthsAgo = (today.getFullYear() - year) * 12 + today.getMonth() + 1 - number;

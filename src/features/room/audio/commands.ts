@@ -52,7 +52,7 @@ const recordOf = (messageType: string, { messageContent = '', senderId = '', rec
   messageSender: senderId,
   messageRecipient: recipientId,
   messageType,
-  timestamp: Date.now(),
+  timestamp: ke.DATE.now(),
 });
 
 function post(roomType: number, record: CommandRecord, ok?: Done, fail?: Done): void {

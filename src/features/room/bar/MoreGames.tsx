@@ -44,8 +44,9 @@ export function MoreGames({ data: room, roomOperCtrl: oper, onPopup }: Props): R
     const { NetInfoUtil, LANG, imMgr } = G;
     if (!NetInfoUtil.state.isConnected) return void ke.MSG.show(LANG.net_weak_retry_1);
     if (!imMgr?.ws.connected) return void ke.MSG.show(LANG.chat_service_unavailable);
-    const now = Date.now();
-    if (now - Number(oper.data.partyMoraTime ?? 0) < TOO_FAST_MS) return void ke.MSG.show(LANG.guessing_fists);
+    const now = performance.now();
+    if (now - Number(oper.data.partyMoraTime ?? Number.NEGATIVE_INFINITY) < TOO_FAST_MS)
+      return void ke.MSG.show(LANG.guessing_fists);
     oper.setData({ partyMoraTime: now });
     if (emoji_type === 1) partyMgr.Im.send_guess_msg(room);
     else partyMgr.Im.send_dice_msg(room);

@@ -189,7 +189,7 @@ export class RoomIM {
     talk.send(body, sent, undefined, id);
   }
   private note(type: string, record: object, chatRoomId: Id): void {
-    const now = Date.now();
+    const now = ke.DATE.now();
     const { uid } = own();
     logOperation({ type, content: JSON.stringify(record), uid, chatRoomId, messageId: `${uid}_${now}` }, now);
   }

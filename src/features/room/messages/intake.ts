@@ -106,6 +106,6 @@ export async function replayMissedMessages(ids: readonly string[], chatId: strin
 export function markAllSeen(): void {
   const keep = (timestamp: number) =>
     G.LocalStorage.setItem(CommCacheKey.PARTY_SEEN_UNTIL, JSON.stringify({ timestamp }));
-  void keep(Date.now() + AHEAD_MS);
+  void keep(ke.DATE.now() + AHEAD_MS);
   G.APIClient.getSystemTime({}).then((time) => void keep(Number(time)), ke.quietly);
 }

@@ -38,7 +38,7 @@ async function write(minutes: readonly string[], entries: Minutes): Promise<void
 }
 
 export function saveOperation(entry: LogEntry): void {
-  const minute = inFigures(Date.now(), 'YYYY-MM-DD HH:mm');
+  const minute = inFigures(ke.DATE.now(), 'YYYY-MM-DD HH:mm');
   void inTurn(async () => {
     const minutes = await read<string[]>(KEYS, []);
     const entries = await read<Minutes>(ENTRIES, {});
@@ -47,7 +47,7 @@ export function saveOperation(entry: LogEntry): void {
 }
 
 /** Saves an entry about something that happened at `ms`. */
-export const logOperation = (entry: Omit<LogEntry, 'timestamp' | 'time'>, ms = Date.now()): void =>
+export const logOperation = (entry: Omit<LogEntry, 'timestamp' | 'time'>, ms = ke.DATE.now()): void =>
   saveOperation({ ...entry, timestamp: String(ms), time: inFigures(ms) });
 
 /** Sends the collected entries; rejected ones are sent with the next report. */

@@ -12,7 +12,7 @@ async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
   const isSeated = room.seats?.some(isOwnId);
   const isOwn = isOwnUid(room.ownerUid);
   if (!G.runningGame.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
-  const today = new Date().toDateString();
+  const today = ke.DATE.today().toDateString();
   const [day, flag, count = '0'] = ((await G.LocalStorage.getItem(WARNED)) ?? '').split(',');
   const isDone = (day === today && flag === '1') || Number(count) >= MOST_WARNINGS;
   void G.LocalStorage.setItem(WARNED, [today, '1', Number(count) + Number(!isDone)].join());

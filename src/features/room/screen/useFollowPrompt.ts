@@ -21,14 +21,14 @@ async function promptedOn(date: string): Promise<Partial<Record<string, string>>
 export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel>): void {
   useEffect(() => {
     if (isOwner(roomCtrl)) return;
-    const day = new Date();
+    const day = ke.DATE.today();
     const date = [day.getFullYear(), day.getMonth() + 1, day.getDate()].join('-');
     const key = `${roomCtrl.ownerUid}_${G.accCtrl.data.uid}_${date}`;
     const { lead_attention_time: minutes = 1 } = (G.dataInfoCtrl.data.leadAttention ?? {}) as {
       lead_attention_time?: number;
     };
     const delay = minutes * MINUTE_MS;
-    const since = Date.now();
+    const since = performance.now();
     const prompt = async (): Promise<void> => {
       const prompted = await promptedOn(date);
       if (prompted[key] || (await ownerFollow.ask(roomCtrl))) return;
@@ -40,7 +40,7 @@ export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel
     const here = {};
     const timer = ke.setTimeout(() => {
       // The timer is late because the app was suspended.
-      if (Date.now() - since >= delay + LATE_MS) return;
+      if (performance.now() - since >= delay + LATE_MS) return;
       const isPlaying = G.isPartyGameModule() && roomCtrl.gameTypeStatus === GAME_STATUS.running;
       // Not during a drawing game; the prompt waits for its end.
       if (isPlaying) roomCtrl.once('gameTypeStatus', () => void prompt(), here);

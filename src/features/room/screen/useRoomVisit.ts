@@ -74,7 +74,7 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
     },
   });
   useOnce(() => {
-    const since = Date.now();
+    const since = ke.DATE.now();
     const releaseScreen = keepAwake();
     if (isCreate && isOwner(room)) ke.MSG.show(G.LANG.party_start_prompt);
     ke.send('VIDEO_STATUS_CHANGE', { play: false });
@@ -104,7 +104,7 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
       if (stay.end !== undefined) draftIn(room).forget();
       input.destroy();
       const from = isOwner(room) ? Number(room.data.createTime ?? since) : since;
-      const liveTime = Math.max(0, Math.floor((Date.now() - from) / 1000));
+      const liveTime = Math.max(0, Math.floor((ke.DATE.now() - from) / 1000));
       ke.send('USER_LEAVE_PARTY_ROOM', { isOwner: !!oper.data.isOwner, liveTime });
       ke.send('ON_REFRESH_BANNER');
       // Another screen has replaced this one: the party continues minimised.

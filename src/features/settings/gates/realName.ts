@@ -24,7 +24,7 @@ const closeModalLater = (): void => later(() => ke.send('MODAL_CLOSE'), MODAL_DE
 const countPrompt = (trigger_path: string, trigger_type: string, more: object = {}): void =>
   G.biCommunity.event('trigger_authentication', { trigger_path, trigger_type, ...more });
 
-export const CheckIsAdult = (): boolean => isAdultOn(new Date(), G.accCtrl.data.credentialsNumber);
+export const CheckIsAdult = (): boolean => isAdultOn(ke.DATE.today(), G.accCtrl.data.credentialsNumber);
 
 export function checkPartyIsDisabled(isSilent?: boolean): boolean {
   const isDisabled = G.dataInfoCtrl.data.isDisableRoom === 1;

@@ -1,5 +1,5 @@
 import { type Done, isError, type Stage } from '../../core';
-import { queryLoginParams } from '../driver/login';
+import { noteLogin, queryLoginParams } from '../driver/login';
 import { getUrlQueryParam } from '../options';
 import { $clientInfo, $userInfo, type AccountInfo } from '../state';
 import { TOOL } from '../TOOL';
@@ -49,7 +49,7 @@ function switchTo(account: AccountInfo, url: string, openId: unknown, done: Done
     queryLoginParams(account.token, () => {
       const accountInfo = { ...account, ...('isAnonymous' in account && { isAnonymous: false }) };
       $userInfo.accountInfo = accountInfo;
-      $clientInfo.loginTime = Date.now();
+      noteLogin();
       done(undefined, { accountInfo });
     });
   });

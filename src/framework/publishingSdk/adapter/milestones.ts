@@ -1,4 +1,4 @@
-import type { Stage } from '../../core';
+import { DATE, type Stage } from '../../core';
 import { $clientInfo } from '../state';
 import { TOOL } from '../TOOL';
 import { ERR_CODE } from '../tables';
@@ -24,7 +24,7 @@ const REPORTS: Readonly<Record<string, Stage>> = {
   },
   roleLogin: (_name, options, done) => {
     const { createTime, serverIndex = '', vip = '' } = options;
-    const seconds = Math.round(new Date((createTime as number | undefined) ?? Date.now()).getTime() / 1000);
+    const seconds = Math.round(new Date((createTime as number | undefined) ?? DATE.now()).getTime() / 1000);
     const role = {
       roleName: options.rolename,
       roleServer: options.servername,

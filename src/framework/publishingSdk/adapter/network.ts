@@ -11,7 +11,7 @@ const SLOWEST_PING_MS = 3000;
 export const ping: Stage = (_name, { url, name }, done) => {
   if (!url || !name) return done({ code: httpRsp_Param });
   const noCache = Math.floor(0x10000 * (1 + Math.random())).toString(16);
-  const start = Date.now();
+  const start = performance.now();
   let isOpen = true;
   const answer = (ms: number): void => {
     if (isOpen) done(undefined, { name, ping: ms });
@@ -19,7 +19,7 @@ export const ping: Stage = (_name, { url, name }, done) => {
   };
   setTimeout(() => answer(SLOWEST_PING_MS), SLOWEST_PING_MS);
   const address = `${url}?random-no-cache=${noCache}`;
-  TOOL.newSend(address, {}, (error) => isError(error) || answer(Date.now() - start), { method: 'GET' });
+  TOOL.newSend(address, {}, (error) => isError(error) || answer(performance.now() - start), { method: 'GET' });
 };
 
 /** The server's list of regions where the game runs, each with its response time. */

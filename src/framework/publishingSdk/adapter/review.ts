@@ -1,4 +1,4 @@
-import { isError, type Stage, SYS } from '../../core';
+import { DATE, isError, type Stage, SYS } from '../../core';
 import { getOption } from '../options';
 import { account, type Options } from '../state';
 import { TOOL } from '../TOOL';
@@ -16,7 +16,7 @@ export const evaluate: { before: Stage; native: Stage } = {
   before: (_name, options, next) => {
     const limitMs = Number(getOption('evaluateLimitDay', DEFAULT_LIMIT_DAYS)) * A_DAY_MS;
     SYS.asyncLocalStorage.getItem(lastReviewKey(), (_error, last) => {
-      if (last && Number(last) + limitMs >= Date.now()) {
+      if (last && Math.abs(DATE.now() - Number(last)) <= limitMs) {
         return next({ code: ERR_CODE.EVALUATE.time_Limit, msg: '评分时间限制' });
       }
       options.$evaluateType = getOption('evaluateType');
@@ -34,7 +34,7 @@ export const evaluate: { before: Stage; native: Stage } = {
     if (texts && !Object.values(texts).every(Boolean)) return done({ code: ERR_CODE.COMMON.httpRsp_Param });
     if (account.sdk) account.sdk.run('storeReview', {});
     else TOOL.nativeRequest('kesuScore', { ...($evaluateType ? { evaluateType: $evaluateType } : {}), ...texts });
-    SYS.asyncLocalStorage.setItem(lastReviewKey(), String(Date.now()));
+    SYS.asyncLocalStorage.setItem(lastReviewKey(), String(DATE.now()));
     done();
   },
 };

@@ -1,4 +1,4 @@
-import { type Done, isError } from '../../core';
+import { DATE, type Done, isError } from '../../core';
 import { BaseAdapter } from '../adapter/BaseAdapter';
 import { getAppInfo } from '../appInfo';
 import { getOption } from '../options';
@@ -94,11 +94,11 @@ export class DeduZaz extends BaseApiClass {
   private askAdapter(name: string, options: Options, done: Done): void {
     const kept = this.answers.get(name);
     const isPending = name === 'certification' && Number(kept?.result.status) === 2;
-    const isOld = isPending && Date.now() - (kept?.time ?? 0) > PENDING_CHECK_LASTS_MS;
+    const isOld = isPending && DATE.now() - (kept?.time ?? 0) > PENDING_CHECK_LASTS_MS;
     if (kept && !isOld) return done(undefined, { ...kept.result });
     this.adapter.query(name, options, (error, result = {}) => {
       if (!isError(error) && CACHED.includes(name))
-        this.answers.set(name, { result: result as Options, time: Date.now() });
+        this.answers.set(name, { result: result as Options, time: DATE.now() });
       done(error, result);
     });
   }

@@ -1,4 +1,4 @@
-import type { Stage } from '../../core';
+import { DATE, type Stage } from '../../core';
 import { getAppInfo } from '../appInfo';
 import { getOption, isOn } from '../options';
 import { $URL_HOST, $userInfo, type Options } from '../state';
@@ -46,7 +46,7 @@ const OPERATIONS: Readonly<Record<string, Operation>> = {
       serverId,
       accountId,
       roleId,
-      alermTime: Math.floor(Date.now() / 1000),
+      alermTime: Math.floor(DATE.now() / 1000),
     });
     done({ status: 1 });
   },

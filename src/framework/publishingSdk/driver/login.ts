@@ -1,4 +1,4 @@
-import { type Done, isError } from '../../core';
+import { DATE, type Done, isError } from '../../core';
 import { getOption } from '../options';
 import { $clientInfo, $userInfo, type AccountInfo, emitter, forgetUser, log, type Options } from '../state';
 import { clearTagProcess, tagProcess } from '../stepLog';
@@ -27,7 +27,13 @@ export interface LoginProof extends Options {
   handlerCb?: (account: AccountInfo, done: (result: unknown) => void) => void;
 }
 
-export const isLoginFresh = (): boolean => $clientInfo.loggedIn && Date.now() <= $clientInfo.loginTime + LOGIN_LASTS_MS;
+/** Measured by the steady clock: the server's time, known only after this login, may be far from the phone's. */
+let steadyLoginMs = 0;
+export function noteLogin(): void {
+  steadyLoginMs = performance.now();
+  Object.assign($clientInfo, { loggedIn: true, loginTime: DATE.now() });
+}
+export const isLoginFresh = (): boolean => $clientInfo.loggedIn && performance.now() <= steadyLoginMs + LOGIN_LASTS_MS;
 
 export function registerLogin(driver: DeduZaz): void {
   const { api_run } = driver;
@@ -76,7 +82,7 @@ function enter(proof: LoginProof, options: Options, done: Done, onEntered: () =>
     $clientInfo.GAME_URL = url;
     const account = accountOf(proof, options, data);
     if (!account) return done({ code: COMMON.httpRsp_Param });
-    Object.assign($clientInfo, { loggedIn: true, loginTime: Date.now() });
+    noteLogin();
     $userInfo.accountInfo = account;
     const ready = (): void => {
       queryLimitPay();

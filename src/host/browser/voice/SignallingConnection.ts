@@ -37,12 +37,12 @@ export class SignallingConnection {
     if (this.state !== 'waiting') return;
     clearTimeout(this.timer);
     this.state = 'connecting';
-    this.heardAt = Date.now();
+    this.heardAt = performance.now();
     const socket = openSocket(this.url);
     this.socket = socket;
     socket.onopen = () => socket.send(JSON.stringify(this.greeting));
     socket.onmessage = (text) => {
-      this.heardAt = Date.now();
+      this.heardAt = performance.now();
       this.state = 'open';
       this.pauseMs = FIRST_PAUSE_MS;
       this.take(JSON.parse(text) as FromServer);
@@ -57,7 +57,7 @@ export class SignallingConnection {
   }
   private beat(): void {
     if (this.state === 'waiting') return;
-    if (Date.now() - this.heardAt > SILENCE_MS) this.lose();
+    if (performance.now() - this.heardAt > SILENCE_MS) this.lose();
     else this.send({ type: 'ping' });
   }
 
