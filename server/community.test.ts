@@ -116,8 +116,13 @@ describe('login', () => {
     const phone = '13900000003';
     await askCode(phone);
     const code = world.codes.last(phone);
-    for (let guess = 0; guess < 5; guess++) await ask('/account/account/login/phone', { name: phone, code: 'no' });
-    expect((await ask('/account/account/login/phone', { name: phone, code })).status).toBe(704);
+    const logIn = async (given?: string) => {
+      const { status, msg } = await ask('/account/account/login/phone', { name: phone, code: given });
+      return [status, msg];
+    };
+    for (let guess = 0; guess < 4; guess++) expect(await logIn('no')).toEqual([704, '']);
+    const over = [704, 'This code no longer works. Please request a new one.'];
+    expect([await logIn('no'), await logIn(code)]).toEqual([over, over]);
   });
 
   it('accepts a ticket again for a moment, as the answer may get lost, and only from its owner', async () => {

@@ -1,6 +1,8 @@
 import { randomInt, randomUUID } from 'node:crypto';
+import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { LIMITS } from '../../src/data/config/limits';
 import { HOUR_MS, MINUTE_MS, SECOND_MS } from '../../src/data/durations';
+import { Refusal } from '../router';
 import { addressOf, loginKey } from './numbers';
 import { inReadersLanguage } from './reader';
 
@@ -12,6 +14,8 @@ const REPEAT_MS = MINUTE_MS;
 /** Codes cost money and annoy their owner, and each allows some guesses. */
 const PAUSE_MS = LIMITS.codePause * SECOND_MS;
 const MOST_AN_HOUR = 6;
+
+const OVER = { en: 'This code no longer works. Please request a new one.', zh: '验证码已失效，请重新获取' };
 
 interface Sms {
   /** Including the country code. */
@@ -81,15 +85,16 @@ export class Codes {
   }
   /**
    * A code is valid for one successful login, which the same device may repeat; it expires after some minutes or too many
-   * wrong attempts.
+   * wrong attempts. Then the refusal says that a new one is needed.
    */
   take(phone: string, code: string, device: string, isKept = false): boolean {
     const sent = this.sent.get(loginKey(phone));
-    if (!sent || sent.until <= this.now() || !sent.triesLeft) return false;
-    if (sent.code !== code) {
-      sent.triesLeft--;
-      return false;
-    }
+    if (!sent) return false;
+    const isRight = sent.code === code;
+    if (!isRight && sent.triesLeft) sent.triesLeft--;
+    if (sent.until <= this.now() || !sent.triesLeft)
+      throw new Refusal(ACCOUNT_REFUSAL.wrongCode, inReadersLanguage(OVER));
+    if (!isRight) return false;
     if (sent.usedOn !== undefined) return !!device && sent.usedOn === device;
     if (!isKept) Object.assign(sent, { usedOn: device, until: Math.min(sent.until, this.now() + REPEAT_MS) });
     return true;

@@ -1,7 +1,7 @@
 import { worded } from '../../../data';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { ToastMap } from '../../../model/account/refusals';
+import { refusalOf, ToastMap } from '../../../model/account/refusals';
 import { type AccountReply, askAccountServer, language, limitNotice, phone } from '../../../model/account/server';
 
 type Body = Readonly<Record<string, unknown>>;
@@ -37,7 +37,7 @@ function send<Data>(path: string, body: Body, head: Record<string, string>): Pro
  */
 export async function getNetData<Data>(path: string, body: Body = {}, tell = overThePage): Promise<AccountReply<Data>> {
   const reply = await send<Data>(path, body, { token: G.accCtrl.token ?? '', lang: language() });
-  const notice = ToastMap[reply.status] || limitNotice(reply);
+  const notice = ToastMap[reply.status] ? refusalOf(reply) : limitNotice(reply);
   if (notice) tell(worded(notice));
   return reply;
 }
