@@ -1,6 +1,5 @@
-import { DAY_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
-import { daysLeft, isOver, msLeft } from '../../../model/wallet/expiry';
+import { daysLeft, isOver } from '../../../model/wallet/expiry';
 import { isFrame } from '../summary';
 import type { Item, Tab } from './Giving';
 
@@ -28,9 +27,10 @@ export function expiryOf(item: Item): { text: string; isSoon: boolean } {
   const { LANG } = G;
   const endTime = endOf(item);
   if (!endTime) return { text: LANG.forever, isSoon: false };
-  if (msLeft(endTime) < DAY_MS) {
+  const num = daysLeft(endTime);
+  if (num < 1) {
     const isPart = Number(Reflect.get(item.data, 'count')) > 1;
     return { text: isPart ? LANG.gift_maturity_part_comingsoon : LANG.gift_maturity_comingsoon, isSoon: true };
   }
-  return { text: placeholder(LANG.gift_maturity_comingsoon_inday, { num: daysLeft(endTime) }), isSoon: false };
+  return { text: placeholder(LANG.gift_maturity_comingsoon_inday, { num }), isSoon: false };
 }
