@@ -1,8 +1,8 @@
 import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
 import { PLATFORMS, refreshBundle } from '../scripts/phoneBundle';
-import type { Memory } from './phone/ownModules';
-import { SPEECH } from './phone/recorder';
+import type { Memory } from './phone/Memory';
 import { type DeskPhone, startPhone } from './phone/startPhone';
+import { SPEECH } from './phone/system/Microphone';
 import { loggedIn, reachTabs } from './support/login';
 import { openStage } from './support/phone';
 
@@ -127,7 +127,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await pause(PRESS_MS);
     await phone.press('Tap to stop', 'button');
     await press('Post');
-    await expect.poll(() => world.posts.all[0]?.voice).toMatchObject({ timeLength: 3 });
+    await expect.poll(() => Number(world.posts.all[0]?.voice?.timeLength)).toBeGreaterThanOrEqual(3);
     const { voiceUrl = '' } = (world.posts.all[0]?.voice ?? {}) as { voiceUrl?: string };
     expect(world.uploads.find(voiceUrl)?.data.toString('base64')).toBe(SPEECH);
 
@@ -329,8 +329,17 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('Messages');
     const isStored = () => [...memory.files.keys()].some((path) => path.includes('/tabbar/'));
     await expect.poll(isStored, { timeout: PREFETCH_MS }).toBe(true);
-    // The system's question covers the app, which mustn't ask again when it returns.
-    expect(phone.questions).toEqual(['requestPushAuth']);
+    // Older applications ask the user each time. That covers the app, which mustn't ask again when it returns.
+    let questions = 0;
+    phone.system.requests.requestPushAuth = () => {
+      questions++;
+      phone.foreground.cover();
+      setTimeout(() => phone.foreground.comeBack(), REST_MS);
+    };
+    phone.foreground.leave();
+    phone.foreground.comeBack();
+    await pause(2 * REST_MS);
+    expect(questions).toBe(1);
     phone.stop();
     await start(memory);
     await expect

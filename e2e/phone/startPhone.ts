@@ -7,9 +7,10 @@ import { AudioSession } from './AudioSession';
 import { createClock, scheduler } from './clock';
 import { BARS, constantsOf, LAUNCH, USUAL_SIZE } from './constants';
 import { Foreground } from './Foreground';
+import { Memory, pathOf } from './Memory';
 import { createNetwork } from './network';
-import { createOwnModules, Memory, pathOf } from './ownModules';
-import { createRecorder } from './recorder';
+import { createOwnModules } from './ownModules';
+import { Shop } from './Shop';
 import { Surface } from './Surface';
 import { flawsOf } from './screen/checks';
 import type { Size } from './screen/geometry';
@@ -17,6 +18,7 @@ import { Motions } from './screen/Motions';
 import { Pictures } from './screen/Pictures';
 import { paint } from './screen/paint';
 import { isHidden } from './screen/Screen';
+import { System } from './system/System';
 import { User } from './User';
 import { Voices } from './Voices';
 import { WebViews } from './web/WebViews';
@@ -36,6 +38,9 @@ export interface DeskPhone {
   /** The native side of its screen. */
   surface: Surface;
   foreground: Foreground;
+  /** What the system and the user let the app do, and the ways out of it. */
+  system: System;
+  shop: Shop;
   /** The pages in its web views. */
   pages: WebViews;
   /** The app's namespace. */
@@ -56,8 +61,6 @@ export interface DeskPhone {
   type(name: string, text: string): Promise<void>;
   /** Android ends the app's window and opens a new one, while the script goes on. */
   renewWindow(): Promise<void>;
-  /** What the system has asked the user. Each question is a pause for the app, and a return. */
-  questions: readonly string[];
   /** The number on the app's icon. */
   badge(): number;
   /** The addresses of all visible animations. */
@@ -208,14 +211,6 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     const file = memory.files.get(pathOf(uri));
     return file === undefined ? undefined : Buffer.from(file, 'base64');
   });
-  const questions: string[] = [];
-  async function ask(question: string): Promise<string> {
-    questions.push(question);
-    foreground.cover();
-    await pause(ANSWER_MS);
-    foreground.comeBack();
-    return '1';
-  }
   let badge = 0;
   const showBadge = (unread: number): void => {
     badge = unread;
@@ -225,11 +220,16 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     () => network.open(`${url.replace('http', 'ws')}/voices`),
     (news) => emit('news', news),
   );
-  const own = createOwnModules(url, memory, { isIOS: platform === 'ios', session, voices, ask, emit, showBadge });
+  const system = new System({ isIOS: platform === 'ios', memory, foreground, emit, showBadge });
+  const shop = new Shop(platform === 'ios', url, memory.sales, foreground);
+  // In China Android has none: there one pays on a page.
+  if (platform === 'ios' || !launch?.packageName?.startsWith('cn.')) system.abilities.pay = shop.ability;
+  const own = createOwnModules(url, memory, { session, voices, system });
   let signs = '';
   const known: Record<string, object> = {
     ...own,
     ...network.modules,
+    ...system.links.modules,
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: clock.now },
     NativeDOMCxx: { linkRootNode: () => ({}), ...surface.measures },
@@ -248,7 +248,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     NativeAnimatedTurboModule: motions.module,
     NitroModules: {
       install() {
-        world.NitroModulesProxy = { createHybridObject: () => createRecorder(memory.files, after) };
+        world.NitroModulesProxy = { createHybridObject: () => system.microphone.createRecorder() };
       },
     },
     ImageLoader: {
@@ -328,12 +328,15 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     user,
     surface,
     foreground,
+    system,
+    shop,
     pages,
     faults,
     app: () => world.G as typeof AppG,
     stop() {
       pages.stop();
       clock.stop();
+      system.microphone.stop();
       voices.exit();
       network.setOnline(false);
       surface.stop();
@@ -359,7 +362,6 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       openWindow();
       foreground.comeBack();
     },
-    questions,
     badge: () => badge,
     animations: () => user.animations(),
     closeKeyboard: () => onKeyboard(false),

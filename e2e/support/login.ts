@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Account, World } from '../../server/community/world';
-import { Memory } from '../phone/ownModules';
+import { Memory } from '../phone/Memory';
 import { press } from './phone';
 import { typeInto } from './typing';
 

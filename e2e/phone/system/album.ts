@@ -1,0 +1,28 @@
+import type { HostRequests } from '../../../src/host/requests';
+
+/** The phone's first pictures, the newest at the end: single pixels, as Base64. */
+export const PICTURES: Readonly<Record<string, string>> = {
+  'library/sea.png': 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR42mOI2rIKAAMkAbllrNCeAAAAAElFTkSuQmCC',
+  'library/cat.png': 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR42mP4sCAKAARuAevJzMhaAAAAAElFTkSuQmCC',
+  'library/me.png': 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==',
+};
+const LIBRARY = /^library\//;
+const SIZE = { type: 'image/png', width: 1, height: 1 };
+
+type AlbumPage = ReturnType<HostRequests['queryAlbum']>;
+type Files = ReadonlyMap<string, string>;
+
+/** All pictures, newest first. iOS gives identifiers instead of paths, so the app has to copy the pictures first. */
+export function listAlbum(files: Files, isIOS: boolean): AlbumPage['items'] {
+  const paths = [...files.keys()].filter((path) => LIBRARY.test(path));
+  return paths.reverse().map((path, index) => {
+    const filename = path.replace(LIBRARY, '');
+    const uri = isIOS ? `ph://${filename}` : `file:///${path}`;
+    const { type, ...size } = SIZE;
+    return { type, timestamp: paths.length - index, image: { uri, filename, fileSize: 0, ...size } };
+  });
+}
+export const pathInAlbum = (uri: string): string => uri.replace('ph://', 'library/').replace('file:///', '');
+
+/** What the user takes in the system's own picker, or with its camera. */
+export const PICKED = [{ uri: 'file:///library/me.png', filename: 'me.png', ...SIZE }];
