@@ -1,5 +1,6 @@
 import { ke } from '../../framework';
 import { LocalStorage } from '../../model';
+import type { Id } from '../../model/ids';
 import type { AttachedSticker } from './Message';
 
 export interface Written {
@@ -12,6 +13,11 @@ export interface DraftPlace {
   storageKey: string;
   infoKey: string;
 }
+
+export const draftPlace = (roomId: Id, userId: Id): DraftPlace => ({
+  storageKey: 'PARTY_COMMENT_INFO',
+  infoKey: `${roomId}-${userId}`,
+});
 
 /** Changes are stored one after another, as each depends on what the last one has left. */
 let storing: Promise<unknown> = Promise.resolve();
@@ -65,4 +71,16 @@ export function draftAt(place: DraftPlace): Draft {
   draft.place = place;
   drafts.set(key, draft);
   return draft;
+}
+
+/** Deletes what the user has written in any party. */
+export function forgetDrafts(userId: Id): Promise<unknown> {
+  const { storageKey, infoKey: ending } = draftPlace('', userId);
+  for (const key of drafts.keys()) if (key.endsWith(ending)) drafts.delete(key);
+  storing = storing.then(async () => {
+    const stored = ke.recordFromJson<Stored>(await LocalStorage.getItem(storageKey));
+    const others = Object.entries(stored).filter(([key]) => !key.endsWith(ending));
+    await LocalStorage.setItem(storageKey, JSON.stringify(Object.fromEntries(others)));
+  });
+  return storing;
 }

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { loadChunk } from '../../../host/loadChunk';
+import { forgetDrafts } from '../../../ui/inputPanel/partyDrafts';
 import { chatArchive } from '../archive/ChatArchive';
 
 const MARK = 'unsent:';
@@ -40,9 +41,10 @@ export const unsent = {
 
 /** Deletes the user's messages from this phone, before the login ends. */
 export async function forgetMessages(): Promise<void> {
-  const { uid } = G.accCtrl.data;
+  const { uid, id = '' } = G.accCtrl.data;
   const ids = await unsent.all();
-  await Promise.all([...ids.map(unsent.delete), G.imMgr?.$dbOper.forget(), chatArchive.forget(String(uid))]);
+  const forgotten = [G.imMgr?.$dbOper.forget(), chatArchive.forget(String(uid)), forgetDrafts(id)];
+  await Promise.all([...ids.map(unsent.delete), ...forgotten]);
 }
 
 const FIRST_WAIT_MS = 3000;

@@ -6,7 +6,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Composer, type ComposerProps } from '../../../ui';
-import { type Draft, type DraftPlace, draftAt } from '../../../ui/inputPanel/partyDrafts';
+import { type Draft, draftAt, draftPlace } from '../../../ui/inputPanel/partyDrafts';
 import { partyMgr } from '../entry/PartyMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
 import type { Attachment } from '../messages/RoomIM';
@@ -23,12 +23,9 @@ interface Word {
   wordList?: unknown;
 }
 
-const draftPlace = ({ id }: RoomDetailCtrl): DraftPlace => ({
-  storageKey: 'PARTY_COMMENT_INFO',
-  infoKey: `${id}-${G.accCtrl.id}`,
-});
+const placeIn = ({ id = '' }: RoomDetailCtrl) => draftPlace(id, G.accCtrl.id ?? '');
 /** The user's unsent message in that room. */
-export const draftIn = (room: RoomDetailCtrl): Draft => draftAt(draftPlace(room));
+export const draftIn = (room: RoomDetailCtrl): Draft => draftAt(placeIn(room));
 
 /** The state of the message field in one room. */
 export class RoomInput extends ke.Emitter<InputState> {
@@ -41,7 +38,7 @@ export class RoomInput extends ke.Emitter<InputState> {
     this.setData({
       show: true,
       param: { source: 'voice_room', realId: this.room.id },
-      storageInfo: draftPlace(this.room),
+      storageInfo: placeIn(this.room),
       mentionUser: accountInfoCtrl,
     });
   }
