@@ -12,6 +12,8 @@ import {
   UNTIL_EMPTY,
 } from '../../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { useFresh } from '../../../ui/pages/useFresh';
+import { useRepeats } from '../../../ui/pages/useRepeats';
 import { toTabs } from './passwords';
 
 type Reading = ReturnType<typeof G.taSelectionMgr.getSortMbs>[number];
@@ -33,6 +35,9 @@ function goSilent(): void {
   G.leaveParty(hush, hush);
 }
 
+/** The mode may have been turned off on another phone, of which nothing tells this one while the tabs are closed. */
+const askForMode = (): void => G.accCtrl.syscUserInfo(undefined, ke.quietly);
+
 /** The only content of the app in the teenager mode. */
 export default function Readings(): ReactNode {
   const list = useRef<PagedListHandle<Reading>>(null);
@@ -42,6 +47,9 @@ export default function Readings(): ReactNode {
     // The next start would show it until the login has finished.
     G.lastHome.forget();
   }, []);
+  useFresh(askForMode);
+  G.useAppFront(askForMode);
+  const reloaded = useRepeats(askForMode);
   const isFront = G.useNavState();
   const [isOver, setOver] = useState(false);
   useListener(G.accCtrl, ['teenagerModeOpen'], (isOn?: number) => setOver(!isOn));
@@ -57,6 +65,7 @@ export default function Readings(): ReactNode {
         ref={list}
         allowInitLoad
         onFetch={(currentPage, ok, fail) => {
+          if (currentPage === 1) reloaded();
           const known = currentPage === 1 ? 0 : G.taSelectionMgr.getSortMbs().length;
           G.taSelectionMgr.getList(
             { currentPage, pageSize: PAGE_SIZE },
