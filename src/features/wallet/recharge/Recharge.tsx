@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, useBackPress, useHear, useListener } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
@@ -6,6 +6,7 @@ import { BalanceCard, Carousel, du, NavHeader, Page, Tabs, ThumbnailImage } from
 import { useAds } from '../../../ui/banners/useAds';
 import { TabMark, UNDERLINED } from '../../../ui/headers/TabMark';
 import { PaleGround } from '../../../ui/kit/PaleGround';
+import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { MAIN } from '../look';
@@ -17,7 +18,7 @@ const ON_THIS_PAGE = 2;
 /** Buys diamonds, and exchanges them for gold or beans. */
 export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exchange' }>): ReactNode {
   const [isPaying, setPaying] = useState(false);
-  useEffect(() => G.walletMgr.receiveList({}, undefined, ke.quietly), []);
+  useFresh(() => G.walletMgr.receiveList({}, undefined, ke.quietly));
   // The page can't be closed during a payment.
   useBackPress(undefined, isPaying);
   return (
