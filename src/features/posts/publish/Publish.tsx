@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, Suspense, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { KeyboardAvoidingView, useBackPress, useData, useHear, View } from '../../../framework/rx';
@@ -6,6 +6,7 @@ import { Page, useThisPage, widget } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
 import { Composer, type Preset } from './Composer';
+import type { EditorViewHandle } from './editor/EditorView';
 import { PublishHeader } from './PublishHeader';
 import { isLongKind } from './request';
 import { ShortPost } from './ShortPost';
@@ -27,8 +28,14 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
   const [isOpen, setOpen] = useState(false);
   const here = useThisPage();
 
-  const leave = (): void => {
+  const editor = useRef<EditorViewHandle>(null);
+  /** A phone closes the keyboard by itself only for the app's own fields, not for the editor's page. */
+  const closeKeyboard = (): void => {
     Keyboard.dismiss();
+    editor.current?.order({ do: 'blur' });
+  };
+  const leave = (): void => {
+    closeKeyboard();
     if (G.bizInfoCtrl.data.isRecording) return void ke.MSG.show(G.LANG.recording);
     if (!composer.isEmpty) return void G.modal.show('draftMenu', { composer, leave: () => navigation.goBack() });
     composer.discard();
@@ -47,7 +54,7 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
   });
 
   const publish = async (): Promise<void> => {
-    Keyboard.dismiss();
+    closeKeyboard();
     if (!(await composer.publish()) || !here.isOpen()) return;
     // If the user came from a topic, they return to the list with their new post.
     if (preset.resumeData?.topic) G.moduleMgr.navigate('Square');
@@ -64,7 +71,7 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
       <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
         {isLongKind(type) ? (
           <Suspense fallback={<View style={{ flex: 1 }} />}>
-            <RichPostEditor composer={composer} isAsk={type === 'ask'}>
+            <RichPostEditor editor={editor} composer={composer} isAsk={type === 'ask'}>
               <TagBar isPost tagCtrl={composer} />
             </RichPostEditor>
           </Suspense>
