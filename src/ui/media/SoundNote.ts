@@ -7,6 +7,8 @@ import { recordSound } from './recording';
 import { silenceRoom } from './roomSound';
 
 const LEAST_S = 2;
+/** The recorder reports several times a second. On iPhones a phone call ends it without a word. */
+const SILENCE_S = 2;
 const { UNABLE_RECORD_DURATION_PARTY, UNABLE_PLAY_DURATION_PARTY } = CFG_ID.c_msgCode;
 
 export type SoundPhase = 'idle' | 'recording' | 'held' | 'playing';
@@ -30,14 +32,18 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   private endRecording?: () => Promise<void>;
   /** The user has stopped before the recorder was ready. */
   private isOver?: boolean;
+  /** Counts down while playing; while recording it ends that if no news comes. */
   private clock?: ke.Timer;
   private unsilence?: () => void;
+  private stopHearing?: () => void;
 
   override ctor_b(): void {
     super.ctor_b();
     this.setData({ phase: 'idle', seconds: 0, length: 0 });
-    // Behind another page nobody would see that the microphone is on.
-    this.onEmitter(G.moduleMgr, 'FRONT_CHANGED', () => this.isRecording && this.finish());
+    // Behind another page or app nobody would see that the microphone is on.
+    const stop = () => this.isRecording && void this.finish();
+    this.onEmitter(G.moduleMgr, 'FRONT_CHANGED', stop);
+    this.stopHearing = ke.hear({ APP_STATE_CHANGED: ({ status }) => status === 'background' && stop() });
   }
 
   get isRecording(): boolean {
@@ -81,16 +87,19 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     this.quiet(true);
     this.isOver = false;
     this.setData({ phase: 'recording', seconds: 0 });
+    let silence = 0;
     try {
       const end = await recordSound(this.file, (seconds) => {
         if (!this.isRecording) return;
+        silence = 0;
         this.setData({ seconds: Math.min(seconds, this.mostSeconds) });
         if (seconds >= this.mostSeconds) void this.finish();
       });
       // The page was closed before the microphone was ready.
-      if (this.destroyed) void end();
-      else this.endRecording = end;
-      if (this.isOver) void this.finish();
+      if (this.destroyed) return void end();
+      this.endRecording = end;
+      if (this.isOver) return void this.finish();
+      this.clock = ke.setInterval(() => ++silence > SILENCE_S && void this.finish(), SECOND_MS);
     } catch (error) {
       G.log.warn('The recording did not start', error);
       this.fail();
@@ -105,6 +114,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   private async finish(): Promise<void> {
     const { endRecording: end } = this;
     this.endRecording = undefined;
+    ke.clearInterval(this.clock);
     if (!end) {
       this.isOver = true;
       return;
@@ -153,6 +163,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   override dtor_b(): void {
     super.dtor_b();
     ke.clearInterval(this.clock);
+    this.stopHearing?.();
     void this.endRecording?.().catch(() => {});
     this.quiet(false);
   }

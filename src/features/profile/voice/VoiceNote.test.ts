@@ -110,6 +110,20 @@ it('stops recording when another page opens, and keeps nothing if its own page h
   expect(microphone.end).toHaveBeenCalledTimes(2);
 });
 
+it.each([
+  ['the user goes to another app', async () => ke.send('APP_STATE_CHANGED', { status: 'background' })],
+  ['a phone call silences the recorder', () => vi.advanceTimersByTimeAsync(4000)],
+])('keeps what was recorded before %s', async (_what, interrupt) => {
+  const note = new VoiceNote();
+  await note.record();
+  await vi.advanceTimersByTimeAsync(2000);
+  microphone.tick(5);
+  expect(note.isRecording).toBe(true);
+  await interrupt();
+  await settle();
+  expect(note.data).toMatchObject({ phase: 'held', length: 5 });
+});
+
 it('releases a microphone that becomes available after the page was closed', async () => {
   const note = new VoiceNote();
   const started = note.record();
