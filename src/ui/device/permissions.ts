@@ -12,6 +12,18 @@ export const openAppSettings = (): void =>
     .request(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting')
     .catch(() => ke.MSG.show(G.LANG.please_open_manual));
 
+/** The same, and calls back when the user has returned to the app. */
+export function visitAppSettings(onReturn: () => void): void {
+  const stop = ke.hear({
+    APP_STATE_FRONT(isFront) {
+      if (!isFront) return;
+      stop();
+      onReturn();
+    },
+  });
+  openAppSettings();
+}
+
 /** Lets the user allow notifications, or switch them off. */
 export const openNoticeSettings = (isOn = false): void =>
   void ke
@@ -21,13 +33,34 @@ export const openNoticeSettings = (isOn = false): void =>
 
 export const saysGranted = (answer: unknown): boolean => String(ke.OBJ.getValue(answer, 'audioState')) === GRANTED;
 
-/** Whether the app may use the microphone; asks the user the first time. */
-export const mayRecord = (): Promise<boolean> =>
-  new Promise((resolve) =>
+/** Whoever asks while the question is open gets the same answer: Android would ask again, and the second no is final. */
+function askingOnce(ask: () => Promise<boolean>): () => Promise<boolean> {
+  let answer: Promise<boolean> | undefined;
+  return () => {
+    answer ??= ask().finally(() => {
+      answer = undefined;
+    });
+    return answer;
+  };
+}
+
+const ASKED = STORAGE_KEY.microphone_Permission_Request;
+/** Whether the app may use the microphone; the system asks the user the first time, on Android also after one refusal. */
+export const mayRecord = askingOnce(async () => {
+  const isAllowed = await new Promise<boolean>((resolve) =>
     ke.SYS.native.request('requestAudioReject', {}, (error, answer) =>
       resolve(!ke.isError(error) && saysGranted(answer)),
     ),
   );
+  await G.LocalStorage.setItem(ASKED, '1');
+  return isAllowed;
+});
+
+/** The same for the photo library. */
+export const mayReadAlbum = askingOnce(async () => {
+  const { albumState } = await ke.host().request('requestAlbumReject');
+  return albumState === GRANTED;
+});
 
 /** Explains that the microphone is needed, and offers to open the settings. */
 export const offerMicrophoneSettings = (onCancel: () => void = () => {}): void =>
@@ -37,11 +70,7 @@ export const offerMicrophoneSettings = (onCancel: () => void = () => {}): void =
 export const offerMicrophoneForParty = (): void =>
   offerMicrophoneSettings(() => ke.MSG.show(G.LANG.audio_permission_request_title));
 
-const ASKED = STORAGE_KEY.microphone_Permission_Request;
-/** Asks for the microphone if the user was never asked; resolves with whether they were asked now. */
-export async function askOnceForMicrophone(): Promise<boolean> {
-  if (await G.LocalStorage.getItem(ASKED)) return false;
-  G.NativeUtil.callNative('requestAudioReject');
-  await G.LocalStorage.setItem(ASKED, '1');
-  return true;
+/** Asks for the microphone if the user was never asked. */
+export async function askOnceForMicrophone(): Promise<void> {
+  if (!(await G.LocalStorage.getItem(ASKED))) await mayRecord();
 }

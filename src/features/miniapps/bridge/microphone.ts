@@ -10,8 +10,6 @@ type Permission = 'granted' | 'refused' | 'blocked';
 /** Asks for the permission if the user hasn't decided yet. */
 export async function askForMicrophone(): Promise<Permission> {
   const wasAsked = await G.LocalStorage.getItem(ASKED);
-  const isGranted = await mayRecord();
-  await G.LocalStorage.setItem(ASKED, '1');
-  if (isGranted) return 'granted';
+  if (await mayRecord()) return 'granted';
   return wasAsked ? 'blocked' : 'refused';
 }

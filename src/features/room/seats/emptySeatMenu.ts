@@ -37,7 +37,7 @@ export const emptySeatMenu = {
     };
     const sit = {
       title: managerStatus ? on_mic : change_seat,
-      onPress: () => roomSeats.takeSeat(room, index),
+      onPress: () => roomSeats.takeSeat(index),
     };
     const actions = [
       ...(isPartyManager(room) && !isClosed ? [sit] : []),

@@ -1,5 +1,7 @@
+import { G } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { mayRecord, visitAppSettings } from '../../../ui/device/permissions';
 
 /** Own seats that were muted without the server knowing it yet, with the press that did it. */
 const untold = new WeakMap<RoomSeatCtrl, object>();
@@ -27,4 +29,15 @@ export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn:
       if (isOn) seat.setData({ micDisabled: before });
     },
   );
+}
+
+/** The phone doesn't allow the microphone: the user listens, and learns how to allow it. Back from there, they speak at once. */
+export function missMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl): void {
+  switchMicrophone(room, seat, false);
+  const speak = async (): Promise<void> => {
+    const isSeated = room.getSeatInfoCtr(G.accCtrl.id) === seat;
+    if ((await mayRecord()) && isSeated) switchMicrophone(room, seat, true);
+  };
+  const { microphone_refused: content, audio_permission_request_confirm: yesText, next_time: noText } = G.LANG;
+  G.Tools.KeAlert({ content, yesText, noText, confirm: () => visitAppSettings(speak) });
 }

@@ -5,13 +5,13 @@ import type { Panel, Tray } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { askOnceForMicrophone, mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissions';
-import { askForMicrophone } from '../../../ui/media';
+import { mayRecord } from '../../../ui/device/permissions';
 import { takeSoundBack } from '../audio/VoiceManager';
 import { warnIfSilenced } from '../members/chatBan';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
+import { missMicrophone } from './microphone';
 
 const { PARTY_TYPE_GAMING_UNPERMIT_JION } = CFG_ID.c_msgCode;
 const { ROOM_MICROPHONE_USER_EXIST: TAKEN, PARTY_SEAT_DISABLE: CLOSED, JOIN_PARTY_GAME_ERR: FULL } = CFG_ID.c_msgCode;
@@ -71,11 +71,7 @@ export const roomSeats = {
 
   /** Takes the seat, or the next free one if somebody else was faster. */
   join(index: number): void {
-    const sit = (isAllowed: boolean): void => {
-      const room = this.roomDetailCtrl;
-      if (isAllowed && room) this.takeAnySeat(room, index);
-    };
-    this.checkAudioPer({ cb: sit });
+    this.askToSpeak((room, isAllowed) => this.takeAnySeat(room, index, isAllowed));
   },
   /**
    * Takes the seat, or opens its menu for the owner and administrators. Only code outside this repository passes
@@ -88,39 +84,39 @@ export const roomSeats = {
     drawerTray?: Tray<Panel>,
     joinsGame?: boolean,
   ): void {
-    if (joinsGame) return this.join(index);
-    const sit = (isAllowed: boolean): void => {
-      const room = this.roomDetailCtrl;
-      if (!isAllowed || !room) return;
-      if (isPartyManager(room)) {
-        return this.showSeatManager(room, index, isClosed, targetAccountId, drawerTray);
-      }
-      this.takeSeat(room, index);
-    };
-    this.checkAudioPer({ cb: sit });
+    const room = this.roomDetailCtrl;
+    if (joinsGame) this.join(index);
+    else if (room && isPartyManager(room)) this.showSeatManager(room, index, isClosed, targetAccountId, drawerTray);
+    else this.takeSeat(index);
   },
   /** Players of a game may sit anywhere: if a seat is already taken, the next free one is tried. */
-  takeAnySeat(room: RoomDetailCtrl, index: number, taken: readonly number[] = []): void {
+  takeAnySeat(room: RoomDetailCtrl, index: number, isAllowed: boolean, taken: readonly number[] = []): void {
     const refused = [...taken, index];
     const goOn = () => {
       const next = room.freeSeat(refused);
-      if (next) this.takeAnySeat(room, next, refused);
+      if (next) this.takeAnySeat(room, next, isAllowed, refused);
       else ke.MSG.show(G.isPartyGameModule() ? FULL : TAKEN);
     };
-    this.takeSeat(room, index, (failure) => {
+    this.sit(room, index, isAllowed, (failure) => {
       const code = Number(failure.code);
       if (code !== TAKEN && code !== CLOSED) return;
       ke.quietly(failure);
       ke.waitFor((...answered) => room.refreshRoomInfo({ roomId: room.id }, ...answered), goOn);
     });
   },
-  takeSeat(room: RoomDetailCtrl, index: number, onError?: ke.OnError): void {
+  takeSeat(index: number): void {
+    this.askToSpeak((room, isAllowed) => this.sit(room, index, isAllowed));
+  },
+  /** Without a microphone one still has the seat, and hears the others. */
+  sit(room: RoomDetailCtrl, index: number, isAllowed: boolean, onError?: ke.OnError): void {
     const isGame = G.isPartyGameModule();
     if (isGame && room.gameTypeStatus === GAME_STATUS.running) return void ke.MSG.show(PARTY_TYPE_GAMING_UNPERMIT_JION);
     takeSoundBack(room);
     const accountId = G.accCtrl.id;
     const isMove = !!room.seats?.some((id) => isSame(id, accountId));
     const seated = () => {
+      const seat = room.getSeatInfoCtr(accountId);
+      if (!isAllowed && seat) missMicrophone(room, seat);
       if (!isGame) return;
       room.setData({ seatIndex: index });
       const holder = room.seats?.[index];
@@ -129,12 +125,15 @@ export const roomSeats = {
     ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated, onError);
   },
 
-  /** The system asks only once; later the user has to change the permission in the settings. */
+  /** The user answers, and is still in the party. */
+  askToSpeak(goOn: (room: RoomDetailCtrl, isAllowed: boolean) => void): void {
+    const room = this.roomDetailCtrl;
+    this.checkAudioPer({ cb: (isAllowed) => room && room === this.roomDetailCtrl && goOn(room, isAllowed) });
+  },
   checkAudioPer({ cb }: { cb: (isAllowed: boolean) => void }): void {
     if (mayUseMicrophone) return cb(true);
     void mayRecord().then((isAllowed) => {
       mayUseMicrophone = isAllowed;
-      if (!isAllowed) void leadToPermission();
       cb(isAllowed);
     });
   },
@@ -148,8 +147,3 @@ export const roomSeats = {
     if (accountId !== undefined) gameStates.setData({ [accountId]: gameState });
   },
 };
-
-async function leadToPermission(): Promise<void> {
-  if (await askOnceForMicrophone()) askForMicrophone();
-  else offerMicrophoneForParty();
-}

@@ -6,12 +6,7 @@ import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { forgetMute, isMutedHere, switchMicrophone } from './microphone';
-
-const NO_MICROPHONE: Readonly<Record<string, keyof typeof G.LANG>> = {
-  missing: 'microphone_missing',
-  refused: 'microphone_refused',
-};
+import { forgetMute, isMutedHere, missMicrophone, switchMicrophone } from './microphone';
 
 /** Allows the user to speak only while they have a seat, on any screen. */
 export function useOwnSeat(room: RoomDetailCtrl): void {
@@ -34,11 +29,11 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   }, [room, seat, isUntold]);
   // A missing microphone is shown to everybody as muted. Pressing the button again retries.
   useEffect(() => {
-    const listener = VoiceManager.registerListener((event, { code = '' }) => {
+    const listener = VoiceManager.registerListener((event, { code }) => {
       if (event !== 'onMicrophoneFailed' || !seat || isOff) return;
+      if (code === 'refused') return missMicrophone(room, seat);
       switchMicrophone(room, seat, false);
-      const text = NO_MICROPHONE[code];
-      if (text) ke.MSG.show(G.LANG[text]);
+      if (code === 'missing') ke.MSG.show(G.LANG.microphone_missing);
     });
     return () => listener.remove();
   }, [room, seat, isOff]);

@@ -5,7 +5,7 @@ import { isOwnId } from '../../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
 import { askPlayer } from '../../../../ui/community/askPlayer';
 import { mayOpenParty } from '../../../../ui/community/ownParty';
-import { askOnceForMicrophone, mayRecord, offerMicrophoneForParty } from '../../../../ui/device/permissions';
+import { mayRecord, offerMicrophoneForParty } from '../../../../ui/device/permissions';
 import type { Conversation } from '../Conversation';
 
 export type Game = (typeof G.runningGame.gameList)[number];
@@ -25,15 +25,8 @@ function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game)
   }
 }
 
-/** The system asks the first time; later the user has to change the permission in the settings. */
-async function hasMicrophone(): Promise<boolean> {
-  if (await mayRecord()) return true;
-  if (!(await askOnceForMicrophone())) offerMicrophoneForParty();
-  return false;
-}
-
 async function open(chat: Conversation, game: Game): Promise<void> {
-  if (!(await hasMicrophone())) return;
+  if (!(await mayRecord())) return offerMicrophoneForParty();
   const { partyName, partyCover, partyBackGround } = await G.partyMgr.lastSettings();
   const { id: accountId, nickname } = G.accCtrl.data;
   // Without new choices, the room keeps its last settings.
