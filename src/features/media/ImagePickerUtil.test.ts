@@ -3,10 +3,11 @@ import { fillG } from '../../framework/testing';
 import { ImagePickerUtil, permissionsFor } from './ImagePickerUtil';
 
 it.each([
-  ['8.1.0', 'WRITE_EXTERNAL_STORAGE'],
-  ['13', 'android.permission.READ_MEDIA_IMAGES'],
-])('asks Android %s for %s', (version, pictures) => {
-  expect(permissionsFor(version)).toEqual(['CAMERA', pictures]);
+  ['8.1.0', 'pictures', ['CAMERA', 'WRITE_EXTERNAL_STORAGE']],
+  ['13', 'videos', ['CAMERA', 'android.permission.READ_MEDIA_IMAGES']],
+  ['13', 'camera', ['CAMERA']],
+] as const)('asks Android %s for what %s need', (version, source, permissions) => {
+  expect(permissionsFor(version, source)).toEqual(permissions);
 });
 
 it('uploads only new files, and reports a failed upload', async () => {

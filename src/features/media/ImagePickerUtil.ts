@@ -34,6 +34,9 @@ const { FORMAT_NOT_SUPPORTED } = CFG_ID.c_msgCode;
 /** From this Android version on there is a separate permission for pictures. */
 const PICTURES_APART = 13;
 
+/** The phone's answer if the user doesn't allow the camera or the album. */
+const REFUSED = 'refused';
+
 const USUAL: PickerOptions = {
   imageCount: 6,
   isCamera: true,
@@ -62,7 +65,9 @@ const VIDEOS: PickerOptions = {
 };
 const SQUARE = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, isWeChatStyle: true, quality: 30 };
 
-export function permissionsFor(systemVersion: string): string[] {
+/** Whoever only takes a picture needs no access to the others. */
+export function permissionsFor(systemVersion: string, source: Source): string[] {
+  if (source === 'camera') return ['CAMERA'];
   const pictures =
     Number.parseInt(systemVersion, 10) < PICTURES_APART
       ? 'WRITE_EXTERNAL_STORAGE'
@@ -78,18 +83,18 @@ const offerSettings = (): void =>
     confirm: openAppSettings,
   });
 
-/** iOS asks by itself; on Android the picker opens after the user has granted both permissions. */
-function whenAllowed(open: () => void): void {
+/** iOS asks by itself, and the picker says if the user has refused; on Android the picker opens after the user has granted both permissions. */
+function whenAllowed(source: Source, open: () => void): void {
   if (ke.SYS.isIOS) return open();
-  const permissions = permissionsFor(G.appInfo.sysVersion ?? '');
+  const permissions = permissionsFor(G.appInfo.sysVersion ?? '', source);
   ke.AC.PLUGIN.PERMISSION.request(permissions, (error) => (ke.isError(error) ? offerSettings() : open()));
 }
 
 function open(source: Source, options: PickerOptions, done: OnPicked): void {
-  whenAllowed(() =>
+  whenAllowed(source, () =>
     openHostPicker(source, options).then(
       (files) => done(undefined, files),
-      (error: unknown) => done(error ?? true),
+      (error: unknown) => (ke.OBJ.getValue(error, 'code') === REFUSED ? offerSettings() : done(error ?? true)),
     ),
   );
 }

@@ -4,7 +4,7 @@ export { formatSeconds } from '../../data/locale/times';
 export { AlbumPicturePanel } from './album/AlbumPicturePanel';
 export { FullScreenVideo } from './album/FullScreenVideo';
 export { AlbumUtil } from './album/library';
-export { loadRecentAlbum } from './album/loading';
+export { openRecentAlbum } from './album/loading';
 export { PhotoAlbumDrawer } from './album/PhotoAlbumDrawer';
 export { openLibrary, PhotoGrid } from './album/PhotoGrid';
 export { ImagePickerUtil } from './ImagePickerUtil';

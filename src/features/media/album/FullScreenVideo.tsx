@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
-import { BackButton, getStatusBarHeight, MediaPlayer } from '../../../ui';
+import { BackButton, getStatusBarHeight } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
+import { Film } from '../preview/VideoPage';
 import { readableCopy } from './library';
 
 interface FullScreenVideoProps {
@@ -20,7 +21,7 @@ export const FullScreenVideo = Object.assign(
     }, [uri, filename]);
     return (
       <View role="dialog" aria-modal style={[StyleSheet.absoluteFill as object, { backgroundColor: '#000' }]}>
-        <MediaPlayer source={source} repeat style={{ width: '100%', height: '100%' }} />
+        <Film source={source} />
         <View style={{ position: 'absolute', top: getStatusBarHeight() + 20, left: 10 }}>
           <BackButton onPress={() => panel.close()} />
         </View>

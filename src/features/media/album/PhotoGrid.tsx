@@ -1,8 +1,9 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
-import { Breathing, Button, ButtonShell, du, openAppSettings } from '../../../ui';
+import { Breathing, Button, ButtonShell, du } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
+import { mayReadAlbum, visitAppSettings } from '../../../ui/device/permissions';
 import { centred } from '../../../ui/layout';
 import type { AlbumCtrl, AlbumEntry, AlbumItem, ChosenItem } from '../../../ui/media/album';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
@@ -10,7 +11,7 @@ import { AlbumPicturePanel } from './AlbumPicturePanel';
 import { isAnyOpen, isOpen, placeOf, toggle } from './choice';
 import { FullScreenVideo } from './FullScreenVideo';
 import { AlbumUtil, isVideo } from './library';
-import { isItem, loadNext, loadRecentAlbum, mayRead } from './loading';
+import { isItem, loadNext, openRecentAlbum } from './loading';
 import { shoot } from './shoot';
 
 const COLUMNS = 4;
@@ -29,7 +30,7 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
   const { operCtrl, pageCount = 24, windowSize = 3, showHeaderArrow } = props;
   useData(operCtrl);
   useEffect(() => {
-    mayRead().then((may) => operCtrl.setData({ noPermissions: !may }));
+    mayReadAlbum().then((may) => operCtrl.setData({ noPermissions: !may }));
   }, [operCtrl]);
   const latest = useRef(props);
   latest.current = props;
@@ -62,8 +63,8 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
     [choose],
   );
 
-  if (noPermissions) return <Locked operCtrl={operCtrl} />;
   const takePhoto = () => shoot(operCtrl, select);
+  if (noPermissions) return <Locked operCtrl={operCtrl} onCamera={takePhoto} />;
   return (
     <View style={['CPhotoAlbum_Root_Container', { flex: 1 }]}>
       {showHeaderArrow && <OpenAll {...props} select={select} />}
@@ -105,7 +106,7 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
 /** The same with the recent items and its own selection. */
 export function RecentPhotos(props: Omit<PhotoGridProps, 'operCtrl'>): ReactNode {
   const [operCtrl] = useState((): AlbumCtrl => new ke.Emitter());
-  useEffect(() => loadRecentAlbum(operCtrl), [operCtrl]);
+  useEffect(() => void openRecentAlbum(operCtrl), [operCtrl]);
   return <PhotoGrid {...props} operCtrl={operCtrl} />;
 }
 
@@ -168,11 +169,10 @@ function Loading({ onCamera }: { onCamera?: () => void }): ReactNode {
 const TILES = { flexDirection: 'row', flexWrap: 'wrap' } as const;
 
 /** Shown without permission for the photo library; once it is granted, the pictures appear automatically. */
-function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
+function Locked({ operCtrl, onCamera }: { operCtrl: AlbumCtrl; onCamera: () => void }): ReactNode {
+  const open = () => openRecentAlbum(operCtrl);
   const ask = async () => {
-    if (!(await mayRead())) return openAppSettings();
-    operCtrl.setData({ noPermissions: false });
-    loadRecentAlbum(operCtrl);
+    if (!(await open())) visitAppSettings(open);
   };
   const { post_permission_text, post_permission_text_zirvol } = G.LANG;
   return (
@@ -186,6 +186,7 @@ function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
         style={{ width: du(300), height: du(80) }}
         onPress={ask}
       />
+      <CameraCell onPress={onCamera} />
     </View>
   );
 }

@@ -1,4 +1,5 @@
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
+import { mayReadAlbum } from '../../../ui/device/permissions';
 import type { AlbumCover, AlbumCtrl, AlbumEntry, AlbumItem, Gap } from '../../../ui/media/album';
 import { AlbumUtil, pictureOf } from './library';
 
@@ -60,7 +61,10 @@ export function loadRecentAlbum(ctrl: AlbumCtrl): void {
   });
 }
 
-export async function mayRead(): Promise<boolean> {
-  const { albumState } = await ke.host().request('requestAlbumReject');
-  return albumState === '1';
+/** The same once the user allows it; resolves with whether they do. */
+export async function openRecentAlbum(ctrl: AlbumCtrl): Promise<boolean> {
+  const may = await mayReadAlbum();
+  ctrl.setData({ noPermissions: !may });
+  if (may) loadRecentAlbum(ctrl);
+  return may;
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { du, getBottomSpace } from '../../../ui';
+import { du, getFootSpace } from '../../../ui';
 import { BACKGROUND } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 
@@ -63,5 +63,5 @@ const SHEET = {
   backgroundColor: '#FFF',
   borderTopLeftRadius: du(36),
   borderTopRightRadius: du(36),
-  paddingBottom: getBottomSpace() || du(40),
+  paddingBottom: getFootSpace(du(40)),
 };

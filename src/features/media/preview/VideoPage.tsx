@@ -9,25 +9,23 @@ import { useClip } from '../../../ui/media/useClip';
 import { SCREEN } from '../stage/screen';
 import type { PreviewPage } from './pages';
 
-interface VideoPageProps {
-  video: NonNullable<PreviewPage['video']>;
-  isShown: boolean;
+interface FilmProps {
+  source?: string;
+  cover?: string;
+  isShown?: boolean;
+  autoPlay?: boolean;
+  /** In seconds. */
+  length?: number;
 }
-
-/** A video with its cover until it starts; a touch pauses and resumes it. */
-export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
-  const clip = useClip({ isShown, autoPlay: G.NetInfoUtil.autoPlay, length: video.timeLength });
+/** A video in full screen, with its cover until it starts; a touch pauses and resumes it. */
+export function Film({ source, cover, isShown = true, autoPlay = true, length }: FilmProps): ReactNode {
+  const clip = useClip({ isShown, autoPlay, length });
   return (
     <View style={SCREEN}>
-      <MediaPlayer
-        {...clip.player}
-        repeat
-        source={G.ImagePathUtil.getRealVideoPath(video.videoUrl)}
-        style={[FILL, { backgroundColor: 'transparent' }]}
-      />
-      {clip.time === 0 && !!video.coverPhotoUrl && (
+      <MediaPlayer {...clip.player} repeat source={source} style={[FILL, { backgroundColor: 'transparent' }]} />
+      {clip.time === 0 && !!cover && (
         <View style={[FILL, { pointerEvents: 'none' }]}>
-          <ThumbnailImage source={{ uri: video.coverPhotoUrl }} style={FILL} />
+          <ThumbnailImage source={{ uri: cover }} style={FILL} />
         </View>
       )}
       <ButtonShell
@@ -44,6 +42,21 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
     </View>
   );
 }
+
+interface VideoPageProps {
+  video: NonNullable<PreviewPage['video']>;
+  isShown: boolean;
+}
+export const VideoPage = ({ video, isShown }: VideoPageProps): ReactNode => (
+  <Film
+    source={G.ImagePathUtil.getRealVideoPath(video.videoUrl)}
+    cover={video.coverPhotoUrl}
+    isShown={isShown}
+    autoPlay={G.NetInfoUtil.autoPlay}
+    length={video.timeLength}
+  />
+);
+
 const BELOW = getBottomSpace() + du(60);
 /** The space at the bottom of the screen that the slider needs. */
 export const CONTROLS_HEIGHT = BELOW + du(60);

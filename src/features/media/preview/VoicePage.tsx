@@ -21,7 +21,7 @@ interface VoicePageProps {
 
 /** A voice recording: the avatar rotates inside a progress ring. */
 export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactNode {
-  const clip = useClip({ isShown, autoPlay: true, length: voice.timeLength });
+  const clip = useClip({ isShown, autoPlay: true, length: voice.timeLength, isSound: true });
   const { time, length, isPlaying } = clip;
   const [ring] = useState(() => new Animated.Value(0));
   useEffect(() => {

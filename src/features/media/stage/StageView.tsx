@@ -3,17 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { centred } from '../../../ui/layout';
-import { initialPlace, type Size } from './geometry';
+import { followed, initialPlace, SHRINKS_BY, type Size } from './geometry';
 import { SCREEN } from './screen';
 import { PAGE_STEP, type StagePage } from './useMotion';
 import type { Stage } from './useStage';
 
 /** How many pages beside the visible one are rendered. */
 const AHEAD = 1;
-/** How far the pages follow a drag beyond the first or last one. */
-const BEYOND = 1 / 3;
-/** By how much a page shrinks per point while it is pulled down. */
-export const SHRINKS_BY = 1 / 1000;
 
 interface StageViewProps {
   stage: Stage;
@@ -31,7 +27,7 @@ export const StageView = ({ stage, pages, current, renderPage }: StageViewProps)
         ({ picture }, index) =>
           Math.abs(index - current) <= AHEAD && (
             // biome-ignore lint/suspicious/noArrayIndexKey: pages are identified by position.
-            <Page key={index} index={index} last={pages.length - 1} picture={picture} stage={stage}>
+            <Page key={index} index={index} count={pages.length} picture={picture} stage={stage}>
               {renderPage(index)}
             </Page>
           ),
@@ -42,17 +38,16 @@ export const StageView = ({ stage, pages, current, renderPage }: StageViewProps)
 
 interface PageProps {
   index: number;
-  last: number;
+  count: number;
   picture?: Size;
   stage: Stage;
   children: ReactNode;
 }
-function Page({ index, last, picture, stage, children }: PageProps): ReactNode {
+function Page({ index, count, picture, stage, children }: PageProps): ReactNode {
   const { page, away, scale, x, y, pullX, pullY } = stage;
   const rest = initialPlace(picture ?? { width: 0, height: 0 }, SCREEN);
   const style = useAnimatedStyle(() => {
-    const isBeyond = (page.value === 0 && away.value > 0) || (page.value === last && away.value < 0);
-    const side = (index - page.value) * PAGE_STEP + away.value * (isBeyond ? BEYOND : 1);
+    const side = (index - page.value) * PAGE_STEP + followed(page.value, count, away.value);
     if (index !== page.value) return { transform: [{ translateX: side }, { translateY: rest.y }, { scale: 1 }] };
     return {
       transform: [

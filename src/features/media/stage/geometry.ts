@@ -18,6 +18,10 @@ export type Frame = Size & {
 
 const SMALLEST = 0.6;
 const LARGEST = 10;
+/** How far the pages follow a drag beyond the first or last one. */
+const BEYOND = 1 / 3;
+/** By how much a page shrinks per point while it is pulled down. */
+export const SHRINKS_BY = 1 / 1000;
 /** A faster swipe changes the page whatever its length; in points per second. */
 const FLING = 500;
 
@@ -68,6 +72,13 @@ export function share(distance: number, x: number, most: number, away: number): 
   const wanted = x + pages;
   const held = between(wanted, -most, most);
   return { x: held, away: wanted - held };
+}
+
+/** How far the pages have moved on the screen after a drag of `away`. */
+export function followed(page: number, pages: number, away: number): number {
+  'worklet';
+  const isBeyond = (page === 0 && away > 0) || (page === pages - 1 && away < 0);
+  return isBeyond ? away * BEYOND : away;
 }
 
 /** The page that is shown after the pages were released. */

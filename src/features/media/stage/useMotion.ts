@@ -1,6 +1,6 @@
 import { cancelAnimation, Easing, type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { initialPlace, type Place, type Size } from './geometry';
+import { followed, initialPlace, type Place, SHRINKS_BY, type Size } from './geometry';
 import { SCREEN } from './screen';
 
 /** The distance between the left edges of two pages. */
@@ -35,11 +35,14 @@ interface Motion extends Positions {
   picture: () => Size;
   /** Stops all movement. */
   hold: () => void;
+  /** Stops all movement, and makes what a drag has moved the page by part of the picture's own place. */
+  grasp: () => void;
   /** Moves the picture at once, or gradually. */
   put: (place: Place) => void;
   glide: (place: Place) => void;
-  /** Changes to another page. */
+  /** Changes to another page, or brings back this one. */
   turn: (target: number) => void;
+  isTurning: () => boolean;
 }
 
 /** Where the pages and the visible picture are, and how they get to another place. Everything runs on the UI thread. */
@@ -52,6 +55,8 @@ export function useMotion(pages: readonly StagePage[], start: number, onPage: (p
   const y = useSharedValue(first.y);
   const pullX = useSharedValue(0);
   const pullY = useSharedValue(0);
+  /** The page that comes next. */
+  const next = useSharedValue(start);
 
   const picture = (): Size => {
     'worklet';
@@ -60,12 +65,23 @@ export function useMotion(pages: readonly StagePage[], start: number, onPage: (p
   const hold = (): void => {
     'worklet';
     for (const value of [away, scale, x, y, pullX, pullY]) cancelAnimation(value);
+    next.value = page.value;
   };
   const put = (place: Place): void => {
     'worklet';
     scale.value = place.scale;
     x.value = place.x;
     y.value = place.y;
+  };
+  const grasp = (): void => {
+    'worklet';
+    hold();
+    put({
+      scale: scale.value * (1 - pullY.value * SHRINKS_BY),
+      x: x.value + pullX.value + followed(page.value, pages.length, away.value),
+      y: y.value + pullY.value,
+    });
+    for (const value of [away, pullX, pullY]) value.value = 0;
   };
   const glide = (place: Place): void => {
     'worklet';
@@ -76,6 +92,7 @@ export function useMotion(pages: readonly StagePage[], start: number, onPage: (p
   const turn = (target: number): void => {
     'worklet';
     scheduleOnRN(onPage, target);
+    next.value = target;
     away.value = withTiming((page.value - target) * PAGE_STEP, SETTLE, (isThere) => {
       if (!isThere || target === page.value) return;
       page.value = target;
@@ -84,5 +101,10 @@ export function useMotion(pages: readonly StagePage[], start: number, onPage: (p
     });
   };
 
-  return { page, away, scale, x, y, pullX, pullY, picture, hold, put, glide, turn };
+  const isTurning = (): boolean => {
+    'worklet';
+    return next.value !== page.value;
+  };
+
+  return { page, away, scale, x, y, pullX, pullY, picture, hold, grasp, put, glide, turn, isTurning };
 }

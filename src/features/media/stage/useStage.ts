@@ -7,7 +7,7 @@ import {
 } from 'react-native-gesture-handler';
 import { cancelAnimation, useSharedValue, withDecay, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { initialPlace, nearestPlace, nextPage, type Point, reach, share, zoomed } from './geometry';
+import { initialPlace, nearestPlace, nextPage, type Place, type Point, reach, share, zoomed } from './geometry';
 import { SCREEN } from './screen';
 import { type Positions, SETTLE, type StagePage, useMotion } from './useMotion';
 
@@ -17,7 +17,10 @@ const TAP_WAY = 10;
 const DOUBLE_TAP_SCALE = 2;
 
 /** What a drag moves, decided by its first movements. */
-type Drag = 'undecided' | 'pages' | 'column' | 'picture' | 'pull';
+type Drag = 'undecided' | 'pages' | 'column' | 'picture' | 'pull' | 'zoom';
+
+/** The place of the picture when two fingers took it, their middle, and by how much the gesture had zoomed until then. */
+type Grip = Place & { focus: Point; growth: number };
 
 interface StageOptions {
   pages: readonly StagePage[];
@@ -37,7 +40,7 @@ export interface Stage extends Positions {
 
 /** The gestures on a row of pictures. They are handled on the UI thread; React only gets the results. */
 export function useStage({ pages, start, current = start, onPage, onTap, onPulled }: StageOptions): Stage {
-  const { picture, hold, put, glide, turn, ...positions } = useMotion(pages, start, onPage);
+  const { picture, hold, grasp, put, glide, turn, isTurning, ...positions } = useMotion(pages, start, onPage);
   const { page, away, scale, x, y, pullX, pullY } = positions;
   const drag = useSharedValue<Drag>('undecided');
   const finger = useSharedValue<Point>({ x: 0, y: 0 });
@@ -48,7 +51,7 @@ export function useStage({ pages, start, current = start, onPage, onTap, onPulle
   const isSecondTap = useSharedValue(false);
   /** Expires if no second tap has followed the first. */
   const patience = useSharedValue(0);
-  const pinchedFrom = useSharedValue({ scale: 1, x: 0, y: 0, focus: { x: 0, y: 0 } });
+  const grip = useSharedValue<Grip | undefined>(undefined);
 
   const dragOf = (changeX: number, changeY: number): Drag => {
     'worklet';
@@ -63,7 +66,7 @@ export function useStage({ pages, start, current = start, onPage, onTap, onPulle
     'worklet';
     const [changeX, changeY] = [to.x - finger.value.x, to.y - finger.value.y];
     finger.value = to;
-    if (isPinched.value || (changeX === 0 && changeY === 0)) return;
+    if (drag.value === 'zoom' || (changeX === 0 && changeY === 0)) return;
     if (drag.value === 'undecided') drag.value = dragOf(changeX, changeY);
     if (drag.value === 'pull') {
       pullX.value += changeX;
@@ -89,6 +92,7 @@ export function useStage({ pages, start, current = start, onPage, onTap, onPulle
       finger.value = { x: event.x, y: event.y };
     },
     onActivate(event) {
+      if (isPinched.value) return;
       hold();
       drag.value = 'undecided';
       follow({ x: event.x, y: event.y });
@@ -97,16 +101,17 @@ export function useStage({ pages, start, current = start, onPage, onTap, onPulle
       follow({ x: event.x, y: event.y });
     },
     onDeactivate({ canceled, velocityX, velocityY }) {
+      if (drag.value === 'zoom') return;
       if (drag.value === 'pull') {
         if (!canceled && pullY.value > (pages[page.value]?.closeAfter ?? 0)) return scheduleOnRN(onPulled);
         pullX.value = withTiming(0, SETTLE);
         pullY.value = withTiming(0, SETTLE);
         return;
       }
-      if (isPinched.value) return;
       if (away.value !== 0) {
-        return turn(nextPage(page.value, pages.length, away.value, velocityX, SCREEN.width));
+        return turn(canceled ? page.value : nextPage(page.value, pages.length, away.value, velocityX, SCREEN.width));
       }
+      if (canceled) return;
       const most = reach(picture(), SCREEN, scale.value);
       if (drag.value === 'picture') x.value = withDecay({ velocity: velocityX, clamp: [-most.x, most.x] });
       if (drag.value !== 'pages') y.value = withDecay({ velocity: velocityY, clamp: [-most.y, most.y] });
@@ -114,19 +119,25 @@ export function useStage({ pages, start, current = start, onPage, onTap, onPulle
   });
 
   const pinch = usePinchGesture({
-    onActivate({ focalX, focalY }) {
+    onActivate() {
       isTap.value = false;
-      if (!pages[page.value]?.picture || away.value !== 0) return;
-      hold();
+      if (!pages[page.value]?.picture || isTurning()) return;
+      // The first finger may have dragged the page already.
+      grasp();
       isPinched.value = true;
-      const focus = { x: focalX - SCREEN.width / 2, y: focalY - SCREEN.height / 2 };
-      pinchedFrom.value = { scale: scale.value, x: x.value, y: y.value, focus };
+      drag.value = 'zoom';
+      grip.value = undefined;
     },
-    onUpdate({ scale: growth, focalX, focalY }) {
+    onUpdate({ scale: growth, focalX, focalY, numberOfPointers }) {
       if (!isPinched.value) return;
-      const from = pinchedFrom.value;
+      if (numberOfPointers < 2) {
+        grip.value = undefined;
+        return;
+      }
       const focus = { x: focalX - SCREEN.width / 2, y: focalY - SCREEN.height / 2 };
-      put(zoomed(from, from.scale * growth, from.focus, focus));
+      const from = grip.value ?? { scale: scale.value, x: x.value, y: y.value, focus, growth };
+      grip.value = from;
+      put(zoomed(from, (from.scale * growth) / from.growth, from.focus, focus));
     },
     onFinalize() {
       if (!isPinched.value) return;

@@ -3,7 +3,7 @@ import { type TextInput as Input, Keyboard } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { ScrollView, useData, View } from '../../../framework/rx';
-import { du, LABELS, MediaPlayer } from '../../../ui';
+import { du, LABELS, NoteSound } from '../../../ui';
 import { offerUpdateFor } from '../../../ui/community/offerUpdate';
 import { Field, Paper } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
@@ -37,13 +37,13 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
   useData(writing, ['query']);
   useData(composer.album, ['selectList']);
   const { clip } = composer;
-  useData(clip, ['phase', 'source']);
-  const { phase, source } = clip.data;
+  useData(clip, ['phase']);
+  const { phase } = clip.data;
   const isRecording = phase === 'recording';
   const [panel, setPanel] = useState<Panel | undefined>(preset.isPullVoice ? 'voice' : 'album');
   const field = useRef<Input>(null);
   useEffect(() => {
-    G.loadRecentAlbum(composer.album);
+    void G.openRecentAlbum(composer.album);
     // The keyboard closes the open panel, but doesn't stop a recording; keyboards of other pages are ignored.
     const shown = Keyboard.addListener('keyboardDidShow', () => {
       if (G.moduleMgr.activeScreenName === 'Publish' && !G.bizInfoCtrl.data.isRecording) setPanel(undefined);
@@ -136,7 +136,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
         />
       )}
       {panel === 'voice' && !hasMedia && <VoiceRecorder clip={clip} />}
-      {phase === 'playing' && <MediaPlayer source={source} />}
+      <NoteSound note={clip} />
     </>
   );
 }
