@@ -59,6 +59,10 @@ export class Surface {
   private priority = PRIORITIES.unstable_DefaultEventPriority;
   /** The field or web view that gets what is written. */
   focused?: View;
+  /** The view whose part of the app follows the finger, and whether lists around it should stay out of that. */
+  responder?: { view: View; blocks: boolean };
+  /** What the UI thread has set, which React doesn't know, by the handle of the view. */
+  private readonly animated = new Map<object, Props>();
   private readonly loaded = new WeakMap<object, string>();
   /** Fields that have asked for the keyboard when they appeared. */
   private readonly greeted = new WeakSet<object>();
@@ -93,7 +97,7 @@ export class Surface {
     ...this.measures,
     createNode: (tag: number, name: string, _root: number, props: Props | null, handle: object): View => {
       if (!DRAWN.has(name)) this.around.onFault(new Error(`Nobody draws "${name}" on a phone`));
-      return { name, props: this.checked(props ?? {}), handle, tag, children: [] };
+      return { name, props: this.checked(props ?? {}), handle, tag, children: [], REANIMATED_MAGIC_KEY: true };
     },
     cloneNode: (view: View): View => ({ ...view }),
     cloneNodeWithNewChildren: (view: View, children: View[] = []): View => ({ ...view, children }),
@@ -116,6 +120,7 @@ export class Surface {
       if (this.isOver) return;
       const held = this.screen.held();
       this.screen.update(views);
+      this.animateAgain();
       for (const { list, row, y } of held)
         if (row.y !== y && this.screen.scroll(list, list.scroll.x, list.scroll.y + row.y - y))
           setImmediate(() => this.tellScroll(list));
@@ -149,7 +154,9 @@ export class Surface {
     configureNextLayoutAnimation: nothing,
     sendAccessibilityEvent: nothing,
     findNodeAtPoint: nothing,
-    setIsJSResponder: nothing,
+    setIsJSResponder: (view: View, isIt: boolean, blocks: boolean) => {
+      this.responder = isIt ? { view, blocks } : undefined;
+    },
   };
   private readonly commands: Record<string, (box: Box, given: unknown[]) => void> = {
     focus: ({ view }) => this.focus(view),
@@ -168,6 +175,20 @@ export class Surface {
     const source = JSON.stringify([props.source, props.src]);
     if (source.includes('"ph:')) this.around.onFault(new Error(`No view can read ${source}`));
     return props;
+  }
+  /** Changes a view from the UI thread. */
+  animate(view: View, props: Props): void {
+    const now = this.boxOf(view)?.view;
+    if (!now) return;
+    this.animated.set(view.handle, { ...this.animated.get(view.handle), ...props });
+    this.manager.setNativeProps(now, props);
+  }
+  private animateAgain(): void {
+    for (const [handle, props] of this.animated) {
+      const view = this.screen.boxes.get(handle)?.view;
+      if (!view) this.animated.delete(handle);
+      else if (Object.entries(props).some(([name, value]) => view.props[name] !== value)) this.animate(view, props);
+    }
   }
   kindOf = ({ name }: View): ViewKind | undefined => this.around.kinds[name];
   boxOf = (view: View): Box | undefined => this.screen.boxes.get(view.handle);
@@ -257,9 +278,11 @@ export class Surface {
   }
 
   scroll(box: Box, x: number, y: number): void {
-    if (this.screen.scroll(box, x, y)) this.tellScroll(box);
+    if (!this.screen.scroll(box, x, y)) return;
+    this.tellScroll(box);
+    if (box.view.props.onMomentumScrollEnd) this.tellScroll(box, 'topMomentumScrollEnd');
   }
-  private tellScroll(box: Box): void {
+  tellScroll(box: Box, event = 'topScroll'): void {
     const { width, height, scroll: contentOffset } = box;
     const content = contentOf(box);
     const data = {
@@ -271,10 +294,9 @@ export class Surface {
       velocity: { x: 0, y: 0 },
       responderIgnoreScroll: true,
     };
-    this.send(box.view, 'topScroll', data);
-    if (box.view.props.onMomentumScrollEnd) this.send(box.view, 'topMomentumScrollEnd', data);
+    this.send(box.view, event, data);
   }
-  private turn(box: Box, position: number): void {
+  turn(box: Box, position: number): void {
     if (!isPager(box.view)) return;
     box.page = position;
     this.send(box.view, 'topPageScroll', { position, offset: 0 });

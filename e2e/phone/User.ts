@@ -1,12 +1,25 @@
+import type { Fingers } from './fingers/Fingers';
+import type { Point } from './fingers/recognisers';
 import type { Surface } from './Surface';
 import { inside } from './screen/Layout';
 import { nameOf, piecesOf, pressedBy, type Screen, type Touched } from './screen/Screen';
-import { isAnimation, isField, isText } from './screen/view';
+import { isAnimation, isText } from './screen/view';
+
+const FRAME_MS = 16;
+const MOVE_MS = 16 * FRAME_MS;
+const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
+const between = (from: Point, to: Point, share: number): Point => ({
+  x: from.x + (to.x - from.x) * share,
+  y: from.y + (to.y - from.y) * share,
+});
 
 /** The user of a simulated phone: finds what is on its screen by name, and touches it. */
 export class User {
   private readonly screen: Screen;
-  constructor(private readonly surface: Surface) {
+  constructor(
+    private readonly surface: Surface,
+    private readonly fingers: Fingers,
+  ) {
     this.screen = surface.screen;
   }
 
@@ -74,24 +87,39 @@ export class User {
   }
   /** A finger goes down there; it comes up when the returned function is called. */
   touch(x: number, y: number): () => void {
-    const touched = this.screen.touched(x, y);
-    if (!touched) return () => {};
-    const { view, box } = touched;
-    const { x: left, y: top } = this.screen.placeOf(box);
-    const touch = () => ({
-      identifier: 0,
-      target: view.tag,
-      pageX: x,
-      pageY: y,
-      locationX: x - left,
-      locationY: y - top,
-      timestamp: performance.now(),
-    });
-    this.surface.send(view, 'topTouchStart', { ...touch(), touches: [touch()], changedTouches: [touch()] });
-    return () => {
-      this.surface.send(view, 'topTouchEnd', { ...touch(), touches: [], changedTouches: [touch()] });
-      if (isField(view) && view.props.editable !== false) this.surface.focus(view);
-    };
+    this.fingers.down(0, { x, y });
+    return () => this.fingers.up(0);
+  }
+  /** A finger moves from the first point to all others, after it has rested for a moment. */
+  async drag([start, ...others]: readonly [Point, ...Point[]], restMs = FRAME_MS): Promise<void> {
+    this.fingers.down(0, start);
+    await pause(restMs);
+    let from = start;
+    for (const to of others) {
+      await this.move((share) => ({ 0: between(from, to, share) }));
+      from = to;
+    }
+    this.fingers.up(0);
+  }
+  /** Two fingers beside that point come closer, or move apart. */
+  async pinch({ x, y }: Point, from: number, to: number): Promise<void> {
+    const places = (distance: number) => ({ 0: { x: x - distance / 2, y }, 1: { x: x + distance / 2, y } });
+    const start = places(from);
+    this.fingers.down(0, start[0]);
+    await pause(FRAME_MS);
+    this.fingers.down(1, start[1]);
+    await this.move((share) => places(from + (to - from) * share));
+    // Fingers never leave at the same time, and never without a last movement.
+    this.fingers.up(0);
+    await pause(FRAME_MS);
+    this.fingers.move({ 1: places(to + 1)[1] });
+    this.fingers.up(1);
+  }
+  private async move(places: (share: number) => Readonly<Record<number, Point>>): Promise<void> {
+    for (let passed = FRAME_MS; passed <= MOVE_MS; passed += FRAME_MS) {
+      await pause(FRAME_MS);
+      this.fingers.move(places(passed / MOVE_MS));
+    }
   }
   /** Types into the field that has the keyboard. */
   type(text: string): void {

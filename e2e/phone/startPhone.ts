@@ -7,6 +7,7 @@ import { AudioSession } from './AudioSession';
 import { createClock, scheduler } from './clock';
 import { BARS, constantsOf, LAUNCH, USUAL_SIZE } from './constants';
 import { Foreground } from './Foreground';
+import { Fingers } from './fingers/Fingers';
 import { Memory, pathOf } from './Memory';
 import { createNetwork } from './network';
 import { createOwnModules } from './ownModules';
@@ -22,6 +23,7 @@ import { System } from './system/System';
 import { User } from './User';
 import { Voices } from './Voices';
 import { WebViews } from './web/WebViews';
+import { UIThread } from './worklets/UIThread';
 
 interface Options {
   platform: Platform;
@@ -206,7 +208,9 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     sizeOf,
   });
   surface.screen.covered = buttons;
-  const user = new User(surface);
+  const thread = new UIThread({ app: () => world, surface, now: clock.now, after, onFault: note });
+  const fingers = new Fingers(surface, { emit, motions, thread });
+  const user = new User(surface, fingers);
   const network = createNetwork(emit, platform === 'ios', (uri) => {
     const file = memory.files.get(pathOf(uri));
     return file === undefined ? undefined : Buffer.from(file, 'base64');
@@ -244,6 +248,8 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       },
     },
     RNCWebViewModule: pages.module,
+    ...thread.modules,
+    RNGestureHandlerModule: fingers.gestures.module,
     NativeAnimatedModule: motions.module,
     NativeAnimatedTurboModule: motions.module,
     NitroModules: {
@@ -336,6 +342,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     stop() {
       pages.stop();
       clock.stop();
+      thread.stop();
       system.microphone.stop();
       voices.exit();
       network.setOnline(false);

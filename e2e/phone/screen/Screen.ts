@@ -58,8 +58,8 @@ export class Screen extends Layout {
   /** All views of open pages, in the order of the app. Many of them must be scrolled to. */
   shown(box = this.root): Box[] {
     return box.kids.flatMap((kid, index) => {
-      const { display, opacity = 1 } = this.propsOf(kid);
-      const isUnseen = display === 'none' || Number(opacity) < 0.05 || isAway(kid.view);
+      const { display, opacity } = this.propsOf(kid);
+      const isUnseen = display === 'none' || Number(opacity ?? 1) < 0.05 || isAway(kid.view);
       return isUnseen || (isPager(box.view) && index !== box.page) ? [] : [kid, ...this.shown(kid)];
     });
   }

@@ -8,6 +8,8 @@ export interface View {
   handle: object;
   tag: number;
   children: View[];
+  /** Tells worklets that this belongs to the native side. */
+  readonly REANIMATED_MAGIC_KEY?: true;
 }
 
 const are =

@@ -1,0 +1,70 @@
+import type { Surface } from '../Surface';
+import { type Box, contentOf } from '../screen/Layout';
+import { isModal, isPager, isScroller } from '../screen/view';
+import { type Point, SLACK } from './recognisers';
+
+const NOWHERE = { x: 0, y: 0, width: 0, height: 0 };
+
+/** The native lists and pagers, which take a finger over once it moves along them. */
+export class Scrolling {
+  private held?: { list: Box; from: Point; scroll: Point; isTurned: boolean };
+  constructor(private readonly surface: Surface) {}
+
+  get isOn(): boolean {
+    return !!this.held;
+  }
+  /** Whether a list or pager around that view has taken over a finger that came down at `from`. */
+  take(target: Box, from: Point, to: Point): boolean {
+    const { screen } = this.surface;
+    const [dx, dy] = [Math.abs(to.x - from.x), Math.abs(to.y - from.y)];
+    if (Math.max(dx, dy) <= SLACK[screen.platform]) return false;
+    for (let box: Box | undefined = target; box && !isModal(box.view); box = box.parent) {
+      if (!canMove(box, dx > dy) || this.isBlocked(box)) continue;
+      // The lists of chats stand on their heads.
+      const isTurned = screen.placeOf(box, { ...NOWHERE, y: 1 }).y < screen.placeOf(box, NOWHERE).y;
+      this.held = { list: box, from: to, scroll: box.scroll, isTurned };
+      if (isScroller(box.view)) this.surface.tellScroll(box, 'topScrollBeginDrag');
+      return true;
+    }
+    return false;
+  }
+  /** Whether the app's own drag keeps the list from scrolling. */
+  private isBlocked(list: Box): boolean {
+    const { screen, responder } = this.surface;
+    const holder = responder && this.surface.boxOf(responder.view);
+    if (!holder) return false;
+    return isWithin(list, holder) || (screen.platform === 'android' && responder.blocks && isWithin(holder, list));
+  }
+  move({ x, y }: Point): void {
+    if (!this.held || isPager(this.held.list.view)) return;
+    const { list, from, scroll, isTurned } = this.held;
+    const up = isTurned ? y - from.y : from.y - y;
+    if (this.surface.screen.scroll(list, scroll.x + from.x - x, scroll.y + up)) this.surface.tellScroll(list);
+  }
+  release({ x }: Point): void {
+    const { held } = this;
+    this.held = undefined;
+    if (!held) return;
+    const { list, from } = held;
+    if (isPager(list.view)) {
+      const page = list.page + Math.round((from.x - x) / list.width);
+      return this.surface.turn(list, Math.max(0, Math.min(page, list.kids.length - 1)));
+    }
+    this.surface.tellScroll(list, 'topScrollEndDrag');
+    const { pagingEnabled, snapToInterval } = list.view.props;
+    const nearest = (length: number, offset: number) => {
+      const step = pagingEnabled ? length : Number(snapToInterval ?? 1);
+      return Math.round(offset / step) * step;
+    };
+    this.surface.scroll(list, nearest(list.width, list.scroll.x), nearest(list.height, list.scroll.y));
+  }
+}
+
+const isWithin = (box: Box, other: Box): boolean =>
+  !!box.parent && (box.parent === other || isWithin(box.parent, other));
+function canMove(box: Box, isSideways: boolean): boolean {
+  if (box.view.props.scrollEnabled === false) return false;
+  if (isPager(box.view)) return isSideways;
+  const { width, height } = contentOf(box);
+  return isScroller(box.view) && (isSideways ? width > box.width + 1 : height > box.height + 1);
+}
