@@ -38,7 +38,7 @@ export { canPayDiamonds } from './community/diamonds';
 export { TopicTag, topicSign } from './community/TopicTag';
 export * from './console';
 export { commonStyle, du, sizeValue, styleValue } from './design';
-export { getBottomSpace, getStatusBarHeight, isIphoneX } from './device/insets';
+export { getBottomSpace, getFootSpace, getStatusBarHeight, isIphoneX } from './device/insets';
 export { mayRecord, offerMicrophoneSettings, openAppSettings, openNoticeSettings } from './device/permissions';
 export { useIsTyping } from './device/useIsTyping';
 export * from './headers';

@@ -3,7 +3,7 @@ import { GAME } from '../../../data/config/parties';
 import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, getBottomSpace } from '../../../ui';
+import { ButtonShell, du, getFootSpace } from '../../../ui';
 import { joined } from '../../../ui/inputPanel/partyDrafts';
 import { row } from '../../../ui/layout';
 import { preloadPictures } from '../../../ui/media/preloadPictures';
@@ -107,6 +107,6 @@ const BAR = {
   gap: du(16),
   paddingHorizontal: SIDE,
   paddingTop: du(10),
-  paddingBottom: getBottomSpace() || du(24),
+  paddingBottom: getFootSpace(du(24)),
 } as const;
 const FIELD = { flex: 1, height: du(72), justifyContent: 'center' } as const;

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { CTray, LinearGradient, type Panel, Tray, useData, useHear, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { createEmitter, du, getBottomSpace } from '../../../ui';
+import { createEmitter, du, getFootSpace } from '../../../ui';
 import { LightStatusBar } from '../../../ui/device/LightStatusBar';
 import { atFoot } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
@@ -181,5 +181,5 @@ const ABOVE_CHAT = { zIndex: 1 } as const;
 /** The music disc is often where the popup of the bar opens. Otherwise it stays on top, as it can be dragged onto the bar. */
 const ABOVE_DISC = { zIndex: 3 } as const;
 const BELOW_SEATS = { flex: 1, marginTop: du(28) } as const;
-const FOOT = (getBottomSpace() || du(45)) + du(70);
+const FOOT = getFootSpace(du(45)) + du(70);
 const OVER_GAME = { position: 'absolute', left: 0, right: 0, bottom: FOOT, height: du(200) } as const;
