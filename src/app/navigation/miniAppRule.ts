@@ -1,5 +1,5 @@
 import { G, ke } from '../../framework';
-import { restoreSystemBars } from '../../ui/device/systemBars';
+import { showNavigationBar } from '../../ui/device/systemBars';
 
 /** Screens that may open above a running mini-app. */
 const ABOVE_MINI_APP = ['CPage_CMiniApp_web', 'CommonWebView', 'RechargeAgreement'];
@@ -16,5 +16,5 @@ export function mayOpenAboveMiniApp(route: string): boolean {
 
 function shrink(): void {
   ke.send('mini_mini_container');
-  restoreSystemBars();
+  showNavigationBar(true);
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { onBackPress } from '../../../framework/rx';
-import { giveScreenToGame, restoreSystemBars } from '../../../ui/device/systemBars';
+import { showNavigationBar } from '../../../ui/device/systemBars';
 import { gameName } from '../games';
 
 const REPORT_MS = 60_000;
@@ -10,7 +10,7 @@ const REPORT_MS = 60_000;
 export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () => boolean): void {
   const status = useRef<object>({});
   useEffect(() => {
-    const since = Date.now();
+    const since = performance.now();
     const tell = async (): Promise<void> => {
       const now = { accountId: G.accCtrl.id, appId: miniApp.appId, gameStatus: G.isMiniAppOpen };
       await G.APIClient.updateUserGameBehavior({ ...now, ...status.current }).catch(ke.quietly);
@@ -29,7 +29,7 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
     miniApp.open(() => {
       G.isMiniAppOpen = 1;
     });
-    giveScreenToGame();
+    showNavigationBar(false);
     // The page handles the back key.
     const releaseBack = onBackPress(() => {
       if (!isInFront()) return false;
@@ -40,14 +40,14 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
       ke.clearInterval(timer);
       stop();
       const game_name = gameName(appId);
-      G.biCommunity.event('play_game', { game_name, duration: Math.floor((Date.now() - since) / 60_000) });
+      G.biCommunity.event('play_game', { game_name, duration: Math.floor((performance.now() - since) / 60_000) });
       G.biCommunity.event('quit_game', { game_name });
       miniApp.close();
       G.isMiniAppOpen = 0;
       G.miniAppOptions = {};
       // The lists of rooms count its players.
       void tell().then(() => ke.send('PARTY_UPDATE_PARTIAL_DATA'));
-      restoreSystemBars();
+      showNavigationBar(true);
       releaseBack();
     };
   }, [miniApp, appId, isInFront]);

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { StatusBar } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { useData, View } from '../../../framework/rx';
 import { gameOverlay } from './gameOverlay';
@@ -11,6 +12,8 @@ export function GameLayer(): ReactNode {
   if (place === 'closed') return null;
   return (
     <View style={[LAYER, place !== 'shown' && HIDDEN]}>
+      {/* The clock is white only while the game's dark page is in front. */}
+      {place === 'shown' && <StatusBar barStyle="light-content" />}
       <View style={UP_TO_EDGE}>
         <PartnerGame route={{ params: { appId, from } }} />
       </View>

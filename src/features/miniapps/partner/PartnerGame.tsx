@@ -3,6 +3,7 @@ import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
+import { LightStatusBar } from '../../../ui/device/LightStatusBar';
 import type { OwnHandler } from '../container/build';
 import { MiniAppScreen } from '../container/MiniAppScreen';
 import { gameOverlay } from './gameOverlay';
@@ -80,13 +81,16 @@ export function PartnerGame({ route, navigation }: Props): ReactNode {
     },
   });
   return (
-    <MiniAppScreen
-      appId={PARTNER_GAME}
-      route={route}
-      registerHandlerMap={handlers}
-      operCtrl={operCtrl}
-      onPress_out={(why) => leaveGame(chat, why)}
-      isInFront={isInFront}
-    />
+    <>
+      {navigation && <LightStatusBar />}
+      <MiniAppScreen
+        appId={PARTNER_GAME}
+        route={route}
+        registerHandlerMap={handlers}
+        operCtrl={operCtrl}
+        onPress_out={(why) => leaveGame(chat, why)}
+        isInFront={isInFront}
+      />
+    </>
   );
 }

@@ -1,7 +1,7 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { onBackPress } from '../../../framework/rx';
-import { giveScreenToGame } from '../../../ui/device/systemBars';
+import { showNavigationBar } from '../../../ui/device/systemBars';
 
 /** "behind": covered by a page that was opened above the game; "floating": minimised to a ball. */
 type Place = 'closed' | 'shown' | 'behind' | 'floating';
@@ -75,7 +75,7 @@ class GameOverlay extends ke.Emitter<OverlayState> {
     this.move('shown');
     G.moduleMgr.backTo(this.ground);
     this.ground ??= G.moduleMgr.openScreens().at(-1);
-    if (wasFloating) giveScreenToGame();
+    if (wasFloating) showNavigationBar(false);
   }
 
   private followScreens(): void {

@@ -4,22 +4,22 @@ import { G, ke } from '../../../framework';
 import { Image, type StyleInput, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
-import { ButtonShell, du, getBottomSpace } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { centred, full, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
 import { GameWebView } from './GameWebView';
 import { runningGame } from './RunningGame';
 
-/** The areas that the room covers, in design units: the header with the seats, the chat, and the bar below. */
-const [HEAD, MESSAGES, BAR, NO_INSET] = [400, 200, 80, 35];
-const footOf = (): number => MESSAGES + BAR + (getBottomSpace() || NO_INSET);
+/** The areas that the room covers: the header with the seats, and the chat with the bar below. */
+const headOf = (): number => getStatusBarHeight() + du(370);
+const footOf = (): number => (getBottomSpace() || du(35)) + du(280);
 
 /** The page's address contains the player, their language, the room and the covered areas. */
 function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHost['data']): string {
   const { isHttps, servers } = ke.host().deployment;
   const query = new URLSearchParams({
-    top: String(du(HEAD)),
-    bottom: String(du(footOf())),
+    top: String(headOf()),
+    bottom: String(footOf()),
     code: sudCode,
     gameId: String(gameId),
     orientation: '1',
@@ -92,7 +92,7 @@ export function GameButtons({
   const setReady = (isReady: boolean) => () => runningGame.notify('selfReady', { isReady });
   const start = () => runningGame.notify('selfPlaying', { isPlaying: true, reportGameInfoExtras: '透传参数' });
   const isOwner = isOwnId(room.ownerId);
-  const bottom = du(footOf() + (runningGame.gameStyle(gameId)?.bottom ?? 0));
+  const bottom = footOf() + du(runningGame.gameStyle(gameId)?.bottom ?? 0);
   return (
     <Settling style={[ROW, { bottom }]}>
       {isOwner &&

@@ -71,7 +71,7 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
       <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
         {isLongKind(type) ? (
           <Suspense fallback={<View style={{ flex: 1 }} />}>
-            <RichPostEditor editor={editor} composer={composer} isAsk={type === 'ask'}>
+            <RichPostEditor ref={editor} composer={composer} isAsk={type === 'ask'}>
               <TagBar isPost tagCtrl={composer} />
             </RichPostEditor>
           </Suspense>

@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { MODERATOR } from '../../../../data/config/accounts';
 import { LIMITS } from '../../../../data/config/limits';
 import { G, ke } from '../../../../framework';
@@ -33,16 +33,18 @@ async function fileOf({ uri }: TextPicture): Promise<PictureFile> {
 }
 
 interface RichPostEditorProps {
-  editor: RefObject<EditorViewHandle | null>;
+  ref?: Ref<EditorViewHandle>;
   composer: Composer;
   isAsk?: boolean;
   /** Shown between the text and its toolbar. */
   children: ReactNode;
 }
 /** The editor for the title and formatted text of a long post. */
-export function RichPostEditor({ editor, composer, isAsk, children }: RichPostEditorProps): ReactNode {
+export function RichPostEditor({ ref, composer, isAsk, children }: RichPostEditorProps): ReactNode {
   useData(composer, ['title', 'circle', 'isSending']);
   const { LANG } = G;
+  const editor = useRef<EditorViewHandle>(null);
+  useImperativeHandle(ref, () => ({ order: (order) => editor.current?.order(order) }));
   const [panel, setPanel] = useState<Panel>();
   const [on, setOn] = useState<readonly Format[]>([]);
   const count = useRef(0);
