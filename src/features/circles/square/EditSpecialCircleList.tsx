@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import type { CircleInfo } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useHear, View } from '../../../framework/rx';
@@ -17,6 +17,7 @@ import {
   useThisPage,
 } from '../../../ui';
 import { GREY_550, GREY_700, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { SortableGrid } from './SortableGrid';
 import { withChangedCircle } from './useSquareCircles';
 
@@ -39,10 +40,15 @@ async function ask() {
 }
 
 /** Lets users sort their circles. */
-export default function EditSpecialCircleList(): ReactNode {
+export default function EditSpecialCircleList({ navigation }: ScreenProps): ReactNode {
   const { data, change, pending } = useAnswer(ask);
   const { mine = [], others = [] } = data ?? {};
   const [isDragging, setDragging] = useState(false);
+  // On iPhones a swipe back would take the finger from a circle beside the edge, and the new order would be lost.
+  useEffect(
+    () => navigation.setOptions?.({ gestureEnabled: isDragging ? false : undefined }),
+    [navigation, isDragging],
+  );
   useHear({
     REFRESH_CIRCLE_LIST: (circle) => {
       change((known) => ({ mine: withChangedCircle(known.mine, circle) }));
