@@ -184,7 +184,7 @@ export function Composer(props: ComposerProps): ReactNode {
           >
             <Image source={isKeyboard ? 'emoji' : 'keyboard'} style="CInputPanel_tool_otherTool_image" />
           </TouchableOpacity>
-          {!hasSendKey() && <SendButton message={message} isChecking={isChecking} onPress={submit} />}
+          {!hasSendKey(!isKeyboard) && <SendButton message={message} isChecking={isChecking} onPress={submit} />}
         </View>
       </OverKeyboard>
       <View style={['_CInputPanel_inner_foot', { height }]}>

@@ -154,7 +154,7 @@ function Sheet(props: SheetProps): ReactNode {
         {isEnableAite && <MentionTool writing={writing} field={field} />}
         {isEnablePhoto && <Tool name={G.LANG.add_image} icon="publish_image" onPress={pickPhoto} />}
         <View style={{ flex: 1 }} />
-        {!hasSendKey() && (
+        {!hasSendKey(isPicking) && (
           <Button
             title={G.LANG.send}
             disabled={writing.isEmpty || isSending}

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, type RefObject, useEffect, useState } from 'react';
-import { type TextInput as Input, Pressable, type TextInputProps, type ViewStyle } from 'react-native';
+import { type TextInput as Input, Platform, Pressable, type TextInputProps, type ViewStyle } from 'react-native';
 import { type StyleInput, TextInput, useData } from '../../../framework/rx';
 import { GREY_900 } from '../../../ui/colours';
 import type { Writing } from './Writing';
@@ -55,7 +55,7 @@ export const Paper = ({ field, style, children }: PaperProps): ReactNode => (
   </Pressable>
 );
 
-/** Newer browsers fit a field to its text, also when that gets shorter. */
+/** Phones and newer browsers fit a field to its text, also when that gets shorter. */
 const FITTING = { fieldSizing: 'content' };
-const FITS_ITS_TEXT = !!globalThis.CSS?.supports?.('field-sizing', 'content');
+const FITS_ITS_TEXT = Platform.OS !== 'web' || !!globalThis.CSS?.supports?.('field-sizing', 'content');
 const BASE = { fontSize: 15, color: GREY_900, textAlignVertical: 'top' } as const;

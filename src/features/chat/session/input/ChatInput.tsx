@@ -90,7 +90,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
               style={['CInputBar_TextInput_Text', 'CInputBar_TextInput_Field', noRing]}
             />
           </View>
-          {!!text && !hasSendKey() && (
+          {!!text && !hasSendKey(!!panel) && (
             <ButtonShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
               <Icon source="message_send" size={du(40)} color="#17603A" />
             </ButtonShell>
