@@ -852,10 +852,6 @@ it('replaces a deleted voice recording, and keeps it with its post while the nex
   const { page, context } = await login();
   const { posts, uploads } = stage.community.world;
   await context.grantPermissions(['microphone']);
-  await page.evaluate(() => {
-    const silence = async () => new AudioContext().createMediaStreamDestination().stream;
-    navigator.mediaDevices.getUserMedia = silence;
-  });
   const name = (label: string) => page.getByRole('button', { name: label, exact: true }).last();
   const record = async () => {
     await press(page, 'Tap to start');
@@ -880,7 +876,8 @@ it('replaces a deleted voice recording, and keeps it with its post while the nex
   await name('Try Again').click();
   await expect.poll(() => posts.all[0]?.voice).toMatchObject({ timeLength: expect.any(Number) });
   const { voiceUrl = '' } = (posts.all[0]?.voice ?? {}) as { voiceUrl?: string };
-  expect(uploads.find(voiceUrl)?.data.length).toBeGreaterThan(0);
+  // iPhones play no other recordings than MPEG-4.
+  expect(uploads.find(voiceUrl)?.data.toString('latin1', 4, 8)).toBe('ftyp');
   await context.close();
 });
 

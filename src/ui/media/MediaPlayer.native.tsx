@@ -2,21 +2,42 @@ import { type ReactNode, useEffect, useImperativeHandle, useRef, useState } from
 import Video, { type VideoRef } from 'react-native-video';
 import { styleMgr } from '../../framework/rx';
 import type { MediaPlayerProps } from './player';
+import { useIsAway } from './useIsAway';
 
 const UNSEEN = { position: 'absolute', width: 0, height: 0 } as const;
+/** So close to its end nothing is left to be played. */
+const END_S = 0.2;
+
+/** Android reports a negative length as long as it doesn't know it. */
+const lengthFrom = (seconds: number): number => (seconds > 0 ? seconds : Number.POSITIVE_INFINITY);
 
 /** Plays a sound or video without stopping other sounds on the phone. */
-export function MediaPlayer({ ref, source, style, resizeMode = 'contain', ...props }: MediaPlayerProps): ReactNode {
+export function MediaPlayer({
+  ref,
+  source,
+  paused = false,
+  style,
+  resizeMode = 'contain',
+  ...props
+}: MediaPlayerProps): ReactNode {
   const player = useRef<VideoRef>(null);
-  const duration = useRef(0);
+  const place = useRef({ source, time: 0 });
+  if (place.current.source !== source) place.current = { source, time: 0 };
+  const [isStopped, stop] = useState(false);
+  useEffect(() => {
+    if (!paused) stop(false);
+  }, [paused]);
+  // An iPhone pauses its players whenever something covers the app, and only the app can start them again.
+  const isAway = useIsAway(!!style);
+  const isPaused = paused || isAway || isStopped;
   // The system's player doesn't recover from a failure, as without a connection: the next start needs a new one.
   const hasFailed = useRef(false);
   const [attempt, setAttempt] = useState(0);
   useEffect(() => {
-    if (props.paused || !hasFailed.current) return;
+    if (isPaused || !hasFailed.current) return;
     hasFailed.current = false;
     setAttempt((last) => last + 1);
-  }, [props.paused]);
+  }, [isPaused]);
   useImperativeHandle(ref, () => ({ seek: (time) => player.current?.seek(time) }));
   if (!source) return null;
   return (
@@ -24,7 +45,7 @@ export function MediaPlayer({ ref, source, style, resizeMode = 'contain', ...pro
       key={attempt}
       ref={player}
       source={{ uri: source }}
-      paused={props.paused}
+      paused={isPaused}
       repeat={props.repeat}
       muted={props.muted}
       volume={props.volume}
@@ -32,16 +53,30 @@ export function MediaPlayer({ ref, source, style, resizeMode = 'contain', ...pro
       disableFocus
       mixWithOthers="mix"
       ignoreSilentSwitch="ignore"
+      // On Android, paused players would keep the display on as well.
+      preventsDisplaySleepDuringVideoPlayback={!isPaused}
       style={style ? styleMgr.use(style) : UNSEEN}
-      onLoad={({ duration: length, naturalSize: { width, height } }) => {
-        duration.current = length;
-        props.onLoad?.({ duration: length, width, height });
+      onLoad={({ duration, naturalSize: { width, height } }) => {
+        const { time } = place.current;
+        // After a failure it goes on where it was.
+        if (time && time < lengthFrom(duration) - END_S) player.current?.seek(time);
+        props.onLoad?.({ duration: lengthFrom(duration), width, height });
       }}
-      onProgress={({ currentTime }) => props.onProgress?.({ currentTime, duration: duration.current })}
+      onProgress={({ currentTime, seekableDuration }) => {
+        const time = Math.max(0, currentTime);
+        place.current.time = time;
+        props.onProgress?.({ currentTime: time, duration: lengthFrom(seekableDuration) });
+      }}
       onEnd={props.onEnd}
       onError={() => {
         hasFailed.current = true;
-        props.onError?.();
+        // iPhones tell all players of a lost connection.
+        if (!isPaused) props.onError?.();
+      }}
+      onAudioBecomingNoisy={() => {
+        if (isPaused) return;
+        stop(true);
+        props.onPause?.();
       }}
     />
   );

@@ -1,12 +1,17 @@
 import { type CSSProperties, type ReactNode, useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from '../../framework/rx';
 import type { MediaPlayerProps } from './player';
+import { useIsAway } from './useIsAway';
 
 /** Browsers allow playback only after the user has touched the page. */
 function playWhenAllowed(media: HTMLMediaElement): () => void {
   const again = new AbortController();
   // Without a connection it has failed, and browsers don't try again by themselves.
-  if (media.error) media.load();
+  if (media.error) {
+    const { currentTime } = media;
+    media.load();
+    media.currentTime = currentTime;
+  }
   const start = () => void media.play().catch(() => {});
   media.play().catch(({ name }: Error) => {
     if (name !== 'NotAllowedError' || again.signal.aborted) return;
@@ -19,7 +24,7 @@ function playWhenAllowed(media: HTMLMediaElement): () => void {
 export function MediaPlayer({
   ref,
   source,
-  paused,
+  paused: isPausedHere = false,
   repeat,
   muted,
   volume = 1,
@@ -28,6 +33,8 @@ export function MediaPlayer({
   ...heard
 }: MediaPlayerProps): ReactNode {
   const media = useRef<HTMLVideoElement>(null);
+  const isAway = useIsAway(!!style);
+  const paused = isPausedHere || isAway;
   useImperativeHandle(ref, () => ({
     seek(time) {
       if (media.current) media.current.currentTime = time;
@@ -62,6 +69,8 @@ export function MediaPlayer({
       }
       onTimeUpdate={({ currentTarget: { currentTime, duration } }) => heard.onProgress?.({ currentTime, duration })}
       onEnded={heard.onEnd}
+      // A key of the keyboard or of the headphones has paused it. Some browsers also pause what nobody sees.
+      onPause={({ currentTarget }) => !paused && !currentTarget.ended && !document.hidden && heard.onPause?.()}
       onError={() => source && heard.onError?.()}
     />
   );

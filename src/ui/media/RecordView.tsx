@@ -11,6 +11,7 @@ import { MediaPlayer } from './MediaPlayer';
 import { silenceRoom } from './roomSound';
 import { saveLongRecording } from './saveLongRecording';
 import { useAudioPermission } from './useAudioPermission';
+import { useIsAway } from './useIsAway';
 
 interface RecordViewProps {
   /** The user's recorded introduction, if there is one. */
@@ -55,8 +56,9 @@ export function RecordView({
     start();
   }, [start]);
 
-  // Stops when the recording is replaced or removed.
-  useEffect(() => (voiceUrl ? stop : undefined), [voiceUrl, stop]);
+  const isAway = useIsAway(false);
+  // Stops when the recording is replaced or removed, or the user goes to another app.
+  useEffect(() => (voiceUrl && !isAway ? stop : undefined), [voiceUrl, isAway, stop]);
   useEffect(() => {
     if (isPlay && voiceUrl) start();
   }, [isPlay, voiceUrl, start]);
@@ -101,7 +103,7 @@ export function RecordView({
           <Text style={{ color: 'white', fontSize: du(20), textAlign: 'center' }}>{caption}</Text>
         </GradientGround>
       )}
-      {isPlaying && <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} />}
+      {isPlaying && <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} onPause={stop} />}
     </View>
   );
 }

@@ -18,8 +18,11 @@ export interface MediaPlayerProps {
   resizeMode?: 'contain' | 'cover' | 'stretch';
   /** A player without a style is audible but invisible. */
   style?: StyleInput;
+  /** The duration is infinite while it isn't known. */
   onLoad?: (media: { duration: number; width: number; height: number }) => void;
   onProgress?: (progress: { currentTime: number; duration: number }) => void;
   onEnd?: () => void;
+  /** The system has paused it, as when headphones are pulled out. It stays silent until it is started again. */
+  onPause?: () => void;
   onError?: () => void;
 }

@@ -26,7 +26,7 @@ export function ShortSounds(): ReactNode {
     },
   });
   const end = () => setSound({ ...sound, paused: true });
-  return <MediaPlayer ref={player} {...sound} onEnd={end} />;
+  return <MediaPlayer ref={player} {...sound} onEnd={end} onError={end} />;
 }
 
 const redraw = (): boolean => true;

@@ -11,9 +11,11 @@ interface ClipOptions {
   length?: number;
   /** Whether something covers its page, which pauses it. */
   isCovered?: boolean;
+  /** Whether it has no picture. */
+  isSound?: boolean;
 }
 export interface Clip {
-  player: Pick<MediaPlayerProps, 'paused' | 'onLoad' | 'onProgress' | 'onError'> & {
+  player: Pick<MediaPlayerProps, 'paused' | 'onLoad' | 'onProgress' | 'onPause' | 'onError'> & {
     ref: RefObject<MediaPlayerHandle | null>;
   };
   isPlaying: boolean;
@@ -30,12 +32,18 @@ export interface Clip {
 const END_S = 0.2;
 
 /** A clip on a page: plays while the page is visible, from the start each time the page appears. */
-export function useClip({ isShown, autoPlay, length: told = 0, isCovered = false }: ClipOptions): Clip {
+export function useClip({
+  isShown,
+  autoPlay,
+  length: told = 0,
+  isCovered = false,
+  isSound = false,
+}: ClipOptions): Clip {
   const ref = useRef<MediaPlayerHandle>(null);
   const [isWanted, want] = useState(autoPlay);
   const [{ time, length, isLoaded }, follow] = useState({ time: 0, length: told, isLoaded: false });
   const isPlaying = isShown && isWanted && !isCovered;
-  useMuteOthers(isPlaying);
+  useMuteOthers(isPlaying, !isSound);
   useEffect(() => {
     if (!isShown) return;
     want(autoPlay);
@@ -49,6 +57,7 @@ export function useClip({ isShown, autoPlay, length: told = 0, isCovered = false
         follow((last) => ({ ...last, isLoaded: true, length: Number.isFinite(duration) ? duration : last.length })),
       onProgress: ({ currentTime, duration }) =>
         follow((last) => ({ ...last, time: currentTime, length: Number.isFinite(duration) ? duration : last.length })),
+      onPause: () => want(false),
       onError: () => want(false),
     },
     isPlaying,

@@ -17,8 +17,7 @@ export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps):
   const [isPlaying, play] = useState(G.NetInfoUtil.autoPlay);
   const [isLoaded, setLoaded] = useState(false);
   const isFocused = G.useNavState();
-  const isFront = G.useAppFront();
-  const isHeard = isPlaying && isFocused && isFront;
+  const isHeard = isPlaying && isFocused;
   useMuteOthers(isHeard);
   useHear({ VIDEO_STATUS_CHANGE: (state) => play(state.play) });
   return (
@@ -29,6 +28,7 @@ export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps):
         source={source}
         paused={!isHeard}
         onLoad={() => setLoaded(true)}
+        onPause={() => play(false)}
         onError={() => play(false)}
         style={FILL}
       />

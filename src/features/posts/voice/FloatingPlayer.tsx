@@ -19,6 +19,7 @@ import {
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
+import { useIsAway } from '../../../ui/media/useIsAway';
 import { showLike } from '../actions';
 import { LikeButton } from '../card/LikeButton';
 import { LIKED } from '../card/Menu';
@@ -57,6 +58,10 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
   useEffect(() => {
     if (phase === 'paused' && !voicePlayer.data.time) media.current?.seek(0);
   }, [phase]);
+  const isAway = useIsAway(false);
+  // Also for a voice that was requested before the user went to another app.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each voice begins without a break.
+  useEffect(() => (isAway ? voicePlayer.interrupt('app') : voicePlayer.goOn('app')), [isAway, voice]);
   const reach = screen.width - 2 * MARGIN - du(SIZE);
   /** How far from the edge the buttons still fit on the screen. */
   const room = screen.width - 2 * MARGIN - du(BAR_WIDTH);
@@ -85,12 +90,13 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
         onLoad={voicePlayer.loaded}
         onProgress={voicePlayer.follow}
         onEnd={voicePlayer.ended}
+        onPause={voicePlayer.pause}
         onError={voicePlayer.failed}
       />
       {isOpen && (
         <View style={[BAR, isRight ? { right: 0, flexDirection: 'row-reverse' } : { left: 0 }]}>
           <View style={{ width: du(SIZE) }} />
-          <Controls voice={voice} onUse={() => setLastUse(Date.now())} />
+          <Controls voice={voice} onUse={() => setLastUse(performance.now())} />
         </View>
       )}
       <ButtonShell

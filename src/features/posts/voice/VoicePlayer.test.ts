@@ -44,6 +44,17 @@ it('pauses for other sounds, and continues only if it was playing before', () =>
   expect(state()).toEqual([1, 'paused']);
 });
 
+it('goes on after a film only once the user is back in the app, too', () => {
+  player.start(voice(1));
+  player.loaded();
+  ke.send('VOICE_PAUSE');
+  player.interrupt('app');
+  ke.send('VOICE_PLAY');
+  expect(state()).toEqual([1, 'paused']);
+  player.goOn('app');
+  expect(state()).toEqual([1, 'playing']);
+});
+
 it('continues with recommended posts unless the user has chosen something else', async () => {
   player.start(voice(1));
   player.ended();
@@ -77,6 +88,8 @@ it('can play a voice again that has ended without a connection, and goes on when
   player.loaded();
   player.follow({ currentTime: 9, duration: 9 });
   player.ended();
+  // iPhones report the end again.
+  player.follow({ currentTime: 9, duration: 9 });
   await new Promise((done) => setTimeout(done));
   expect([...state(), player.data.time]).toEqual([1, 'paused', 0]);
   player.toggle(voice(1));

@@ -10,6 +10,8 @@ export interface CurrentVoice extends PostVoice {
   entrance?: string;
 }
 type Phase = 'loading' | 'playing' | 'paused';
+/** What interrupts it: another sound, or another app in front. */
+type Break = 'sound' | 'app';
 interface PlayerData {
   voice: CurrentVoice | null;
   phase: Phase;
@@ -31,8 +33,8 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   static override __className = 'G.VoicePlayer';
   private queue!: readonly CurrentVoice[];
   private unsilence?: () => void;
-  /** Muted while something else is playing. */
-  private isHushed!: boolean;
+  /** It continues by itself once all of them are over. */
+  private breaks!: Set<Break>;
   private misses!: number;
   /** The post whose page was in front last. */
   openPost?: Id;
@@ -41,7 +43,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     super.ctor_b();
     this.queue = [];
     this.misses = 0;
-    this.isHushed = false;
+    this.breaks = new Set();
     this.setData({ voice: null, phase: 'paused', time: 0, length: 0, isAway: false });
   }
 
@@ -50,8 +52,8 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     const { state } = G.appStores.voice;
     state.on(ke.Emitter.ON_DATA, () => this.take(state.data.playData.curVoice));
     ke.hear({
-      VOICE_PLAY: () => this.isHushed && this.resume(),
-      VOICE_PAUSE: () => this.hush(),
+      VOICE_PLAY: () => this.goOn('sound'),
+      VOICE_PAUSE: () => this.interrupt('sound'),
       SHOW_LISTENER: ({ show }) => this.show(show),
       CLOSE_VOICE_PANE: () => this.close(),
     });
@@ -90,7 +92,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   }
 
   private enter(phase: Phase): void {
-    this.isHushed = false;
+    this.breaks.clear();
     const isHeard = phase === 'playing';
     this.setData({ phase });
     G.bizInfoCtrl.setData({ voicePauseStatus: phase === 'paused' ? 1 : 0 });
@@ -109,13 +111,19 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     this.setData({ isAway: false });
     this.enter('playing');
   }
-  pause(): void {
+  readonly pause = (): void => {
+    this.breaks.clear();
     if (this.data.voice && this.data.phase !== 'paused') this.enter('paused');
-  }
-  private hush(): void {
+  };
+  interrupt(by: Break): void {
     const isHeard = this.data.phase !== 'paused';
-    this.pause();
-    this.isHushed = isHeard;
+    // The user has paused it.
+    if (!isHeard && !this.breaks.size) return;
+    if (isHeard) this.enter('paused');
+    this.breaks.add(by);
+  }
+  goOn(after: Break): void {
+    if (this.breaks.delete(after) && !this.breaks.size) this.resume();
   }
   /** Hiding the player pauses it; when it is shown again, the user has to resume. */
   private show(isShown: boolean): void {
@@ -128,6 +136,8 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     if (this.data.phase === 'loading') this.enter('playing');
   };
   readonly follow = ({ currentTime: time, duration }: { currentTime: number; duration: number }): void => {
+    // iPhones report the end once more after the player was sent back to the start.
+    if (this.data.phase === 'paused') return;
     const length = Number.isFinite(duration) && duration > 0 ? duration : (this.data.length ?? 0);
     this.setData({ time, length });
     G.bizInfoCtrl.setData({ playProgress: length ? Math.min(1, time / length) : 0 });

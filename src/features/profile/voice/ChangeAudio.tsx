@@ -9,8 +9,8 @@ import {
   du,
   FramedAvatar,
   LABELS,
-  MediaPlayer,
   NavHeader,
+  NoteSound,
   Page,
   SoundPanel,
   showUploadFailure,
@@ -37,8 +37,8 @@ function useVoiceNote(): VoiceNote {
 /** Records a short voice introduction for the user's profile. */
 export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   const note = useVoiceNote();
-  useData(note, ['phase', 'source']);
-  const { phase, source } = note.data;
+  useData(note, ['phase']);
+  const { phase } = note.data;
   const leave = (): void => {
     if (note.isRecording) ke.MSG.show(G.LANG.recording);
     else if (note.isEdited) askToDiscard(() => navigation.goBack());
@@ -76,7 +76,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
         </View>
       </View>
       <SoundPanel isCountdown note={note} style={{ minHeight: du(560) }} />
-      {phase === 'playing' && <MediaPlayer source={source} />}
+      <NoteSound note={note} />
     </Page>
   );
 }

@@ -63,7 +63,8 @@ export function VoiceSound({ accountInfoCtrl, operCtrl }: Omit<LookProps, 'isMin
   useData(operCtrl, ['state']);
   const { voiceUrl } = accountInfoCtrl.data.voiceSign ?? {};
   if (operCtrl.data.state !== 'playing' || !voiceUrl) return null;
-  return <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} onEnd={() => operCtrl.setData({ state: 'stop' })} />;
+  const stop = () => operCtrl.setData({ state: 'stop' });
+  return <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} onEnd={stop} onPause={stop} />;
 }
 
 /** The default play button. */
