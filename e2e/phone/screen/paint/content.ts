@@ -80,6 +80,7 @@ export function paintText(pen: Pen, box: Box, platform: Platform): void {
         pen.fillStyle = css(backgroundColor);
         pen.fillRect(x, y, width, line.height);
       }
+      pen.fillStyle = css(ink.color ?? 0xff000000);
       pen.save();
       if (isVisible(ink.textShadowColor)) {
         pen.shadowColor = css(ink.textShadowColor);
@@ -87,7 +88,6 @@ export function paintText(pen: Pen, box: Box, platform: Platform): void {
         pen.shadowOffsetX = textShadowOffset?.width ?? 0;
         pen.shadowOffsetY = textShadowOffset?.height ?? 0;
       }
-      pen.fillStyle = css(ink.color ?? 0xff000000);
       pen.fillText(text, x, baseline);
       pen.restore();
       if (textDecorationLine.includes('underline')) pen.fillRect(x, baseline + 2, width, 1);
