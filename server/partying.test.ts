@@ -236,13 +236,13 @@ it('lets banned users write nothing for a day', () => {
   const keeper = world.findByName('keeper')!;
   const mutes: unknown[] = [];
   world.notes.onTell((_to, { code, data }) => code === 'update_user_ban' && mutes.push(data));
-  expect(() => world.bans.silence(user, room.ownerId, 'chat')).toThrow();
-  world.bans.silence(keeper, user.id, 'community');
+  expect(() => world.bans.mute(user, room.ownerId, 'chat')).toThrow();
+  world.bans.mute(keeper, user.id, 'community');
   expect(() => world.bans.checkWords(user)).toThrow();
   expect(world.bans.isMuted(user, 'chat')).toBe(false);
 
   // Both bans are reported in a single number.
-  world.bans.silence(keeper, user.id, 'chat');
+  world.bans.mute(keeper, user.id, 'chat');
   expect(mutes).toMatchObject([{ banType: 0 }, { banType: 20, banEndTimeStamp: now + 86_400_000 }]);
   expect(world.bans.of(user)).toMatchObject({ isBanPvt: 1, isBanCommunity: 1 });
   now += 86_400_001;

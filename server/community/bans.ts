@@ -89,7 +89,7 @@ export class Bans {
     parties.evict(room, account.id);
   }
   /** Bans for one day; an earlier ban then ends at the same time. */
-  silence(by: Account, id: unknown, kind: Kind): void {
+  mute(by: Account, id: unknown, kind: Kind): void {
     const account = this.target(by, id);
     const now = this.world.now();
     const all = (['chat', 'community'] as const).filter((one) => one === kind || this.isMuted(account, one));

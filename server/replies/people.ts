@@ -161,7 +161,7 @@ export function people(router: Router): void {
     return { superAdminInfo: world.bans.of(find(world, body.accountId)) };
   });
   on(SUPER_ADMIN.banPvtChat, ({ world, me, body }) => {
-    world.bans.silence(me, body.accountId, body.banType === FROM_CHAT ? 'chat' : 'community');
+    world.bans.mute(me, body.accountId, body.banType === FROM_CHAT ? 'chat' : 'community');
     return { superAdminInfo: world.bans.of(find(world, body.accountId)) };
   });
 

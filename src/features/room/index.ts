@@ -19,7 +19,6 @@ export { CMD_TYPE } from './audio/commands';
 export { getRtcUserSig } from './audio/signature';
 export { createPartyRoom } from './entry/createPartyRoom';
 export { leaveParty, showMissedPartyNotice } from './entry/visit';
-export { partChatStateCtrl, roomBanTip, roomBanUtils } from './members/chatBan';
 export { applyPartyMessage } from './messages/intake';
 export { processPartyMentionMessage } from './messages/mentions';
 export { reportOperations } from './messages/operationLog';

@@ -12,7 +12,6 @@ import { type Attachment, RoomIM } from './messages/RoomIM';
 import { joinTalk } from './messages/roomChat';
 
 export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
-export { countBan as Bi_RoomChatBan_Event, silenceMember as onPress_forbidSpeak } from './members/chatBan';
 export {
   blacklistMember as onPress_blacklist,
   chatWith as onPress_chat,
@@ -27,6 +26,13 @@ export {
   setMuted as onPress_mute,
 } from './members/memberActions';
 export { memberMenu as CPartyDra_Manager } from './members/memberMenu';
+export {
+  countSilence as Bi_RoomChatBan_Event,
+  ownSilence as partChatStateCtrl,
+  roomBanUtils,
+  silenceMember as onPress_forbidSpeak,
+  silenceNotice as roomBanTip,
+} from './members/silence';
 export {
   applyPartyMessage as handlePartyMessage,
   replayMissedMessages as handlePartyMessageChange,

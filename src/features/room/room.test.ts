@@ -8,7 +8,7 @@ import { fitPicture } from '../../ui/media/fitPicture';
 import { PartyMgr } from './entry/PartyMgr';
 import { endVisit, leaveParty, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
-import { nextCheckMs, roomBanUtils } from './members/chatBan';
+import { askForSilence, nextCheckMs } from './members/silence';
 import { ChatCtrl } from './messages/ChatMgr';
 import { applyPartyMessage, replayMissedMessages } from './messages/intake';
 import { processPartyMentionMessage } from './messages/mentions';
@@ -233,7 +233,7 @@ it('ignores outdated answers about follows and mutes', async () => {
   ownerFollow.take(1);
   ownerFollow.on('followStatic', (status) => follows.push(status));
   const told = vi.fn();
-  for (const { id } of [last, next]) void roomBanUtils.getBanStatus({ roomId: id, forbidAccountId: 1, cb: told });
+  for (const { id } of [last, next]) void askForSilence({ roomId: id, forbidAccountId: 1, cb: told });
   for (const answer of answers) answer(answers.indexOf(answer) < 2 ? [{ userFollow: 0 }] : { isForbid: 1 });
   await expect.poll(() => told).toHaveBeenCalled();
   expect([told.mock.calls.length, follows]).toEqual([1, []]);

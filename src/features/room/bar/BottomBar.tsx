@@ -9,8 +9,8 @@ import { row } from '../../../ui/layout';
 import { preloadPictures } from '../../../ui/media/preloadPictures';
 import { useOnce } from '../../../ui/useOnce';
 import { partyMgr } from '../entry/PartyMgr';
-import { roomBanTip } from '../members/chatBan';
 import { giveToSeats } from '../members/memberActions';
+import { silenceNotice } from '../members/silence';
 import { PartyTypePicker } from '../panels/PartyTypePicker';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -86,7 +86,7 @@ function ChatEntry({ room, isBanedChat }: { room: RoomDetailCtrl; isBanedChat: b
   const isGuessing = G.runningGame.isGame() && G.runningGame.isGameOf(GAME.drawing);
   const hint = isGuessing ? party_type_game_input_hint : party_copy_num;
   const write = () => {
-    if (isBanedChat) roomBanTip.show('Room_chatBan');
+    if (isBanedChat) silenceNotice.show('Room_chatBan');
     else partyMgr.notify('PARTY_SHOW_INPUT', {});
   };
   return (

@@ -8,7 +8,7 @@ import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du } from '../../../ui';
 import { takeSoundBack } from '../audio/VoiceManager';
-import { isSilenced, partChatStateCtrl, warnIfSilenced } from '../members/chatBan';
+import { isSilenced, ownSilence, warnIfSilenced } from '../members/silence';
 import { isOwner } from '../roles';
 import { switchMicrophone } from '../seats/microphone';
 import { roomSeats } from '../seats/roomSeats';
@@ -17,7 +17,7 @@ import { Round } from './Round';
 
 /** Takes the first free seat, from which everybody hears the user; pale for those who may not speak. */
 function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
-  useData(partChatStateCtrl);
+  useData(ownSilence);
   const seat = room.freeSeat();
   // Above a game, whoever takes a seat plays.
   if (!seat || isOwner(room) || G.isPartyGameModule()) return null;

@@ -5,7 +5,7 @@ import { Image, Text, useHear, useNativeDriver, useWayOut, View } from '../../..
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
-import { isSilenced, roomBanTip } from '../members/chatBan';
+import { isSilenced, silenceNotice } from '../members/silence';
 import { roleInStatistics } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { Round } from './Round';
@@ -52,7 +52,7 @@ export function MoreGames({ data: room, roomOperCtrl: oper, onPopup }: Props): R
     else partyMgr.Im.send_dice_msg(room);
     G.biCommunity.event('party_interactive_emoji', { emoji_type, chat_id: roleInStatistics(room) });
   };
-  const toggle = () => (isSilenced() ? roomBanTip.show('Room_baned') : setOpen(!isOpen));
+  const toggle = () => (isSilenced() ? silenceNotice.show('Room_baned') : setOpen(!isOpen));
   return (
     <View onStartShouldSetResponderCapture={keepOpen}>
       <Round title={G.LANG.party_play_game} picture="party_game_entrance" onPress={toggle} />

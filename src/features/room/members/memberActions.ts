@@ -16,8 +16,8 @@ import { countPress, isOwner, isPartyManager, rightsIn } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { roomSeats } from '../seats/roomSeats';
 import { MEMBER_ACTION, type MemberAction } from './buttons';
-import { isSilenced, roomBanTip, roomBanUtils, silenceMember } from './chatBan';
 import { memberMenu } from './memberMenu';
+import { askForSilence, isSilenced, silenceMember, silenceNotice } from './silence';
 
 type Room = RoomDetailCtrl;
 type Member = Pick<AccountInfoCtrl, 'accountId' | 'nickname' | 'uid' | 'data'>;
@@ -175,7 +175,7 @@ const banAccount = ({ accountId }: Member): void =>
 
 /** Closes the panel and mentions the member in a new message. */
 export function mention(accountInfoCtrl: Member, entrance: string): void {
-  if (isSilenced()) roomBanTip.show('Room_baned');
+  if (isSilenced()) silenceNotice.show('Room_baned');
   else ke.setTimeout(() => partyMgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
   G.biCommunity.event('appoint_user', { account_id: accountInfoCtrl.accountId, entrance });
 }
@@ -251,7 +251,7 @@ export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
     });
   };
   const open = (): void =>
-    void roomBanUtils.getBanStatus({ roomId: room.id, forbidAccountId: accountId, cb: show }).finally(hideLoading);
+    void askForSilence({ roomId: room.id, forbidAccountId: accountId, cb: show }).finally(hideLoading);
   superAdminCtrl.getSuperAdminInfo({ accountId, type: IN_ROOM }, open, (error) => {
     ke.quietly(error);
     superAdminCtrl.forgetBans();

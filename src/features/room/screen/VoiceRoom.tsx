@@ -14,8 +14,8 @@ import { partyMgr } from '../entry/PartyMgr';
 import { ChatArea } from '../lines/ChatArea';
 import { type Held, LineMenu } from '../lines/LineMenu';
 import { PublicChat } from '../lines/PublicChat';
-import { useRoomChatBan } from '../members/chatBan';
 import { seatUsers } from '../members/memberActions';
+import { useSilence } from '../members/silence';
 import { useRoomMessages } from '../messages/roomChat';
 import { MusicDisc } from '../music/MusicDisc';
 import { isOwner } from '../roles';
@@ -76,7 +76,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   const gifts = useRef<ComponentRef<typeof G.GiftShow>>(null);
   G.usePageBlur(() => gifts.current?.closePaglay());
   useFirstGift(room, oper);
-  const { isBanedChat } = useRoomChatBan({ roomId: room.id });
+  const { isBanedChat } = useSilence({ roomId: room.id });
   useEffect(() => {
     if (!isBanedChat) return;
     ke.send('MODAL_CLOSE');

@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, screen, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { fill } from '../../../ui/layout';
-import { warnIfSilenced } from '../members/chatBan';
+import { warnIfSilenced } from '../members/silence';
 import { GameSeat } from './GameSeat';
 import { forgetGameStates } from './gameStates';
 import { SeatName } from './names';

@@ -7,7 +7,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { mayRecord } from '../../../ui/device/permissions';
 import { takeSoundBack } from '../audio/VoiceManager';
-import { warnIfSilenced } from '../members/chatBan';
+import { warnIfSilenced } from '../members/silence';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
