@@ -7,11 +7,13 @@ import { CHECKS, COMMON, DATA_INFO } from '../../src/data/requests/community';
 import {
   ACTIVITY_BOX,
   ACTIVITY_BOX_LIST,
+  DAILY_TASK,
   DAILY_TASK_LIST,
   GRADE,
   GRADES,
   GRAND_AWARD,
   GRAND_AWARDS,
+  GROWTH_TASK,
   GROWTH_TASK_LIST,
   SIGN_IN,
   SIGN_INS,
@@ -22,7 +24,7 @@ import { signOf } from '../community/profiles';
 import { packageTot, receive, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
-import { DENIED, Refusal, type Router } from '../router';
+import { DENIED, found, Refusal, type Router } from '../router';
 
 const {
   GRADE_REWARD_CONDITIONS_ARE_NOT_MET: GRADE_TOO_HIGH,
@@ -31,9 +33,14 @@ const {
 } = CFG_ID.c_msgCode;
 /** Phones report it after three minutes in a party. */
 const STAY_MS = 175_000;
-const KINDS = { 1: 'daily', 2: 'growth', 3: 'box' } as const;
+/** These have one path, and differ in the type that their rows add. */
+const CLAIMS = [
+  [DAILY_TASK.receive, 'daily'],
+  [GROWTH_TASK.receive, 'growth'],
+  [ACTIVITY_BOX.receive, 'box'],
+] as const;
 
-function rewardOf(kind: (typeof KINDS)[keyof typeof KINDS], id: number): readonly Amount[] {
+function rewardOf(kind: (typeof CLAIMS)[number][1], id: number): readonly Amount[] {
   if (kind === 'daily') return DAILY_TASKS.rows[id]?.rewards ?? [];
   if (kind === 'growth') return GROWTH_TASKS.rows[id]?.rewards ?? [];
   const { $activeValues = [], $boxes = [] } = DAILY_TASKS.single ?? {};
@@ -78,8 +85,9 @@ export function growth(router: Router): void {
   reads(DATA_INFO.getSysTime, ({ world }) => ({
     dataInfoTot: { sysNowtime: world.now(), dlyUpateTime: world.tasks.endOfDay },
   }));
-  on<{ taskId?: Id; type?: keyof typeof KINDS }>(ACTIVITY_BOX.receive, ({ me, body, world }) => {
-    const kind = KINDS[body.type ?? 1];
+  on<{ taskId?: Id; type?: number }>(DAILY_TASK.receive, ({ me, body, world }) => {
+    const claim = CLAIMS.find(([{ fixed = {} }]) => Object.values(fixed).includes(body.type ?? 1));
+    const [, kind] = found(claim, DENIED);
     const id = Number(body.taskId);
     world.tasks.claim(me.id, kind, id);
     return { ...earned(me, rewardOf(kind, id), world), ...LISTS[kind](me, world) };
