@@ -18,6 +18,7 @@ export interface Company {
 const TOPICS = 12;
 const SEAT = 6;
 const ROSE = 10001;
+const [JAZZ, RAP] = [1, 2];
 
 const home = ({ page }: Phone) => page.evaluate(() => G.moduleMgr.navigate('MyHome'));
 const tab = ({ page }: Phone, name: string) => page.getByRole('tab', { name, exact: true }).first().click();
@@ -96,6 +97,16 @@ export const ROADS: Readonly<Record<string, (company: Company) => Promise<void>>
       // Below the post, and in the ranking.
       await expect.poll(() => one.page.getByText(nickname, { exact: true }).count()).toBeGreaterThan(1);
     }
+  },
+
+  async 'to tags, of which another phone has added one meanwhile'({ guest, two }) {
+    await two.page.evaluate(() => G.moduleMgr.push('InfoEdit'));
+    await two.page.getByRole('heading', { name: 'Personal Profile' }).waitFor();
+    guest.tagIds = [JAZZ];
+    await press(two.page, /^Tags/);
+    await two.page.getByRole('checkbox', { name: 'Rap', exact: true }).click();
+    await two.page.getByText('Complete', { exact: true }).click();
+    await expect.poll(() => guest.tagIds).toEqual([JAZZ, RAP]);
   },
 
   async 'to the wallet'({ guest, two }) {
