@@ -188,12 +188,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     // Back minimises the party; the user returns to it from the list of friends in parties.
     if (platform === 'android') phone.goBack();
     else await press('Back');
-    const { moduleMgr } = phone.app();
-    await expect.poll(() => moduleMgr.activeScreenName).toBe('MyHome');
-    // The phone reports that a video has taken over the party's sound and microphone.
-    moduleMgr.push('VideoDetailForChat', { param: { data: { videoUrl: 'film.mp4', timeLength: 5 } } });
-    await expect.poll(phone.isPlaying).toBe(true);
-    moduleMgr.goBack();
+    await expect.poll(() => phone.app().moduleMgr.activeScreenName).toBe('MyHome');
     if (platform === 'android') await phone.renewWindow();
     await press('Late Night Radio', 'More', 'Exit');
     await expect.poll(() => parties.withUser(guide.id)).toBeUndefined();

@@ -32,10 +32,6 @@ export class AudioSession {
     this.check();
   }
 
-  get isPlaying(): boolean {
-    return this.players.some(({ paused }) => !paused);
-  }
-
   private check(): void {
     const takes = ({ paused, disableFocus }: Player) => (this.isIOS ? !this.isForbidden : !paused && !disableFocus);
     if (this.isInRoom && this.players.some(takes)) this.onFault(new Error('A player has taken the sound of the room'));

@@ -44,6 +44,11 @@ export class Voices {
     const { isSpeaker, isMuted } = this.settings ?? {};
     return this.isRecording && !!isSpeaker && !isMuted && !!this.own?.heard.voice;
   }
+  /** Whether the user hears the others in the room. */
+  get isAudible(): boolean {
+    const { isDeaf, playoutVolume } = this.settings ?? {};
+    return !!this.own && !isDeaf && !!playoutVolume;
+  }
   /** Reports who is speaking, as a phone does regularly from `enter` to `exit`. */
   report(): void {
     if (this.greeting) this.tell({ type: 'volumes', volumes: [] });

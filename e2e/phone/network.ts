@@ -27,6 +27,8 @@ export interface Network {
   modules: Record<string, object>;
   /** A connection of the native side; undefined without a network. */
   open(url: string): WebSocket | undefined;
+  /** The first bytes of a file that the native side loads by itself, such as a film. */
+  readStart(url: string): Promise<Buffer>;
   /** Interrupts or restores the connection. */
   setOnline(isOnline: boolean): void;
 }
@@ -140,9 +142,17 @@ export function createNetwork(emit: Emit, isIOS: boolean, findFile: (uri: string
       readAsDataURL: async (part: BlobPart) => `data:${part.type};base64,${read(part).toString('base64')}`,
     },
   };
+  async function readStart(url: string): Promise<Buffer> {
+    if (url.startsWith('file:')) return fileAt(url);
+    if (!isOnline) throw new Error(CUT);
+    const reply = await fetch(url, { headers: { range: 'bytes=0-15' } });
+    if (!reply.ok) throw new Error(`${reply.status} ${url}`);
+    return Buffer.from(await reply.arrayBuffer());
+  }
   return {
     modules,
     open,
+    readStart,
     setOnline(now) {
       isOnline = now;
       if (now) return;

@@ -11,6 +11,7 @@ import { Fingers } from './fingers/Fingers';
 import { Memory, pathOf } from './Memory';
 import { createNetwork } from './network';
 import { createOwnModules } from './ownModules';
+import { PLAYER_VIEW, Players } from './Players';
 import { Shop } from './Shop';
 import { Surface } from './Surface';
 import { flawsOf } from './screen/checks';
@@ -18,7 +19,6 @@ import type { Size } from './screen/geometry';
 import { Motions } from './screen/Motions';
 import { Pictures } from './screen/Pictures';
 import { paint } from './screen/paint';
-import { isHidden } from './screen/Screen';
 import { System } from './system/System';
 import { User } from './User';
 import { Voices } from './Voices';
@@ -45,6 +45,7 @@ export interface DeskPhone {
   shop: Shop;
   /** The pages in its web views. */
   pages: WebViews;
+  players: Players;
   /** The app's namespace. */
   app(): typeof AppG;
   /** Exceptions and errors so far. */
@@ -79,8 +80,8 @@ export interface DeskPhone {
   takeOutOfPocket(): void;
   /** Whether the others in the party hear the user. */
   isHeard(): boolean;
-  /** Whether a sound or a video plays. */
-  isPlaying(): boolean;
+  /** Whether the user hears the others in the party. */
+  hearsParty(): boolean;
   setOnline(isOnline: boolean): void;
   /** A picture of the screen, as PNG with that many pixels per point. */
   draw(scale?: number): Promise<Buffer>;
@@ -124,7 +125,7 @@ const SURROUNDINGS = {
   RN$Bridgeless: true,
   // Views of libraries that use the old architecture get only the properties that are declared here.
   RN$LegacyInterop_UIManager_getConstants: () => ({
-    RCTVideo: { NativeProps: { src: 'Map', paused: 'boolean', disableFocus: 'boolean' } },
+    RCTVideo: PLAYER_VIEW,
   }),
   RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({ bubblingEventTypes: {}, directEventTypes: {} }),
   __nativeComponentRegistry__hasComponent: () => true,
@@ -193,6 +194,13 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     call: (module, name, event) => callable.get(module)?.()[name]?.(event),
     onFault: note,
   });
+  const players = new Players({
+    isIOS: platform === 'ios',
+    session,
+    send: (view, event, data) => surface.send(view, event, data),
+    read: (address) => network.readStart(address),
+  });
+  foreground.listeners.push(players.move);
   const surface: Surface = new Surface({
     platform,
     size,
@@ -200,9 +208,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     onFault: note,
     kinds: {
       RNCWebView: pages.kind,
-      RCTVideo: {
-        follow: (boxes) => session.follow(boxes.filter((box) => !isHidden(box)).map(({ view }) => view.props)),
-      },
+      RCTVideo: players,
     },
     onKeyboard,
     sizeOf,
@@ -248,6 +254,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       },
     },
     RNCWebViewModule: pages.module,
+    VideoManager: players.module,
     ...thread.modules,
     RNGestureHandlerModule: fingers.gestures.module,
     NativeAnimatedModule: motions.module,
@@ -336,11 +343,14 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     foreground,
     system,
     shop,
+    clock,
     pages,
+    players,
     faults,
     app: () => world.G as typeof AppG,
     stop() {
       pages.stop();
+      players.stop();
       clock.stop();
       thread.stop();
       system.microphone.stop();
@@ -375,7 +385,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     isAboveKeyboard: (field) => hasKeyboard && user.isInSight(field),
     goBack: () => emit('hardwareBackPress', undefined),
     signs: () => signs,
-    isPlaying: () => session.isPlaying,
+    hearsParty: () => voices.isAudible,
     tell: emit,
     setOnline(isOnline) {
       network.setOnline(isOnline);

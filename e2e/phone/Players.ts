@@ -1,0 +1,186 @@
+import type { AudioSession } from './AudioSession';
+import type { ViewKind } from './Surface';
+import type { Box } from './screen/Layout';
+import { isHidden } from './screen/Screen';
+import type { View } from './screen/view';
+
+const EVENTS = ['Load', 'Progress', 'End', 'Error', 'AudioBecomingNoisy'] as const;
+type Event = (typeof EVENTS)[number];
+/** What React Native asks about the players' views, which still use its old architecture. */
+export const PLAYER_VIEW = {
+  NativeProps: {
+    src: 'Map',
+    paused: 'boolean',
+    repeat: 'boolean',
+    muted: 'boolean',
+    disableFocus: 'boolean',
+    preventsDisplaySleepDuringVideoPlayback: 'boolean',
+  },
+  directEventTypes: Object.fromEntries(
+    EVENTS.map((event) => [`topVideo${event}`, { registrationName: `onVideo${event}` }]),
+  ),
+};
+
+interface Player {
+  view: View;
+  address: string;
+  /** In seconds. */
+  time: number;
+  state: 'loading' | 'ready' | 'ended' | 'failed';
+  /** What its system believes, which may differ from what the app has asked for. */
+  isRunning: boolean;
+}
+
+/** All sounds and films are of this length. */
+const LENGTH_S = 30;
+const STEP_MS = 50;
+const REPORT_MS = 250;
+/** The longest negative time, in which Android counts unknown lengths. */
+const UNKNOWN_S = -(2 ** 63) / 1_000_000;
+const WEBM = 0x1a45dfa3;
+
+const isPaused = ({ props }: View): boolean => !!props.paused;
+const addressOf = ({ props }: View): string => (props.src as { uri?: string } | undefined)?.uri ?? '';
+
+interface Surroundings {
+  isIOS: boolean;
+  session: AudioSession;
+  send(view: View, event: string, data: object): void;
+  /** The first bytes of a file. */
+  read(address: string): Promise<Buffer>;
+}
+
+/** The players of sounds and films: they report what those of the video library do on each system. */
+export class Players implements ViewKind {
+  private players: readonly Player[] = [];
+  private wasAway = false;
+  private readonly clock = setInterval(() => this.step(), STEP_MS);
+  constructor(private readonly around: Surroundings) {}
+
+  /** The methods that the library's `VideoManager` has. */
+  readonly module = {
+    seekCmd: (tag: number, time: number) => setImmediate(() => this.seek(tag, time)),
+  };
+
+  follow(boxes: readonly Box[]): void {
+    const views = boxes.map(({ view }) => view);
+    this.players = views.map((view) => this.update(view));
+    this.around.session.follow(boxes.filter((box) => !isHidden(box)).map(({ view }) => view.props));
+  }
+  private update(view: View): Player {
+    const known = this.players.find((player) => player.view.tag === view.tag);
+    const address = addressOf(view);
+    if (!known || known.address !== address) {
+      const player: Player = { view, address, time: 0, state: 'loading', isRunning: !isPaused(view) };
+      if (address) void this.load(player);
+      return player;
+    }
+    if (isPaused(known.view) !== isPaused(view)) known.isRunning = !isPaused(view);
+    known.view = view;
+    return known;
+  }
+  private async load(player: Player): Promise<void> {
+    const { isIOS } = this.around;
+    try {
+      const start = await this.around.read(player.address);
+      const isWebM = start.readUInt32BE() === WEBM;
+      if (isIOS && isWebM) throw new Error('This media format is not supported.');
+      if (!this.players.includes(player)) return;
+      player.state = 'ready';
+      const duration = isWebM ? UNKNOWN_S : LENGTH_S;
+      this.tell(player, 'Load', { duration, currentTime: 0, naturalSize: { width: 720, height: 1280 } });
+    } catch (error) {
+      if (this.players.includes(player)) this.break(player, String(error));
+    }
+  }
+
+  private tell({ view }: Player, event: Event, data: object = {}): void {
+    this.around.send(view, `topVideo${event}`, data);
+  }
+  private report(player: Player): void {
+    this.tell(player, 'Progress', {
+      currentTime: player.time,
+      playableDuration: LENGTH_S,
+      seekableDuration: LENGTH_S,
+    });
+  }
+  private break(player: Player, reason: string): void {
+    player.state = 'failed';
+    this.tell(player, 'Error', { error: { localizedDescription: reason } });
+  }
+
+  private get running(): readonly Player[] {
+    return this.players.filter(({ state, isRunning }) => state === 'ready' && isRunning);
+  }
+  private step(): void {
+    for (const player of this.running) {
+      const before = player.time;
+      player.time = Math.min(LENGTH_S, before + STEP_MS / 1000);
+      if (player.time === LENGTH_S) this.end(player);
+      else if (Math.floor((before * 1000) / REPORT_MS) !== Math.floor((player.time * 1000) / REPORT_MS))
+        this.report(player);
+    }
+  }
+  private end(player: Player): void {
+    const isRepeated = !!player.view.props.repeat;
+    this.report(player);
+    this.tell(player, 'End');
+    if (isRepeated) player.time = 0;
+    // It stays silent until the app sends it back.
+    else player.state = 'ended';
+    // iPhones report the place again whenever a player stops.
+    if (this.around.isIOS && !isRepeated) setImmediate(() => this.report(player));
+  }
+  private seek(tag: number, time: number): void {
+    const player = this.players.find(({ view }) => view.tag === tag);
+    if (!player || player.state === 'loading' || player.state === 'failed') return;
+    player.time = time;
+    player.state = 'ready';
+    if (this.around.isIOS) player.isRunning = !isPaused(player.view);
+    this.report(player);
+  }
+
+  /** Whether the app is in front has changed. */
+  readonly move = (state: 'active' | 'inactive' | 'background'): void => {
+    // After a mere interruption, an iPhone's players wait for the app.
+    const goesOn = !this.around.isIOS || this.wasAway;
+    for (const player of this.players) {
+      if (state !== 'active') player.isRunning = false;
+      else if (goesOn) player.isRunning = !isPaused(player.view);
+    }
+    this.wasAway = state === 'background';
+  };
+
+  /** The files that are heard now. */
+  get heard(): readonly string[] {
+    return this.running.filter(({ view }) => !view.props.muted).map(({ address }) => address);
+  }
+  /** Whether one of them keeps the display on, as Android's also do while paused. */
+  get keepsDisplayOn(): boolean {
+    const isOn = ({ view, state }: Player) =>
+      state === 'ready' && view.props.preventsDisplaySleepDuringVideoPlayback !== false;
+    return (this.around.isIOS ? this.running : this.players).some(isOn);
+  }
+  /** What plays comes to its end. */
+  finish(): void {
+    for (const player of this.running) player.time = LENGTH_S - STEP_MS / 1000;
+  }
+  /** What plays has lost its connection; iPhones tell all players of it. */
+  lose(): void {
+    const broken = this.running;
+    for (const player of broken) player.state = 'failed';
+    const told = this.around.isIOS ? this.players.filter(({ state }) => state !== 'loading') : broken;
+    for (const player of told)
+      this.tell(player, 'Error', { error: { localizedDescription: 'The network connection was lost.' } });
+  }
+  /** The headphones are pulled out. iPhones pause by themselves. */
+  unplug(): void {
+    for (const player of this.players) {
+      if (this.around.isIOS) player.isRunning = false;
+      this.tell(player, 'AudioBecomingNoisy');
+    }
+  }
+  stop(): void {
+    clearInterval(this.clock);
+  }
+}

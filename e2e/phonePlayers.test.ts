@@ -1,0 +1,76 @@
+import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
+import { PLATFORMS, refreshBundle } from '../scripts/phoneBundle';
+import { type DeskPhone, startPhone } from './phone/startPhone';
+import { loggedIn } from './support/login';
+import { openStage } from './support/phone';
+
+/** Bundling takes minutes while others use the machine. */
+const BUNDLING_MS = 900_000;
+const POCKET_MS = 5000;
+/** Another sound may begin with a delay. */
+const DELAY_MS = 1000;
+const GLANCE_MS = 300;
+const PARTY = 'party';
+const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+let phone: DeskPhone;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterEach(() => phone.stop());
+afterAll(() => stage.close());
+
+describe.each(PLATFORMS)('on %s', (platform) => {
+  beforeAll(() => refreshBundle(platform), BUNDLING_MS);
+
+  const heard = (): string[] => [...phone.players.heard, ...(phone.hearsParty() ? [PARTY] : [])];
+  /** Waits until only this is heard, and for good. */
+  async function hear(sound = ''): Promise<void> {
+    const expected = [expect.stringContaining(sound)];
+    await expect.poll(heard).toEqual(expected);
+    await pause(DELAY_MS);
+    expect(heard()).toEqual(expected);
+  }
+
+  it('always plays one thing: the film, else the voice post, else the party, which alone is heard in the pocket', async () => {
+    const { world } = stage.community;
+    phone = startPhone({ platform, url: stage.url, memory: loggedIn(world) });
+    const { players, foreground } = phone;
+    const talk = world.posts.all.find(({ voice }) => voice);
+    const film = world.posts.all.find(({ video }) => video);
+    const [words, pictures] = [talk?.voice?.voiceUrl, film?.video?.videoUrl];
+    await phone.press('Late Night Radio');
+    await phone.see('Say something~');
+    if (platform === 'android') phone.goBack();
+    else await phone.press('Back');
+    await hear(PARTY);
+
+    const { moduleMgr } = phone.app();
+    moduleMgr.push('PostDetail', { param: { data: { id: talk?.id } } });
+    await phone.press(`Tap to play 00:${talk?.voice?.timeLength}`);
+    await hear(words);
+    moduleMgr.push('VideoDetail', { param: { data: { id: film?.id } } });
+    await hear(pictures);
+    await phone.stayInPocket(POCKET_MS);
+    await hear(PARTY);
+    phone.takeOutOfPocket();
+    await hear(pictures);
+    foreground.cover();
+    await pause(GLANCE_MS);
+    foreground.comeBack();
+    await hear(pictures);
+    // The voice post goes on, although iPhones tell its player, too, of the lost connection.
+    players.lose();
+    await hear(words);
+    moduleMgr.goBack();
+    await phone.stayInPocket(POCKET_MS);
+    await hear(PARTY);
+    phone.takeOutOfPocket();
+    await hear(words);
+    players.unplug();
+    await hear(PARTY);
+    expect(players.keepsDisplayOn).toBe(false);
+    expect(phone.faults).toEqual([]);
+  });
+});
