@@ -234,6 +234,18 @@ it('keeps the tabs when part of a page fails to load, and loads it later', async
   await phone.context.close();
 });
 
+it('loads the new version of the app when the server no longer has the code of a page', async () => {
+  const { page: old, context } = await stage.enter();
+  await reachTabs(old);
+  // Servers answer with the start page to whatever they don't know.
+  await old.route('**/assets/About-*.js', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
+  // A page that has just been loaded is the new version.
+  await old.waitForFunction(() => performance.now() > 10_000);
+  await Promise.all([old.waitForEvent('load'), old.evaluate(() => G.moduleMgr.push('About'))]);
+  await reachTabs(old);
+  await context.close();
+});
+
 it('shows that a page is loading for the first time, and opens it unless the user goes back meanwhile', async () => {
   const { page: other, context } = await stage.enter();
   await reachTabs(other);
