@@ -3,12 +3,12 @@ import { DATE } from './time';
 let counter = 0;
 
 /** Unique across restarts too, as stored message ids are made of it. Contains neither ":" nor ",". */
-export function genUk(seed = '', ms = DATE.now()): string {
+export function genUk(seed = ''): string {
   counter = (counter + 1) % 0xffff;
   const random = Math.floor(Math.random() * 0xffffffff).toString(36);
   // Keys created one after the other also sort in that order, even within one millisecond.
   const turn = counter.toString(36).padStart(4, '0');
-  return `${seed.replace(/[:,]/g, '')}${ms.toString(36)}${turn}${random}`;
+  return `${seed.replace(/[:,]/g, '')}${DATE.now().toString(36)}${turn}${random}`;
 }
 
 /** A random UUID, version 4. */

@@ -162,7 +162,7 @@ export class IMMgr extends Emitter {
     return genRoomId(type, this.userId, rid);
   }
   $genMsgId(type: Id, rid: Id): string {
-    return genMsgId(type, this.userId, rid, this.getCtrl(type, rid)?.nextMs);
+    return genMsgId(type, this.userId, rid);
   }
   getCtrl(type: Id, rid: Id): RoomCtrl | undefined {
     return this.rooms.get(this.genRoomId(type, rid));

@@ -139,11 +139,6 @@ export class RoomCtrl extends Emitter<RoomData> {
   getNoIdxMsgCtrl(): ReadonlySet<string> {
     return this.messages.unplaced;
   }
-  /** The time for a new message: later than all that still wait to be sent, even if the clock was set back since. */
-  get nextMs(): number {
-    const waiting = [...this.messages.unplaced].map((id) => this.messages.get(id)?.data.cms ?? 0);
-    return Math.max(DATE.now(), ...waiting.map((ms) => ms + 1));
-  }
   getAvatarCtrl(id: string): unknown {
     return this.mgr?.getAvatarCtrl(id) ?? null;
   }
@@ -379,7 +374,7 @@ export class RoomCtrl extends Emitter<RoomData> {
       id,
       type: PACK.message,
       encodeType: client.$getEncodeType(this.roomType) ?? DEFAULT_CODEC,
-      cms: Math.max(DATE.now(), this.messages.get(id)?.data.cms ?? 0),
+      cms: DATE.now(),
       ...(payload.sensitive !== undefined && { sensitive: payload.sensitive }),
       ...(this.pass && { passport: this.pass }),
       data: { ...payload, ...(bubble ? { bubble } : {}), ...(sender ? { sender } : {}) },

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import type { Account } from '../../../server/community/world';
 import type { SqlRow } from '../../host/contract';
-import { MD5 } from '../core';
+import { DATE, MD5 } from '../core';
 import type { IMMgr } from './IMMgr';
 import type { RoomCtrl } from './RoomCtrl';
 import { dbAdapter } from './SqliteAdapter';
@@ -165,12 +165,13 @@ it('shows what waits to be sent below everything else and in the order of writin
   await enter(there);
   await send(here, 'question');
   await soon(() => shown(there), ['question']);
+  DATE.setServerTime(5e11);
   const clock = vi.spyOn(Date, 'now');
   /** Writes without a connection, on a phone whose clock was set to that time. */
   const write = (text: string, phoneMs: number): string => {
     clock.mockReturnValue(phoneMs);
     const id = bob.$genMsgId('1', ann.userId);
-    there.updateMsgCtrlByPackList([{ id, type: '1', cms: there.nextMs, data: textOf(bob, text) }], true);
+    there.updateMsgCtrlByPackList([{ id, type: '1', data: textOf(bob, text) }], true);
     return id;
   };
   const ids = [write('answer', 5e11), write('more', 4e11), write('most', 3e11)];

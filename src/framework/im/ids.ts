@@ -24,10 +24,9 @@ export function genRoomId(type: Id, own: Id, other: Id): string {
   return `${type}:${[String(own), String(other)].sort().join(',')}`;
 }
 
-/** Within a conversation, a user's ids are in the order of their times. */
-export function genMsgId(type: Id, sender: Id, receiver: Id, ms?: number): string {
+export function genMsgId(type: Id, sender: Id, receiver: Id): string {
   const room = isPaired(type) ? `${type}:${sender},${receiver}` : `${type}:${receiver}`;
-  return `${room}:${genUk(room, ms)}`;
+  return `${room}:${genUk(room)}`;
 }
 
 export const getRoomType = (id?: string | null): string | null => known(id?.split(':')[0]);

@@ -245,7 +245,7 @@ export class Outbox {
     later = this.queue.get(id)?.copy?.value ?? value,
   ): void {
     const { room, receiver: rec, account } = this.chat;
-    const cms = room.getMsgCtrl(id)?.data.cms ?? room.nextMs;
+    const cms = room.getMsgCtrl(id)?.data.cms ?? ke.DATE.now();
     const packOf = (said: unknown): ke.IM.Pack => {
       const data = buildMessage({ rec, msgType: type, msgValue: said, param });
       return { id, type: ke.IM.PACK.message, cms, data: { ...data, contents: [{ type, value: said, size }] } };
