@@ -1,3 +1,5 @@
+import { DATE } from './time';
+
 /**
  * Answers and notices can arrive out of order. Each carries a version number that grows with every change on the
  * server; a record ignores a field for which it already has a newer version.
@@ -13,7 +15,7 @@ const versions = new WeakMap<object, Record<string, number>>();
 
 /** The server's numbers grow like the time in ms; one beyond that would make records ignore all later changes. */
 const AHEAD_MS = 365 * 24 * 60 * 60_000;
-const isVersion = (given: unknown): given is number => typeof given === 'number' && given < Date.now() + AHEAD_MS;
+const isVersion = (given: unknown): given is number => typeof given === 'number' && given < DATE.now() + AHEAD_MS;
 
 /**
  * Called when a request is sent that only reads. Without a version number its answer counts as old as the question, so

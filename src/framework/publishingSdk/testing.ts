@@ -77,7 +77,6 @@ export function logIn(switches: Options = {}): void {
   Object.assign($clientInfo, {
     initialized: true,
     loggedIn: true,
-    loginTime: Date.now(),
     GAME_URL: 'http://game?ksclid=459',
   });
   Object.assign($userInfo, { accountInfo: { token: 't', open_id: 'o' }, USER_PARAMS: switches });

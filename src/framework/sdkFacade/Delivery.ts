@@ -1,6 +1,7 @@
 import {
   type AsyncStorage,
   clearTimeout,
+  DATE,
   genUk,
   hear,
   isError,
@@ -126,7 +127,7 @@ export class Delivery {
     this.account = String(account);
     this.storage.getItem(this.key, (error, text) => {
       const known = (isError(error) ? undefined : TOOL.jsonParse(text ?? '')) as Record<string, number> | undefined;
-      const fresh = Object.entries(known || {}).filter(([, ms]) => Date.now() - ms < ORDER_LASTS_MS);
+      const fresh = Object.entries(known || {}).filter(([, ms]) => DATE.now() - ms < ORDER_LASTS_MS);
       if (fresh.length) {
         this.opened = { ...Object.fromEntries(fresh), ...this.opened };
         this.save();
@@ -140,7 +141,7 @@ export class Delivery {
     });
   }
   open(order: string | number): void {
-    this.opened[order] = Date.now();
+    this.opened[order] = DATE.now();
     this.save();
   }
   /** Removes orders that need no delivery any more. */
