@@ -2,8 +2,18 @@ const FRAME_MS = 16;
 
 type Callback = (...given: unknown[]) => void;
 
+/** The phone's own date, which may be wrong. */
+const dateAhead = (aheadMs: () => number): DateConstructor => {
+  const now = (): number => Date.now() + aheadMs();
+  return new Proxy(Date, {
+    get: (real, name) => (name === 'now' ? now : Reflect.get(real, name)),
+    construct: (real, given, asked) => Reflect.construct(real, given.length ? given : [now()], asked),
+  });
+};
+
 /** The phone's time and timers. */
 export function createClock() {
+  let aheadMs = 0;
   let last = 0;
   /** What has passed while the timers stood still. */
   let skippedMs = 0;
@@ -28,6 +38,7 @@ export function createClock() {
     );
   return {
     parts: {
+      Date: dateAhead(() => aheadMs),
       setTimeout: after,
       clearTimeout: cancel,
       setInterval: (run: Callback, ms?: number, ...given: unknown[]) => plan(() => setInterval(run, ms, ...given)),
@@ -47,6 +58,10 @@ export function createClock() {
     },
     skip(ms: number) {
       skippedMs += ms;
+    },
+    /** The user sets the date, or the phone does so with a new network. Nothing else on it notices. */
+    setAhead(ms: number) {
+      aheadMs = ms;
     },
   };
 }

@@ -43,6 +43,7 @@ export interface DeskPhone {
   /** What the system and the user let the app do, and the ways out of it. */
   system: System;
   shop: Shop;
+  clock: Pick<ReturnType<typeof createClock>, 'setAhead'>;
   /** The pages in its web views. */
   pages: WebViews;
   players: Players;
