@@ -16,6 +16,8 @@ export const chat = {
   next_time: 'Not now',
   photo_permission_request_alert: 'Allow access to your camera and photos in the settings to send pictures.',
   please_open_manual: 'Please allow it in the settings of your phone or browser.',
+  no_app_for_address: 'No app on this phone can open this.',
+  store_not_opened: 'The store can’t be opened from here. Please look for the app there yourself.',
   please_close_manual: 'You can turn it off in the settings of your phone or browser.',
   gift: '[Gift]',
   anti_fraud_tips: 'Stay safe: never send money or codes to people you only know from here. Something is wrong?',

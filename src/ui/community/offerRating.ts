@@ -1,13 +1,15 @@
 import { G, ke } from '../../framework';
 import { STORAGE_KEY } from '../../model/storage/keys';
 import { isTyping } from '../device/useIsTyping';
+import { hasRatings } from './stores';
 
 const OLD_ENOUGH_DAYS = 3;
 /** Native sides up to this version can't ask for a review inside the app. */
 export const WITHOUT_REVIEW = 1_001_002;
 
 /** Whether this version offers a way to rate the app. */
-export const isRatingPossible = (): boolean => ke.SYS.isIOS || (G.appInfo.appVersionNum ?? 0) > WITHOUT_REVIEW;
+export const isRatingPossible = (): boolean =>
+  hasRatings() && (ke.SYS.isIOS || (G.appInfo.appVersionNum ?? 0) > WITHOUT_REVIEW);
 
 /** Whether the user has been here long enough to rate the app. */
 export const knowsTheApp = (): boolean => Number(G.accCtrl.data.days ?? 0) > OLD_ENOUGH_DAYS;

@@ -1,6 +1,6 @@
-import { Linking } from 'react-native';
 import { G, ke } from '../../framework';
 import type { DeploymentKeys } from '../../host/contract';
+import { openOutside } from '../device/openOutside';
 
 /** Store apps by the package's channel; for others the system chooses one. */
 export const storePackageByChannel: Readonly<Record<string, string>> = {
@@ -20,7 +20,14 @@ export const channel = (): string => G.appInfo.packChannelName?.split('.').at(-1
 export const storeOfChannel = (): string | undefined => storePackageByChannel[channel()];
 
 const address = (name: keyof DeploymentKeys): string => ke.host().deployment.keys[name] ?? '';
-export const openAddress = (name: keyof DeploymentKeys): void => void Linking.openURL(address(name));
+/** Operators may have named no page: what would lead there is hidden. */
+export const hasAddress = (name: keyof DeploymentKeys): boolean => !!address(name);
+export const openAddress = (name: keyof DeploymentKeys): void =>
+  void openOutside(address(name), G.LANG.store_not_opened);
+
+/** This app in the stores of Android. */
+export const marketPage = (): keyof DeploymentKeys => (G.appInfo.isCN ? 'chinaMarket' : 'overseasMarket');
+export const hasRatings = (): boolean => hasAddress(ke.SYS.isIOS ? 'appStoreReview' : marketPage());
 
 interface Opening {
   /** Shows the loading indicator until the store is open. */
@@ -29,7 +36,7 @@ interface Opening {
 }
 /** Opens this app's page in a store app; without a name the system chooses one. */
 export function openStore(packageName: string, { onError, ...shown }: Opening = {}): void {
-  const request = { url: address(G.appInfo.isCN ? 'chinaMarket' : 'overseasMarket'), packageName, ...shown };
+  const request = { url: address(marketPage()), packageName, ...shown };
   ke.deduzaz.run('jumpToAppStore', request, (error: unknown) => ke.isError(error) && onError?.());
 }
 

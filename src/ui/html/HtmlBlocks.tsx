@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
-import { Linking, Image as Plain } from 'react-native';
+import { Image as Plain } from 'react-native';
 import { Image, type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell, HoldArea } from '../buttons/press';
 import { GREY_800 } from '../colours';
 import { du } from '../design';
+import { openOutside } from '../device/openOutside';
 import { type AddressOf, type Block, blocksOf, type Run } from './blocks';
 
 export interface RenderHTMLProps {
@@ -53,7 +54,7 @@ export default function HtmlBlocks({
   addressOf,
   contentWidth,
   baseStyle,
-  onLink = Linking.openURL,
+  onLink = (address) => void openOutside(address),
   onPicture,
   onLongPress,
 }: RenderHTMLProps): ReactNode {

@@ -14,6 +14,8 @@ export const chat: Translation<'chat'> = {
   new_friend_chat_hello: '我们已经是好友啦，很高兴认识你',
   next_time: '下次再说',
   please_open_manual: '请在手机或浏览器的设置中开启',
+  no_app_for_address: '手机上没有可以打开此链接的应用',
+  store_not_opened: '无法打开应用商店，请自行前往查找本应用',
   please_close_manual: '可以在手机或浏览器的设置中关闭',
   anti_fraud_tips: '注意安全：不要给只在这里认识的人转账或发送验证码。遇到问题？',
   new_user_chat_restrictions_tips: '对方回复前，只能发送一条消息',

@@ -1,11 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
-import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, onBackPress, ScrollView, styleMgr, Text, View } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { Button, CSTYLE, du, RnRenderHtml } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
-import { channel } from '../../../ui/community/stores';
+import { channel, openAddress } from '../../../ui/community/stores';
 import { QuietButton } from '../bodies';
 import { Cross } from '../Cross';
 import { DialogShell } from '../shells';
@@ -44,8 +43,7 @@ function openUpdate(): void {
     channel: channel(),
     brand: ke.SYS.appInfo.equipmentInfo?.equipmentBrand ?? '',
   };
-  const address = ke.host().deployment.keys[updateTargetOf(install)];
-  if (address) void Linking.openURL(address);
+  openAddress(updateTargetOf(install));
 }
 
 /** The start of the app waits for an answer: it goes on if a purchase is delivered meanwhile, whose dialog comes instead. */

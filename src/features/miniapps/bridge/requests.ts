@@ -1,9 +1,9 @@
-import { Linking } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { identityState } from '../../../model/account/identity';
 import { isSame } from '../../../model/ids';
+import { openOutside } from '../../../ui/device/openOutside';
 import { NewsSubscription } from '../container/NewsSubscription';
 import { gameMap, gameName } from '../games';
 import { offerRecharge } from '../overGame/offerRecharge';
@@ -145,7 +145,7 @@ export const requests: Readonly<Record<string, Handler>> = {
   openUrl(_miniApp, { url, external = false, closeable = false }, reply) {
     unlessBusy(() => {
       if (!/^(https?:\/\/|www\.)/i.test(String(url))) return reply(failure('OPEN_URL_FAIL', 'Only web pages open'));
-      if (external === true) void Linking.openURL(String(url));
+      if (external === true) void openOutside(String(url));
       else G.moduleMgr.push('CPage_CMiniApp_web', { param: { url: String(url), closeable: !!closeable } });
       reply(undefined, {});
     });

@@ -4,6 +4,7 @@ import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { copyText, du, getBottomSpace, Icon } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
+import { hasRatings } from '../../../ui/community/stores';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
 import { Group, Row, SettingsPage } from '../rows';
@@ -28,7 +29,7 @@ export default function About({ navigation }: ScreenProps): ReactNode {
           </Text>
         </View>
         <Group>
-          {canRate && <Row label={LANG.Praise_popup_2} onPress={rateInStore} />}
+          {canRate && hasRatings() && <Row label={LANG.Praise_popup_2} onPress={rateInStore} />}
           <Row label={LANG.about_userAgreement} onPress={opens('UserAgreement')} />
           <Row label={LANG.about_privacyPolicy} onPress={opens('PrivacyPolicy')} />
           {appInfo.isCN && <Row label={LANG.license_information} onPress={opens('LicenseInfo')} />}

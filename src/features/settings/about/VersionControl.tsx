@@ -5,7 +5,7 @@ import { Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { GREY_550, RED } from '../../../ui/colours';
 import { Row } from '../rows';
-import { jumpToAppStore, jumpToDownloadLink } from './stores';
+import { hasAppStore, hasDownloadLink, jumpToAppStore, jumpToDownloadLink } from './stores';
 
 /** The state of the installed version. */
 const LastVersionState = { Unpublished: 0, Latest: 1, NotLatest: 2, Special: 3 } as const;
@@ -13,12 +13,12 @@ const CHECK = { indicator: 0, availability: 1 } as const;
 
 const showUpToDate = (): void => void ke.MSG.show(CFG_ID.c_msgCode.NO_VERSION_UPDATE);
 
-function update(state: number): void {
-  G.biCommunity.event('version_update');
+/** What a press does; nothing if this build has no page with newer versions. */
+function updateFrom(state: number): (() => void) | undefined {
   const { Unpublished, Latest, NotLatest, Special } = LastVersionState;
-  if (state === Latest || (state === Unpublished && ke.SYS.isIOS)) showUpToDate();
-  else if (state === NotLatest) jumpToAppStore();
-  else if (state === Special || state === Unpublished) jumpToDownloadLink();
+  if (state === Latest || (state === Unpublished && ke.SYS.isIOS)) return showUpToDate;
+  if (state === NotLatest && hasAppStore()) return jumpToAppStore;
+  return (state === Special || state === Unpublished) && hasDownloadLink() ? jumpToDownloadLink : undefined;
 }
 
 /** The row with the installed version; it offers an update. */
@@ -43,17 +43,22 @@ export function VersionControl({ label }: { label: string }): ReactNode {
       isOpen = false;
     };
   }, []);
+  const update = updateFrom(version.state);
+  const press = () => {
+    G.biCommunity.event('version_update');
+    update?.();
+  };
   return (
     <Row
       sign="set_version"
       label={label}
       value={
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
-          {version.hasDot && <View style={DOT} />}
+          {version.hasDot && update && <View style={DOT} />}
           <Text style={{ fontSize: du(26), color: GREY_550 }}>V{G.appInfo.appVersion}</Text>
         </View>
       }
-      onPress={() => update(version.state)}
+      {...(update ? { onPress: press } : { right: null })}
     />
   );
 }

@@ -1,12 +1,24 @@
 import { G, ke } from '../../../framework';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import { openAddress, openRatings, openStore, PLAY_STORE, storeOfChannel } from '../../../ui/community/stores';
+import {
+  hasAddress,
+  marketPage,
+  openAddress,
+  openRatings,
+  openStore,
+  PLAY_STORE,
+  storeOfChannel,
+} from '../../../ui/community/stores';
 
 /** Native sides up to this version can't open a store. */
 const LAST_WITHOUT_STORES = 1_001_000;
 
-export const jumpToDownloadLink = (): void => openAddress(G.appInfo.isCN ? 'chinaDownload' : 'overseasDownload');
+const downloadPage = () => (G.appInfo.isCN ? 'chinaDownload' : 'overseasDownload');
+export const hasDownloadLink = (): boolean => hasAddress(downloadPage());
+export const jumpToDownloadLink = (): void => openAddress(downloadPage());
 
+export const hasAppStore = (): boolean =>
+  ke.SYS.isIOS ? hasAddress('appStorePage') : hasAddress(marketPage()) || hasDownloadLink();
 /** Opens the store that this app came from, or the download page if there is none. */
 export function jumpToAppStore(): void {
   if (ke.SYS.isIOS) return openAddress('appStorePage');
