@@ -221,10 +221,10 @@ describe('in the local community', () => {
   });
 
   it.each([
-    ['no voice service', 'This device has no voice service', true],
-    ['no microphone', 'No microphone was found', true],
-    ['no permission', 'Microphone permissions have not been enabled', false],
-  ])('a user with %s is told so, and appears muted', async (lack, notice, isSeated) => {
+    ['no voice service', 'This device has no voice service'],
+    ['no microphone', 'No microphone was found'],
+    ['no permission', 'The microphone is not allowed'],
+  ])('a user with %s is told so, and appears muted', async (lack, notice) => {
     const { parties, accounts } = stage.community.world;
     const room = roomAt(0);
     parties.leave(GUIDE);
@@ -241,9 +241,9 @@ describe('in the local community', () => {
     await page.getByRole('button', { name: room.name }).first().click();
     await press(page, 'Seat 3');
     await told;
-    await expect.poll(() => [room.seats.includes(GUIDE), room.muted.has(GUIDE)]).toEqual([isSeated, isSeated]);
-    if (isSeated) return;
-    await press(page, 'Go to Settings');
+    await expect.poll(() => [room.seats.includes(GUIDE), room.muted.has(GUIDE)]).toEqual([true, true]);
+    if (lack !== 'no permission') return;
+    await press(page, 'Turn on');
     await page.getByText('allow it in the settings of your phone or browser').waitFor();
   });
 });

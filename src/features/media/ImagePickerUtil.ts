@@ -2,7 +2,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { formPart } from '../../model/rest/sentFile';
 import type { ENUM_SCENE, UploadRecord, UploadTask } from '../../model/rest/uploads';
-import { openAppSettings } from '../../ui/device/permissions';
+import { offerSettings } from '../../ui/device/permissions';
 import type { PickedFile } from '../../ui/media/pickedFile';
 import { isOverSize } from '../../ui/media/pictureSize';
 import { openHostPicker } from './hostPicker';
@@ -75,26 +75,20 @@ export function permissionsFor(systemVersion: string, source: Source): string[] 
   return ['CAMERA', pictures];
 }
 
-const offerSettings = (): void =>
-  void G.Tools.KeAlert({
-    content: G.LANG.photo_permission_request_alert,
-    yesText: G.LANG.goto_open,
-    noText: G.LANG.next_time,
-    confirm: openAppSettings,
-  });
+const sayRefused = (): void => offerSettings(G.LANG.photo_permission_request_alert);
 
 /** iOS asks by itself, and the picker says if the user has refused; on Android the picker opens after the user has granted both permissions. */
 function whenAllowed(source: Source, open: () => void): void {
   if (ke.SYS.isIOS) return open();
   const permissions = permissionsFor(G.appInfo.sysVersion ?? '', source);
-  ke.AC.PLUGIN.PERMISSION.request(permissions, (error) => (ke.isError(error) ? offerSettings() : open()));
+  ke.AC.PLUGIN.PERMISSION.request(permissions, (error) => (ke.isError(error) ? sayRefused() : open()));
 }
 
 function open(source: Source, options: PickerOptions, done: OnPicked): void {
   whenAllowed(source, () =>
     openHostPicker(source, options).then(
       (files) => done(undefined, files),
-      (error: unknown) => (ke.OBJ.getValue(error, 'code') === REFUSED ? offerSettings() : done(error ?? true)),
+      (error: unknown) => (ke.OBJ.getValue(error, 'code') === REFUSED ? sayRefused() : done(error ?? true)),
     ),
   );
 }

@@ -13,7 +13,7 @@ export const openAppSettings = (): void =>
     .catch(() => ke.MSG.show(G.LANG.please_open_manual));
 
 /** The same, and calls back when the user has returned to the app. */
-export function visitAppSettings(onReturn: () => void): void {
+export function visitAppSettings(onReturn: () => unknown): void {
   const stop = ke.hear({
     APP_STATE_FRONT(isFront) {
       if (!isFront) return;
@@ -22,6 +22,12 @@ export function visitAppSettings(onReturn: () => void): void {
     },
   });
   openAppSettings();
+}
+
+/** Says what the phone doesn't allow, and offers the settings. */
+export function offerSettings(content: string, onReturn: () => unknown = () => {}): void {
+  const { goto_open: yesText, next_time: noText } = G.LANG;
+  G.Tools.KeAlert({ content, yesText, noText, confirm: () => visitAppSettings(onReturn) });
 }
 
 /** Lets the user allow notifications, or switch them off. */

@@ -1,11 +1,18 @@
 import { MINUTE_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
+import { offerSettings } from '../device/permissions';
 
 const WRITE = 'WRITE_EXTERNAL_STORAGE';
 /** From this version on an app may add to the album without asking. */
 const FREE_SINCE = 13;
 /** Videos have up to 100 MB, and lines may be slow. */
 const DOWNLOAD_TIMEOUT_MS = 5 * MINUTE_MS;
+
+/** The user may first have to answer the system; a phone that never answers mustn't block the file for good. */
+const SAVING_MS = 2 * MINUTE_MS;
+
+const inTime = (saving: Promise<void>): Promise<void> =>
+  Promise.race([saving, new Promise<void>((_, reject) => ke.setTimeout(reject, SAVING_MS))]);
 
 const mayWrite = (): Promise<boolean> =>
   new Promise((resolve) => {
@@ -24,11 +31,10 @@ async function save(address: string, path: string): Promise<Outcome> {
     return 'download_image_fail';
   }
   try {
-    await ke.host().request('saveToAlbum', { path });
+    await inTime(ke.host().request('saveToAlbum', { path }));
     return 'download_image_success';
-  } catch {
-    const { albumState } = await ke.host().request('requestAlbumReject');
-    return albumState === '1' ? 'download_image_fail' : 'download_image_fail_not_per';
+  } catch (error) {
+    return ke.OBJ.getValue(error, 'code') === 'refused' ? 'download_image_fail_not_per' : 'download_image_fail';
   } finally {
     files.remove(path).catch(() => {});
   }
@@ -44,5 +50,6 @@ export async function saveToAlbum(address: string, extension: string): Promise<v
   underWay.add(address);
   // Several may come at a time, each into a file of its own.
   const outcome = await save(address, `cache/saved/${++count}.${extension}`).finally(() => underWay.delete(address));
-  ke.MSG.show(G.LANG[outcome]);
+  if (outcome === 'download_image_fail_not_per') offerSettings(G.LANG[outcome]);
+  else ke.MSG.show(G.LANG[outcome]);
 }

@@ -181,12 +181,11 @@ function Locked({ operCtrl, onCamera }: { operCtrl: AlbumCtrl; onCamera: () => v
       <Text style="CPhotoAlbum-OpenAlbumPer-Desc">
         {G.appInfo.isCN ? post_permission_text : post_permission_text_zirvol}
       </Text>
-      <Button
-        title={G.LANG.audio_permission_request_confirm}
-        style={{ width: du(300), height: du(80) }}
-        onPress={ask}
-      />
-      <CameraCell onPress={onCamera} />
+      <View style={{ flexDirection: 'row', gap: du(24) }}>
+        <Button look="quiet" title={G.LANG.photograph} style={WAY_ON} onPress={onCamera} />
+        <Button title={G.LANG.audio_permission_request_confirm} style={WAY_ON} onPress={ask} />
+      </View>
     </View>
   );
 }
+const WAY_ON = { width: du(300), height: du(80) };

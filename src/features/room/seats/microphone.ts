@@ -1,7 +1,7 @@
 import { G } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { mayRecord, visitAppSettings } from '../../../ui/device/permissions';
+import { mayRecord, offerSettings } from '../../../ui/device/permissions';
 
 /** Own seats that were muted without the server knowing it yet, with the press that did it. */
 const untold = new WeakMap<RoomSeatCtrl, object>();
@@ -38,6 +38,5 @@ export function missMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl): void {
     const isSeated = room.getSeatInfoCtr(G.accCtrl.id) === seat;
     if ((await mayRecord()) && isSeated) switchMicrophone(room, seat, true);
   };
-  const { microphone_refused: content, audio_permission_request_confirm: yesText, next_time: noText } = G.LANG;
-  G.Tools.KeAlert({ content, yesText, noText, confirm: () => visitAppSettings(speak) });
+  offerSettings(G.LANG.microphone_refused, speak);
 }
