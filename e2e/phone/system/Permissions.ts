@@ -37,8 +37,7 @@ export class Permissions {
   }
   /** Resolves with whether the app may. The user is asked only if the system still does that. */
   async ask(permission: Permission): Promise<boolean> {
-    // Android shows one question at a time, and answers any other at once. On iPhones they wait for each other.
-    if (this.open && !this.isIOS) return this.has(permission);
+    // The application lets questions wait for each other, as Android answers a second one with no.
     while (this.open) await this.open;
     const state = this.states.get(permission);
     if (this.has(permission) || state === 'no') return this.has(permission);
