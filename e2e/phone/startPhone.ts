@@ -6,6 +6,7 @@ import type { LaunchProperties } from '../../src/host/contract';
 import { AudioSession } from './AudioSession';
 import { createClock, scheduler } from './clock';
 import { BARS, constantsOf, LAUNCH, USUAL_SIZE } from './constants';
+import { createDialogWindows } from './dialogWindows';
 import { Foreground } from './Foreground';
 import { Fingers } from './fingers/Fingers';
 import { Memory, pathOf } from './Memory';
@@ -183,6 +184,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     if (isUp === hasKeyboard) return;
     hasKeyboard = isUp;
     surface.screen.covered = isUp ? KEYBOARD : buttons;
+    pages.fit();
     // The height that Android reports lacks the bar below the keyboard.
     const height = KEYBOARD - buttons;
     const place = { screenX: 0, screenY: size.height - (isUp ? KEYBOARD : 0), width: size.width, height };
@@ -210,6 +212,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     kinds: {
       RNCWebView: pages.kind,
       RCTVideo: players,
+      RCTModalHostView: createDialogWindows(platform === 'ios', (view, event, data) => surface.send(view, event, data)),
     },
     onKeyboard,
     sizeOf,

@@ -44,6 +44,7 @@ interface Point {
 const nothing = (): void => {};
 /** A page without an address of its own. */
 const isBare = (address: string): boolean => /^(about|data):/.test(address);
+const OWN_SCHEMES = /^(https?|about|data|blob|javascript):/i;
 const withoutHash = (address: string): string => address.replace(/#.*/, '');
 
 /** The page in a web view: one of Chromium, which hears from the app and tells it what a phone would. */
@@ -66,7 +67,7 @@ export class WebPage {
   }
 
   private async start(): Promise<Tools> {
-    const { open, rules, onMessage, onField, onFault } = this.around;
+    const { open, rules, ask, onMessage, onField, onFault } = this.around;
     const { messagingEnabled, injectedJavaScriptBeforeContentLoaded: first } = this.props;
     const page = await open();
     const session = await page.context().newCDPSession(page);
@@ -93,6 +94,12 @@ export class WebPage {
       });
     });
     await session.send('Fetch.enable', { patterns: [{ resourceType: 'Document' }] });
+    // Addresses of other apps never become requests.
+    session.on('Page.frameRequestedNavigation', ({ url, frameId }) => {
+      const isTopFrame = frameId === frameTree.frame.id;
+      if (!OWN_SCHEMES.test(url)) void ask({ ...this.news(url), isTopFrame, navigationType: 'click' });
+    });
+    await session.send('Page.enable');
     // Only the view that the user has touched last has the focus.
     if (!rules.takesKeyboard) await session.send('Emulation.setFocusEmulationEnabled', { enabled: false });
     return { page, session };

@@ -56,7 +56,7 @@ export function RechargeSuccessModal({
 function Good({ itemId = 0, count }: DeliveredGood): ReactNode {
   const { name, icon = '', itemType } = rowOf('c_item', itemId) ?? {};
   return (
-    <View style={{ width: du(240), alignItems: 'center' }}>
+    <View style={{ width: du(270), alignItems: 'center' }}>
       <View style={PICTURE}>
         <AnimationAdapter source="dy/animation/recharge/20001.pag" repeatCount={-1} style={GLOW} />
         <GoodPicture good={{ itemId: Number(itemId), icon, itemType }} size={110} />
