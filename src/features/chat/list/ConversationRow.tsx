@@ -104,11 +104,13 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
     }
     openChat(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC, cb: onOpen });
   };
+  /** A press on the face opens the profile, which can't stand above a running game: there it does what the row does. */
+  const openPerson = () => (G.isMiniAppOpen && !G.isMiniAppFloating ? open() : user && openUser(user));
   const { redCount: unread = 0 } = item.roomCtrl.data;
   const isExpanded = item.chatSource > 0 && !item.isEachFllowed;
   const content = (
     <RowContent
-      icon={user && <Face user={user} isAnonymous={isAnonymous} onPress={() => press(() => openUser(user))} />}
+      icon={user && <Face user={user} isAnonymous={isAnonymous} onPress={() => press(openPerson)} />}
       name={
         <>
           <Text
