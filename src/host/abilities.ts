@@ -77,7 +77,8 @@ export interface Abilities {
 
   /**
    * Stores and payment platforms: google, iosPay, huawei, vivo, oppo, yyb, xiaomi, meizu, wx, zhifubao. Rejects with a
-   * `code` that contains "cancel", "failure" or "item_unavailable".
+   * `code` that contains "cancel", "failure", "item_unavailable" or "pending": somebody else still has to allow the
+   * purchase.
    */
   pay: {
     /**
@@ -87,8 +88,8 @@ export interface Abilities {
      */
     pay(order: Record<string, unknown>): { data: Purchase };
     /**
-     * Purchases that were paid but not consumed yet; requested at each login and before each payment. google returns
-     * the number of the order as `mOrderNo`.
+     * Purchases that were paid but not consumed yet; requested at each login, at each return to the app and before each
+     * payment. google returns the number of the order as `mOrderNo`.
      */
     queryPurchases(account: Record<string, unknown>): { data: Purchase[] };
     /**

@@ -56,7 +56,7 @@ export interface LaunchProperties {
   /** The user's choice by "chooseLang", like "en"; the system's language until then. */
   language: string;
   sysLanguage: string;
-  /** The community that this build belongs to, like "cn" or "us"; sent to the servers. */
+  /** The community that this build belongs to, like "cn" or "us"; decides the currency, unless the server names an area. */
   area: string;
   /** "prod"; "aud" or "aud-aos" in builds for a store's review. */
   env: string;

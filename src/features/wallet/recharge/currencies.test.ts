@@ -7,8 +7,8 @@ it.each([
   [false, 'KR', 'krw', 'krw'],
   [false, 'cn', 'usd', 'cny'],
   [false, 'atlantis', 'usd', 'usd'],
-  [false, undefined, 'usd', 'usd'],
+  [false, undefined, 'gbp', 'gbp'],
 ])('in China %s, area %s: diamonds are paid in %s, the pack in %s', (isCN, area, diamonds, pack) => {
-  fillG({ appInfo: { isCN } as never, sdk: { getInitData: () => ({ area }) } as never });
+  fillG({ appInfo: { isCN, area: 'gb' } as never, sdk: { getInitData: () => ({ area }) } as never });
   expect([currencyOfDiamonds().code, currencyOfPack().code]).toEqual([diamonds, pack]);
 });

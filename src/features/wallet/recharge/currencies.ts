@@ -33,7 +33,9 @@ const AreaCurrencyTable: Readonly<Record<string, Currency>> = {
 };
 const { us: DOLLAR, cn: YUAN } = AreaCurrencyTable as Record<'us' | 'cn', Currency>;
 
-const ownArea = (): Currency => AreaCurrencyTable[String(G.sdk?.getInitData()?.area).toLowerCase()] ?? DOLLAR;
+/** The server may name the area by the user's country; otherwise it is that of the build. */
+const ownArea = (): Currency =>
+  AreaCurrencyTable[String(G.sdk?.getInitData()?.area || G.appInfo.area).toLowerCase()] ?? DOLLAR;
 
 /** The currency for buying diamonds; yuan only in the build for China. */
 export function currencyOfDiamonds(): Currency {
