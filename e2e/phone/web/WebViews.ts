@@ -56,8 +56,8 @@ export class WebViews {
       for (const box of boxes) {
         const page = this.pages.get(box.view.handle) ?? this.create(box.view);
         page.follow(box.view.props);
-        page.fit(box, this.insetsOf(box));
       }
+      this.fit();
     },
     run: ({ view }, command, [given]) => {
       const page = this.pages.get(view.handle);
@@ -128,6 +128,18 @@ export class WebViews {
       }),
     );
     return (await this.context).newPage();
+  }
+  /** Gives the pages the sizes of their views. Those of an iPhone make room for the keyboard by themselves. */
+  fit(): void {
+    const { surface, platform } = this.around;
+    const { screen } = surface();
+    for (const [handle, page] of this.pages) {
+      const box = screen.boxes.get(handle);
+      if (!box) continue;
+      const below = screen.size.height - screen.placeOf(box).y - box.height;
+      const covered = platform === 'ios' ? Math.max(0, screen.covered - below) : 0;
+      page.fit({ width: box.width, height: box.height - covered }, this.insetsOf(box));
+    }
   }
   /** How much of the view the system's bars cover. Android tells that only to pages that fill the screen. */
   private insetsOf(box: Box): Insets {

@@ -73,7 +73,7 @@ class Painter {
     else if (isSpinner(view)) paintSpinner(pen, box, props);
     else if (isForeign(view)) {
       const picture = pictures.foreign.get(view.handle);
-      if (picture) pen.drawImage(picture, 0, 0, box.width, box.height);
+      if (picture) pen.drawImage(picture, 0, 0, picture.width / SCALE, picture.height / SCALE);
       else paintLabel(pen, box, view.name);
     }
   }
