@@ -19,6 +19,7 @@ export { AccountInfoCheck, PasswordCheck } from './recovery/checks';
 export { AccountRow } from './safety/AccountRow';
 export { screens } from './screens';
 export { doActivity } from './web/activity';
+export { Reachable } from './web/Reachable';
 export { WebFrame } from './web/WebFrame';
 
 export const sheets = [accountRowSheet];

@@ -14,14 +14,21 @@ export default function OpenedPage({ route }: ScreenProps<{ url?: string; closea
     if (ke.recordFromJson(text).method === 'toDestroyCustomer') goBack();
   };
   return (
-    <View style={{ flex: 1, paddingTop: closeable ? 0 : getStatusBarHeight(), backgroundColor: '#FFF' }}>
+    <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {!!closeable && <NavHeader navigation={{ goBack }} center="" right="" />}
-      <G.WebFrame
-        ref={page}
-        url={/^www\./i.test(url) ? `http://${url}` : url}
-        onMessage={hear}
-        onLoad={() => page.current?.wvRef.postMessage('kesuRn')}
-      />
+      <G.Reachable navigation={closeable ? undefined : { goBack }}>
+        {(onError) => (
+          <View style={{ flex: 1, paddingTop: closeable ? 0 : getStatusBarHeight() }}>
+            <G.WebFrame
+              ref={page}
+              url={/^www\./i.test(url) ? `http://${url}` : url}
+              onMessage={hear}
+              onLoad={() => page.current?.wvRef.postMessage('kesuRn')}
+              onError={onError}
+            />
+          </View>
+        )}
+      </G.Reachable>
     </View>
   );
 }

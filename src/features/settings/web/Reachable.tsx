@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { View } from '../../../framework/rx';
-import { Failed, NavHeader } from '../../../ui';
+import { Failed, getBottomSpace, NavHeader } from '../../../ui';
+import { AboveKeyboard } from '../../../ui/kit/AboveKeyboard';
 
 interface ReachableProps {
   /** Adds a back button if the page, which has its own, can't be loaded. */
@@ -9,10 +10,18 @@ interface ReachableProps {
   children: (onError: () => void) => ReactNode;
 }
 
-/** A web page, or a retry button if it can't be reached. */
+/** A web page above the phone's own bar and keyboard, or a retry button if it can't be reached. */
 export function Reachable({ navigation, children }: ReachableProps): ReactNode {
   const [isLost, setLost] = useState(() => !G.NetInfoUtil.state.isConnected);
-  if (!isLost) return children(() => setLost(true));
+  // An iPhone's web views scroll to the field above the keyboard by themselves.
+  const Room = ke.SYS.isIOS ? View : AboveKeyboard;
+  if (!isLost) {
+    return (
+      <Room style={{ flex: 1, backgroundColor: '#FFF' }}>
+        <View style={{ flex: 1, marginBottom: getBottomSpace() }}>{children(() => setLost(true))}</View>
+      </Room>
+    );
+  }
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {navigation && <NavHeader navigation={navigation} />}
