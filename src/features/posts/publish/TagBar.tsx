@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Image, Text, useEvents, useListener, View } from '../../../framework/rx';
+import { Image, ScrollView, Text, useEvents, useListener, View } from '../../../framework/rx';
 import { ButtonShell, createEmitter, du, Icon } from '../../../ui';
 import { BACKGROUND, VIOLET, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { useOnce } from '../../../ui/useOnce';
@@ -96,7 +96,13 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
     <Tag icon="publish_topic" title={LANG.add_topic} onPress={chooseTopics} />
   );
   return (
-    <View style={ROW}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={{ flexGrow: 0 }}
+      contentContainerStyle={ROW}
+    >
       {topics.map((topic) => (
         <Tag
           key={`${topic.gambitId}${topic.gambitName}`}
@@ -131,7 +137,7 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
         />
       )}
       {!topics.length && another}
-    </View>
+    </ScrollView>
   );
 }
 
@@ -195,7 +201,7 @@ const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNod
     )}
   </View>
 );
-const ROW = { flexDirection: 'row', flexWrap: 'wrap', gap: du(12), padding: du(32), paddingTop: du(16) } as const;
+const ROW = { gap: du(12), padding: du(32), paddingTop: du(16) };
 const TAG = {
   flexDirection: 'row',
   alignItems: 'center',

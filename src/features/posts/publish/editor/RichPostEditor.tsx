@@ -1,4 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { MODERATOR } from '../../../../data/config/accounts';
 import { LIMITS } from '../../../../data/config/limits';
 import { G, ke } from '../../../../framework';
@@ -17,6 +18,8 @@ import { type EditorEvent, editorPage, type Format, type PictureFile } from './e
 import { askForLink, LineTools, TextTools } from './tools';
 
 const { title: LONGEST_TITLE, longest: LONGEST, pictures: MOST_PICTURES } = LIMITS.longPost;
+/** Above the keyboard of such a phone is no room for both the text and a panel. */
+const IS_LOW = screen.height < 700;
 const EMPTY = '<div><br></div>';
 
 type Panel = 'format' | 'line';
@@ -104,7 +107,17 @@ export function RichPostEditor({ ref, composer, isAsk, children }: RichPostEdito
     }
   };
   const startText = (): void => editor.current?.order({ do: 'focus' });
-  const toggle = (name: Panel) => () => setPanel(panel === name ? undefined : name);
+  const toggle = (name: Panel) => () => {
+    if (IS_LOW) {
+      Keyboard.dismiss();
+      editor.current?.order({ do: 'blur' });
+    }
+    setPanel(panel === name ? undefined : name);
+  };
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', () => IS_LOW && setPanel(undefined));
+    return () => shown.remove();
+  }, []);
   return (
     <View style={{ flex: 1 }}>
       <View>
@@ -128,7 +141,7 @@ export function RichPostEditor({ ref, composer, isAsk, children }: RichPostEdito
         />
       </View>
       <EditorView ref={editor} page={page} title={LANG.post} onEvent={hear} />
-      {children}
+      {!panel && children}
       <Toolbar hasPanel={!!panel}>
         <Tool name={LANG.add_image} icon="publish_image" onPress={addPictures} />
         {!isAsk && (

@@ -1,7 +1,7 @@
 import { type ReactNode, type RefObject, useState } from 'react';
 import { G } from '../../../../framework';
 import { resolvePicture, ScrollView, Text, View } from '../../../../framework/rx';
-import { ButtonShell, du, getBottomSpace, Image } from '../../../../ui';
+import { ButtonShell, du, getBottomSpace, Image, useIsTyping } from '../../../../ui';
 import { BACKGROUND, GREY_550 } from '../../../../ui/colours';
 import { escapeHtml } from '../../text/html';
 import { Tool } from '../../writing/Tool';
@@ -35,13 +35,14 @@ export function TextTools({
   isShow = true,
 }: Pick<PanelProps, 'richTextRef'> & { on?: readonly Format[]; isShow?: boolean }): ReactNode {
   const [color, setColor] = useState(COLORS[0]);
+  const isTyping = useIsTyping();
   const format = (name: Format): void => {
     const value = name === 'fontSize' ? (on.includes(name) ? NORMAL : LARGE) : undefined;
     richTextRef.current?.order({ do: 'format', name, value });
   };
   if (!isShow) return null;
   return (
-    <View style={PANEL}>
+    <View style={[PANEL, !isTyping && AT_EDGE]}>
       <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
         {TOOLS.map(([name, icon, label]) => (
           <Tool key={name} name={label} icon={icon} isOn={on.includes(name)} onPress={() => format(name)} />
@@ -107,7 +108,8 @@ const insertLink =
 export const LinkTools = (props: PanelProps): ReactNode => <LinkPanel drawer={props} onLink={insertLink(props)} />;
 export const askForLink = (props: Pick<PanelProps, 'richTextRef'>): void => openLinkPanel(insertLink(props));
 
-const PANEL = { gap: du(24), padding: du(28), paddingBottom: getBottomSpace() + du(28), backgroundColor: BACKGROUND };
+const PANEL = { gap: du(24), padding: du(28), backgroundColor: BACKGROUND };
+const AT_EDGE = { paddingBottom: getBottomSpace() + du(28) };
 const SWATCH = {
   width: du(62),
   height: du(62),
