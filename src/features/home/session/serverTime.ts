@@ -4,9 +4,9 @@ async function takeServerTime(): Promise<void> {
   const askedAt = performance.now();
   const told = Number(await G.APIClient.getSystemTime({}).catch(ke.quietly));
   if (!told) return ke.DATE.addSleep();
-  // The answer was on its way for a while: it is the server's time at some moment since the question.
-  const latest = told + performance.now() - askedAt;
-  ke.DATE.setServerTime(Math.min(Math.max(ke.DATE.now(), told), latest));
+  // The server has answered about half way through; what the app knows already stays if it can be true.
+  const wayMs = performance.now() - askedAt;
+  ke.DATE.setServerTime(Math.min(Math.max(ke.DATE.now(), told + wayMs / 2), told + wayMs));
 }
 
 /**
