@@ -17,6 +17,8 @@ const log = LOG.create('ke.SDK');
 /** Delays in seconds between requests for paid goods; after the last one it gives up. */
 const WAITS_S = [2, 2, 2, 2, 2, 4, 4, 4, 4, 4, 5, 10, 20, 30, 60, 600, 1800, 3610];
 const ORDER_LASTS_MS = 86_400_000;
+/** After a login, until the app can show what has arrived. */
+const CHECK_MS = 2000;
 
 interface Delivered extends Record<string, unknown> {
   orderNoList?: (string | number)[];
@@ -132,12 +134,9 @@ export class Delivery {
         this.opened = { ...Object.fromEntries(fresh), ...this.opened };
         this.save();
       }
-      const isCheck = !fresh.length && !this.pending.size && !this.unknown;
-      this.start(
-        isCheck,
-        fresh.map(([order]) => order),
-        true,
-      );
+      const orders = fresh.map(([order]) => order);
+      if (orders.length || this.pending.size || this.unknown) return this.start(false, orders, true);
+      if (!this.isOver && !this.timer) this.timer = setTimeout(() => this.ask(() => {}), CHECK_MS);
     });
   }
   open(order: string | number): void {
