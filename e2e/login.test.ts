@@ -127,7 +127,10 @@ it("ends the user's party and game at logout, and shows the next user nothing of
     if (device) device.answers.requestAudioReject = { audioState: '1' };
     G.enterParty(id);
   }, room.id);
-  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  await press(page, 'Say something~');
+  await typeInto(page.getByRole('textbox'), 'Not sent');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Not sent' }).waitFor();
   await press(page, 'Back');
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await ball.waitFor();
@@ -158,6 +161,9 @@ it("ends the user's party and game at logout, and shows the next user nothing of
   await page.getByText(miasName).waitFor();
   expect([await page.locator('iframe').count(), await ball.count()]).toEqual([0, 0]);
   expect(await page.evaluate(() => G.isMiniAppOpen)).toBe(0);
+  await page.evaluate((id) => G.enterParty(id), room.id);
+  // Its name would go on with the unsent message.
+  await page.getByRole('button', { name: 'Say something~', exact: true }).waitFor();
   expect(faults).toEqual([]);
   await context.close();
 });
