@@ -155,12 +155,16 @@ export class WebViews {
 
   setOnline(isOnline: boolean): void {
     this.isOnline = isOnline;
-    void this.context?.then((context) => context.setOffline(!isOnline));
+    this.withContext((context) => context.setOffline(!isOnline));
   }
   stop(): void {
     this.isOver = true;
     for (const page of this.pages.values()) page.close();
-    void this.context?.then((context) => context.browser()?.close());
+    this.withContext((context) => context.browser()?.close());
+  }
+  /** A page says by itself that there is no browser; a failure here would belong to no journey. */
+  private withContext(run: (context: BrowserContext) => unknown): void {
+    this.context?.then(run).catch(() => {});
   }
 
   /** The pages that the user may see. */
