@@ -167,9 +167,11 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   };
   const clock = createClock();
   const { setTimeout: after, clearTimeout: cancel } = clock.parts;
-  const foreground = new Foreground(platform === 'ios', clock, (state) =>
-    emit('appStateDidChange', { app_state: state }),
-  );
+  const foreground = new Foreground(platform === 'ios', clock, (state) => {
+    emit('appStateDidChange', { app_state: state });
+    // Android lets only the window with the focus read the clipboard, which gets it last.
+    if (platform === 'android') emit('appStateFocusChange', state === 'active');
+  });
   const motions = new Motions({ now: clock.now, after, cancel });
   const pictures = new Pictures(platform, memory.files);
   const sizeOf = async (address: string): Promise<Size> => {
