@@ -68,7 +68,7 @@ export interface Abilities {
      * userName. yyb: open_id, pf, pf_key, token. xiaomi: uid, sessionId. meizu: mUid, mSession. wx and qq have theirs in
      * `nameValuePairs`: accessToken, nickname, openId, and unionId, wechatId or qqId.
      */
-    login(page: object): { data: Record<string, unknown> };
+    login(page: OneClickPage | object): { data: Record<string, unknown> };
     /** xiaomi and qq: the user accepts the provider's terms; called before the login. */
     userAgreed(): void;
     /** oneclick: closes the carrier's page. */
@@ -199,4 +199,47 @@ interface Song {
   bitrateDefinition: string;
   clipType: number;
   bgmType: string | number;
+}
+
+/**
+ * The carrier's login page of "oneclick", which shows the phone's own number. "" stands for what the page leaves out. It
+ * raises "login.oneClickLoginEvent"; "login" answers {} only after that.
+ */
+export interface OneClickPage {
+  /** Fills the screen, or is a sheet at its foot. */
+  align: 'full' | 'bottom';
+  themeColor: string;
+  titleText?: string;
+  titlePosition?: string;
+  /** Below the title. */
+  describeText?: string;
+  /** Below the number. */
+  sloganText?: string;
+  logBtnText: string;
+  /** Leads to the login by another number: reports "another". */
+  switchBtnText: string;
+  /** Closes the page: reports the error "cancel". */
+  skipText?: string;
+  /** The line with the agreements, and whether it is ticked. */
+  privacyBefore?: string;
+  privacyOneText: string;
+  privacyOneUrl?: string;
+  privacyTwoText: string;
+  privacyTwoUrl?: string;
+  privacyState: boolean;
+  /** For whoever logs in without ticking it. */
+  privacyCheckAlert: string;
+  /** Whether the page shows other login methods, which these are. */
+  thirdLogin: boolean;
+  loginTypes: LoginType[];
+  /** The method that was last used on this phone, and the mark on it. */
+  lastLoginType?: string;
+  lastLoginText: string;
+}
+export interface LoginType {
+  type: string;
+  /** The address of its icon. */
+  path?: string;
+  /** Its place in the row. */
+  which: number;
 }

@@ -21,7 +21,9 @@ export interface HostEvents {
   };
   'network.onChanged': NetworkState;
   /**
-   * The result of the carrier's page: `type` is the login method that the user chose, and `data` the provider's answer.
+   * The result of the carrier's page. `type` is "oneClick", with the carrier's `token` and `requestId` as `data`; "another" if
+   * the user wants to enter a number; or the name of another login method, with its provider's answer. `err` is "cancel" if
+   * the user has closed the page.
    */
   'login.oneClickLoginEvent': { type?: string; data?: object; err?: unknown; errCode?: number; privacyState?: boolean };
   /** A song requested by "preload" has been downloaded. */

@@ -118,11 +118,14 @@ interface OwnRequests {
   getPushId(): string;
 
   /**
-   * Opens the system's share dialog; `shareState` is "1" if it was shared. `shareImage` is an http address.
+   * Opens the system's share dialog; `shareState` is "1" if it was shared, "0" if the user has closed it. Android only tells
+   * which app was chosen, to the `IntentSender` given to `Intent.createChooser`: answer "1" then, and "0" if the activity
+   * resumes without. `shareImage` is an http address.
    */
   systemShare(sheet: { shareTitle?: string; shareImage?: string; shareURL?: string }): { shareState: string };
   /**
-   * Lets the user choose from the photo library or take a new picture; nothing if they cancel. Answers with copies,
+   * Lets the user choose from the photo library or take a new picture; nothing if they cancel. Rejects with the code
+   * "refused" if they don't allow the camera or the library; the app then offers the settings. Answers with copies,
    * whose addresses begin with "file:" and end in the right extension, like ".jpg", by which servers go. They stay until
    * the app has uploaded them, perhaps after a restart, so they must not lie in the cache, which users can clear.
    * `quality` is in percent; a picture is cropped to the ratio of `CropW` and `CropH`.
@@ -153,7 +156,10 @@ interface OwnRequests {
    * JPEG, of a video a still picture. `compress` goes up to 1.
    */
   copyAlbumItem(copy: { uri: string; path: string; width?: number; height?: number; compress?: number }): void;
-  /** `path` has the format of `VimboFiles`, too; its extension says what the file is. */
+  /**
+   * `path` has the format of `VimboFiles`, too; its extension says what the file is. Rejects with the code "refused" if the
+   * user doesn't allow it.
+   */
   saveToAlbum(file: { path: string }): void;
   /** The music engine of older hosts; newer ones provide it as the ability "music_engine". */
   txMedia(action: { action: string }): void;

@@ -1,38 +1,8 @@
-/** A login method that the account server offers besides the carrier's, with its icon. */
-export interface LoginType {
-  type: string;
-  path?: string;
-  which: number;
-}
+import type { OneClickPage } from '../../host/abilities';
 
-/** Whether the page fills the screen or is a sheet at its foot. */
+export type { LoginType, OneClickPage } from '../../host/abilities';
+
 export const ONE_CLICK = { FULL: 'full', BOTTOM: 'bottom' } as const;
-
-/** The carrier's login page, which knows the phone's own number: its texts and the other methods it offers. */
-export interface OneClickPage {
-  logBtnText: string;
-  sloganText?: string;
-  privacyOneText: string;
-  privacyOneUrl?: string;
-  privacyTwoText: string;
-  privacyTwoUrl?: string;
-  themeColor: string;
-  align: (typeof ONE_CLICK)[keyof typeof ONE_CLICK];
-  privacyCheckAlert: string;
-  privacyBefore?: string;
-  /** Whether the agreements are already ticked. */
-  privacyState: boolean;
-  thirdLogin: boolean;
-  loginTypes: LoginType[];
-  /** The login method that was last used on this device. */
-  lastLoginType?: string;
-  lastLoginText: string;
-  switchBtnText: string;
-  skipText?: string;
-  titleText?: string;
-  titlePosition?: string;
-  describeText?: string;
-}
 
 const DEFAULTS = {
   logBtnText: '本机一键登录',
