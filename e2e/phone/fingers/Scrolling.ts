@@ -22,7 +22,7 @@ export class Scrolling {
       if (!canMove(box, dx > dy) || this.isBlocked(box)) continue;
       // The lists of chats stand on their heads.
       const isTurned = screen.placeOf(box, { ...NOWHERE, y: 1 }).y < screen.placeOf(box, NOWHERE).y;
-      this.held = { list: box, from: to, scroll: box.scroll, isTurned };
+      this.held = { list: box, from: { x: to.x, y: to.y }, scroll: box.scroll, isTurned };
       if (isScroller(box.view)) this.surface.tellScroll(box, 'topScrollBeginDrag');
       return true;
     }
