@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
 import {
+  KeyboardAvoidingView,
   type StyleInput,
   screen,
   styleMgr,
@@ -76,7 +77,7 @@ export function DialogShell({ close, back, contentStyle, ...card }: ShellProps):
   // Only a dialog that needs an answer stays above a page that a notice opens.
   useHear({ UNCOVER_PAGE: () => (close ?? back)?.() });
   return (
-    <Animated.View style={contentStyle ? (styleMgr.use(contentStyle) as ViewStyle) : styles.layer}>
+    <KeyboardAvoidingView behavior="padding" style={contentStyle ?? styles.layer}>
       <Pressable
         accessibilityElementsHidden
         importantForAccessibility="no"
@@ -88,7 +89,7 @@ export function DialogShell({ close, back, contentStyle, ...card }: ShellProps):
       <DialogCard {...card} />
       {/* A press that was meant for the page below must neither answer the dialog nor close it. */}
       <TapGuard />
-    </Animated.View>
+    </KeyboardAvoidingView>
   );
 }
 
