@@ -22,6 +22,7 @@ type FieldProps =
   | 'autoCapitalize'
   | 'autoComplete'
   | 'autoFocus'
+  | 'inputAccessoryViewButtonLabel'
   | 'keyboardType'
   | 'maxLength'
   | 'onSubmitEditing'

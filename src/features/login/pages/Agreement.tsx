@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Pressable } from 'react-native';
 import { G, type ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { du, LinkedText } from '../../../ui';
@@ -19,6 +20,7 @@ export function AgreementTick({ operCtrl }: { operCtrl: ke.Emitter<Agreement> })
   useData(operCtrl, ['isAgreeAgreement', 'isShowAgreementTips']);
   const { isAgreeAgreement, isShowAgreementTips } = operCtrl.data;
   const { LANG } = G;
+  const turn = () => operCtrl.setData({ isAgreeAgreement: !isAgreeAgreement, isShowAgreementTips: false });
   const links = {
     [LANG.user_agreement]: () => open('protocol', LANG.about_userAgreement),
     [LANG.privacy_agreement]: () => open('privacy', LANG.about_privacyPolicy),
@@ -36,19 +38,22 @@ export function AgreementTick({ operCtrl }: { operCtrl: ke.Emitter<Agreement> })
         aria-checked={!!isAgreeAgreement}
         aria-label={LANG.read_and_agree_protocol}
         style={TICK}
-        onPress={() => operCtrl.setData({ isAgreeAgreement: !isAgreeAgreement, isShowAgreementTips: false })}
+        onPress={turn}
       >
         {isAgreeAgreement ? <Image source="aite_select" style={TICKED} /> : <View style={[MARK, EMPTY]} />}
       </TouchableOpacity>
-      <LinkedText text={LANG.read_and_agree_protocol} links={links} style={TEXT} linkStyle={LINK} />
+      <Pressable accessible={false} tabIndex={-1} style={{ flexShrink: 1 }} onPress={turn}>
+        <LinkedText text={LANG.read_and_agree_protocol} links={links} style={TEXT} linkStyle={LINK} />
+      </Pressable>
     </View>
   );
 }
 
+/** Only as wide as its content, so that the hint begins above the tick. */
 const ROW = {
   flexDirection: 'row',
   alignItems: 'flex-start',
-  justifyContent: 'center',
+  alignSelf: 'center',
   // Leaves room for the hint above.
   marginTop: du(48),
 } as const;
@@ -63,7 +68,7 @@ const MARK = { width: du(30), height: du(30) };
 /** The picture has a margin. */
 const TICKED = { width: du(37), height: du(37) };
 const EMPTY = { borderWidth: 1, borderColor: '#B9BACB', borderRadius: du(15), backgroundColor: '#FFF' };
-const TEXT = { flexShrink: 1, fontSize: du(24), lineHeight: du(38), color: GREY_550 };
+const TEXT = { fontSize: du(24), lineHeight: du(38), color: GREY_550 };
 const LINK = { fontSize: du(24), color: VIOLET_TEXT };
 const TIP = {
   position: 'absolute',

@@ -114,6 +114,8 @@ function CodeRow({ page }: Part): ReactNode {
         autoComplete="one-time-code"
         textContentType="oneTimeCode"
         returnKeyType="done"
+        // The key above an iPhone's number pad would be in English.
+        inputAccessoryViewButtonLabel={G.LANG.log_in}
         maxLength={6}
         disClear
         inputStyle={INPUT_TEXT}
