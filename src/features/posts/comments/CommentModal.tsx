@@ -191,6 +191,7 @@ const BOX = {
   margin: du(24),
   marginBottom: du(12),
   padding: du(24),
+  gap: du(16),
   borderRadius: du(24),
   backgroundColor: LILAC_BACKGROUND,
 } as const;
