@@ -81,6 +81,8 @@ interface OwnRequests {
   keepAwake(options: { isOn: boolean }): void;
   /** Android: shows or hides the system's navigation bar. */
   hideNavigationBar(options: { isShow: boolean }): void;
+  /** Android: whether the page below the navigation bar is dark, which then needs light buttons on a dark ground. */
+  systemNavigationBar(options: { isDark: boolean }): void;
   /**
    * Android: with `resize` 0 the window shrinks above the keyboard, which is the default; with 1 it keeps its size, and
    * the app moves the input field. That is `SOFT_INPUT_ADJUST_NOTHING` without other flags, from Android 11 on; before,

@@ -3,7 +3,7 @@ import { worded } from '../../data';
 import { G } from '../../framework';
 import { Image, Text, useBackPress, useData, View } from '../../framework/rx';
 import { AudibleShell, du, getBottomSpace, getStatusBarHeight, Icon, KeComps, PageMusic } from '../../ui';
-import { LightStatusBar } from '../../ui/device/LightStatusBar';
+import { DarkPage } from '../../ui/device/DarkPage';
 import { useBackOnline } from '../../ui/device/useBackOnline';
 import { BAR } from '../../ui/headers/bar';
 import { row } from '../../ui/layout';
@@ -134,7 +134,7 @@ export default function SkyPage({ route }: ScreenProps<{ isPicked?: boolean }>):
   useData(sky, ['hasMusic', 'scene']);
   return (
     <View style={{ flex: 1, backgroundColor: '#12103A' }}>
-      <LightStatusBar />
+      <DarkPage />
       <Night />
       <FloatingWhispers starCtrl={sky} />
       <PageMusic bgm={MUSIC} enableBgm={!!sky.data.hasMusic} />

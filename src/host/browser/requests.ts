@@ -12,8 +12,8 @@ const done = { status: 1 };
 const accepted = () => done;
 
 /** Notifications for a phone's native side, which have no effect in a browser. */
-const NEWS = `openStartPage rnLoadSuccess softInputResize hideNavigationBar protocolAgree protocolReject
-  lockToPortrait app_page loginSuccess loginFail kesuLogin kesuCanLogout kesuAccountCreate kesuAccountLogin kesuRoleCreate
+const NEWS = `openStartPage rnLoadSuccess softInputResize hideNavigationBar systemNavigationBar protocolAgree
+  protocolReject lockToPortrait app_page loginSuccess loginFail kesuLogin kesuCanLogout kesuAccountCreate kesuAccountLogin kesuRoleCreate
   kesuRoleLogin kesuPushRedDot kesuSetAdjustParam`.split(/\s+/);
 
 export function openPage(url: string): void {

@@ -14,7 +14,7 @@ import {
   LABELS,
   openUser,
 } from '../../../ui';
-import { LightStatusBar } from '../../../ui/device/LightStatusBar';
+import { DarkPage } from '../../../ui/device/DarkPage';
 import type { ScreenProps } from '../../../ui/screen';
 
 type Media = NonNullable<AccountInfoCtrl['data']['selfiePhotoVideoList']>[number];
@@ -74,7 +74,7 @@ export default function MediaPreview({ route }: ScreenProps<Params>): ReactNode 
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
-      <LightStatusBar />
+      <DarkPage />
       <FlatList
         ref={list}
         horizontal

@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon as KitIcon, LABELS } from '../../../ui';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import type { AlbumItem } from '../../../ui/media/album';
 import { StageView } from '../stage/StageView';
 import { SCREEN } from '../stage/screen';
@@ -39,6 +40,7 @@ export default function AlbumPicture({
   const ground = useAnimatedStyle(() => ({ opacity: 1 - stage.pullY.value / SCREEN.height }));
   return (
     <View role="dialog" aria-modal style={StyleSheet.absoluteFill as object}>
+      <DarkBars />
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: '#000' }, ground]} />
       <StageView
         stage={stage}

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
 import { BackButton, getStatusBarHeight } from '../../../ui';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import { openDialog } from '../../../ui/panels';
 import { Film } from '../preview/VideoPage';
 import { readableCopy } from './library';
@@ -21,6 +22,7 @@ export const FullScreenVideo = Object.assign(
     }, [uri, filename]);
     return (
       <View role="dialog" aria-modal style={[StyleSheet.absoluteFill as object, { backgroundColor: '#000' }]}>
+        <DarkBars />
         <Film source={source} />
         <View style={{ position: 'absolute', top: getStatusBarHeight() + 20, left: 10 }}>
           <BackButton onPress={() => panel.close()} />

@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, useFocusTrap, View } from '../../../framework/rx';
 import { ButtonShell, du, ENUM_IMG_SCENE, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import { useOnce } from '../../../ui/useOnce';
 import { type Frame, frameOf, initialPlace, SHRINKS_BY } from '../stage/geometry';
 import { StageView } from '../stage/StageView';
@@ -121,6 +122,7 @@ export default function Preview({
   const page = pages[current];
   return (
     <View ref={box} {...keys} role="dialog" aria-modal tabIndex={-1} style={StyleSheet.absoluteFill as object}>
+      <DarkBars />
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: '#000' }, ground]} />
       {phase.name !== 'waiting' && (
         <Animated.View style={[StyleSheet.absoluteFill, isFlying ? HIDDEN : phase.name === 'leaving' && ground]}>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { StatusBar } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { useData, View } from '../../../framework/rx';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import { gameOverlay } from './gameOverlay';
 import { PartnerGame } from './PartnerGame';
 
@@ -12,8 +12,7 @@ export function GameLayer(): ReactNode {
   if (place === 'closed') return null;
   return (
     <View style={[LAYER, place !== 'shown' && HIDDEN]}>
-      {/* The clock is white only while the game's dark page is in front. */}
-      {place === 'shown' && <StatusBar barStyle="light-content" />}
+      {place === 'shown' && <DarkBars />}
       <View style={UP_TO_EDGE}>
         <PartnerGame route={{ params: { appId, from } }} />
       </View>

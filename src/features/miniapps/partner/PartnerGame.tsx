@@ -3,7 +3,7 @@ import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
-import { LightStatusBar } from '../../../ui/device/LightStatusBar';
+import { DarkPage } from '../../../ui/device/DarkPage';
 import type { OwnHandler } from '../container/build';
 import { MiniAppScreen } from '../container/MiniAppScreen';
 import { gameOverlay } from './gameOverlay';
@@ -82,7 +82,7 @@ export function PartnerGame({ route, navigation }: Props): ReactNode {
   });
   return (
     <>
-      {navigation && <LightStatusBar />}
+      {navigation && <DarkPage />}
       <MiniAppScreen
         appId={PARTNER_GAME}
         route={route}

@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { BackButton, Failed, getStatusBarHeight, Waiting } from '../../../ui';
-import { LightStatusBar } from '../../../ui/device/LightStatusBar';
+import { DarkPage } from '../../../ui/device/DarkPage';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
 import { heightIn } from '../../../ui/pages/heightIn';
 import type { ScreenProps } from '../../../ui/screen';
@@ -46,7 +46,7 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
   useEffect(() => turnUpright, []);
   return (
     <View style={{ flex: 1, justifyContent: 'center', backgroundColor: '#000' }}>
-      <LightStatusBar />
+      <DarkPage />
       {post ? (
         <Videos key={post.id} first={post} />
       ) : loading.code !== undefined ? (

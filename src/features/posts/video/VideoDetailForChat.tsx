@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { ActionSheet, BackButton, du, getBottomSpace, getStatusBarHeight, saveToAlbum } from '../../../ui';
-import { LightStatusBar } from '../../../ui/device/LightStatusBar';
+import { DarkPage } from '../../../ui/device/DarkPage';
 import type { ScreenProps } from '../../../ui/screen';
 import type { PostVideo } from '../post';
 import { useDataSaving } from './useDataSaving';
@@ -33,7 +33,7 @@ export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ 
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#000', paddingBottom: getBottomSpace() + du(20) }}>
-      <LightStatusBar />
+      <DarkPage />
       <VideoStage
         hasTimes
         clip={clip}

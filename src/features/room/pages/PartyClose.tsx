@@ -6,7 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
 import { Button, ButtonShell, du, FramedAvatar, getStatusBarHeight, LABELS, type ShownUser } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
-import { LightStatusBar } from '../../../ui/device/LightStatusBar';
+import { DarkPage } from '../../../ui/device/DarkPage';
 import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { SIDE, SOFT, text, WHITE } from '../screen/look';
@@ -44,7 +44,7 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
     : [LANG.party_finish_num, result.browseNum];
   return (
     <View style={{ flex: 1, backgroundColor: '#1E1840', overflow: 'hidden', ...centred }}>
-      <LightStatusBar />
+      <DarkPage />
       {background && (
         <Image
           source={G.RES_PATH.getPartyBg(Number(background.itemId), false, background.type === 1)}

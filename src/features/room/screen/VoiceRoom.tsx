@@ -5,7 +5,7 @@ import { CTray, LinearGradient, type Panel, Tray, useData, useHear, useListener,
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, du, getFootSpace } from '../../../ui';
-import { LightStatusBar } from '../../../ui/device/LightStatusBar';
+import { DarkPage } from '../../../ui/device/DarkPage';
 import { atFoot } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
 import type { ScreenProps } from '../../../ui/screen';
@@ -103,7 +103,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   const shared = { roomDetailCtrl: room, data: room, roomOperCtrl: oper };
   return (
     <View style={{ flex: 1, overflow: 'hidden', backgroundColor: '#2B2350' }}>
-      <LightStatusBar />
+      <DarkPage />
       <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touch}>
         <RoomBackground data={room} />
         <View style="PartyHome-Shadow-View" />
