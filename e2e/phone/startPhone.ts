@@ -242,6 +242,10 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   if (platform === 'ios' || !launch?.packageName?.startsWith('cn.')) system.abilities.pay = shop.ability;
   const own = createOwnModules(url, memory, { session, voices, system });
   let signs = '';
+  let isFootDark = false;
+  system.requests.systemNavigationBar = ({ isDark }) => {
+    isFootDark = isDark;
+  };
   const known: Record<string, object> = {
     ...own,
     ...network.modules,
@@ -410,7 +414,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       return paint(
         surface.screen,
         pictures,
-        { ...BARS[platform], areLight: signs === 'light-content', hasKeyboard },
+        { ...BARS[platform], areLight: signs === 'light-content', isFootDark, hasKeyboard },
         scale,
       );
     },

@@ -85,9 +85,16 @@ interface Bars {
   bottom: number;
   /** The app has asked for white signs, because its page is dark. */
   areLight: boolean;
+  /** The same for Android's buttons. */
+  isFootDark: boolean;
 }
 /** What the system draws over the app. */
-function paintBars(pen: Pen, { width, height }: Size, { top, bottom, areLight }: Bars, platform: Platform): void {
+function paintBars(
+  pen: Pen,
+  { width, height }: Size,
+  { top, bottom, areLight, isFootDark }: Bars,
+  platform: Platform,
+): void {
   pen.fillStyle = areLight ? 'rgba(255,255,255,0.85)' : 'rgba(0,0,0,0.55)';
   pen.font = '600 13px Roboto, sans-serif';
   pen.fillText('9:41', platform === 'ios' ? 32 : 16, top / 2 + 5);
@@ -95,14 +102,12 @@ function paintBars(pen: Pen, { width, height }: Size, { top, bottom, areLight }:
   // The colour of the foot doesn't follow; this one is visible on any page.
   pen.fillStyle = 'rgba(128,128,128,0.9)';
   if (platform === 'ios') return pen.fillRect(width / 2 - 67, height - 13, 134, 5);
-  pen.fillStyle = BEHIND_BUTTONS;
+  pen.fillStyle = isFootDark ? 'rgba(0,0,0,0.4)' : 'rgba(255,255,255,0.9)';
   pen.fillRect(0, height - bottom, width, bottom);
-  pen.fillStyle = 'rgba(0,0,0,0.55)';
+  pen.fillStyle = isFootDark ? 'white' : 'rgba(0,0,0,0.55)';
   for (const [index, sign] of ['◁', '○', '□'].entries())
     pen.fillText(sign, (width * (index + 1)) / 4 - 6, height - bottom / 2 + 5);
 }
-/** Android's own colour behind its three buttons, so that they are legible on any page. */
-const BEHIND_BUTTONS = 'rgba(255,255,255,0.9)';
 function paintKeyboard(pen: Pen, { width, height }: Size, covered: number): void {
   pen.fillStyle = '#d1d4db';
   pen.fillRect(0, height - covered, width, covered);
