@@ -2,6 +2,8 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { LIMITS } from '../../src/data/config/limits';
 import { HOUR_MS, MINUTE_MS, SECOND_MS } from '../../src/data/durations';
+import { CFG_ID } from '../../src/data/messages';
+import { MESSAGES } from '../../src/data/messages/table';
 import { Refusal } from '../router';
 import { addressOf, loginKey } from './numbers';
 import { inReadersLanguage } from './reader';
@@ -15,7 +17,8 @@ const REPEAT_MS = MINUTE_MS;
 const PAUSE_MS = LIMITS.codePause * SECOND_MS;
 const MOST_AN_HOUR = 6;
 
-const OVER = { en: 'This code no longer works. Please request a new one.', zh: '验证码已失效，请重新获取' };
+/** The login page has no table of messages. */
+const [, , USED_UP] = MESSAGES[CFG_ID.c_msgCode.CODE_USED_UP];
 
 interface Sms {
   /** Including the country code. */
@@ -92,8 +95,7 @@ export class Codes {
     if (!sent) return false;
     const isRight = sent.code === code;
     if (!isRight && sent.triesLeft) sent.triesLeft--;
-    if (sent.until <= this.now() || !sent.triesLeft)
-      throw new Refusal(ACCOUNT_REFUSAL.wrongCode, inReadersLanguage(OVER));
+    if (sent.until <= this.now() || !sent.triesLeft) throw new Refusal(ACCOUNT_REFUSAL.wrongCode, USED_UP);
     if (!isRight) return false;
     if (sent.usedOn !== undefined) return !!device && sent.usedOn === device;
     if (!isKept) Object.assign(sent, { usedOn: device, until: Math.min(sent.until, this.now() + REPEAT_MS) });

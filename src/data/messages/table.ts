@@ -983,6 +983,7 @@ export const MESSAGES = {
   4304: ['NOTHING_STORED', 1, 'Nothing can be saved right now. Please try again later.'],
   4305: ['PAY_PENDING', 1, 'This purchase still has to be approved. Then the diamonds will come by themselves.'],
   4306: ['PAY_UNKNOWN', 1, 'No payment has arrived yet. If you have paid, the diamonds will come by themselves.'],
+  4307: ['CODE_USED_UP', 1, 'This code no longer works. Please request a new one.'],
   // Toasts ignore 90004, so the app shows 90008.
   90004: ['NETWORK_DISCONNECTED', 1, chat.net_weak_retry_1],
   90005: ['REQUEST_TIMEDOUT', 1, 'System is distracted, please wait a moment...'],
