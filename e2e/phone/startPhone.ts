@@ -236,10 +236,11 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     () => network.open(`${url.replace('http', 'ws')}/voices`),
     (news) => emit('news', news),
   );
-  const system = new System({ isIOS: platform === 'ios', memory, foreground, emit, showBadge });
+  const isChina = !!launch?.packageName?.startsWith('cn.');
+  const system = new System({ isIOS: platform === 'ios', isChina, memory, foreground, emit, showBadge });
   const shop = new Shop(platform === 'ios', url, memory.sales, foreground);
   // In China Android has none: there one pays on a page.
-  if (platform === 'ios' || !launch?.packageName?.startsWith('cn.')) system.abilities.pay = shop.ability;
+  if (platform === 'ios' || !isChina) system.abilities.pay = shop.ability;
   const own = createOwnModules(url, memory, { session, voices, system });
   let signs = '';
   let isFootDark = false;
@@ -419,8 +420,10 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       );
     },
     async type(name, text) {
+      const isInPage = !user.has(name);
       await press(name);
       await pause(LOOK_MS);
+      if (isInPage) await waitFor(name, async () => (pages.hasField ? undefined : 'takes no text'));
       user.type(text);
     },
   };

@@ -1,5 +1,6 @@
 import type { Abilities } from '../../../src/host/abilities';
 import type { HostConstants } from '../../../src/host/nativeSide';
+import type { Links } from '../system/Links';
 import type { Permission, Permissions } from '../system/Permissions';
 import { missing } from './refusals';
 
@@ -27,8 +28,17 @@ const PERMISSIONS: Readonly<Record<string, Permission>> = {
 const permissionOf = (name: string): Permission | undefined => PERMISSIONS[name.replace(/^.*\./, '')];
 const IOS_STATE = { undecided: 0, refused: 2, granted: 3 };
 
-export function createAbilities(isIOS: boolean, permissions: Permissions): Offered {
+export function createAbilities(isIOS: boolean, permissions: Permissions, links: Links): Offered {
   return {
+    basic: {
+      default: {
+        async jumpToAppStore({ url }) {
+          await links.open(url);
+          return { status: 1 };
+        },
+        storeReview: () => ({ status: 1 }),
+      },
+    },
     permission: {
       default: {
         check({ permission }) {

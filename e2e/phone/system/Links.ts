@@ -6,7 +6,7 @@ const schemeOf = (address: string): string => address.replace(/:.*$/s, '');
 export class Links {
   readonly opened: string[] = [];
   /** What the apps on this phone open. */
-  readonly installed = new Set(['http', 'https', 'mailto', 'tel']);
+  readonly installed = new Set(['http', 'https', 'mailto', 'market']);
   /** What the app's manifest names: of any other, systems say that nothing opens it. */
   readonly declared = new Set(['http', 'https']);
   constructor(
@@ -15,6 +15,12 @@ export class Links {
     private readonly openSettings: () => void,
   ) {}
 
+  async open(address: string): Promise<boolean> {
+    if (!this.installed.has(schemeOf(address))) throw new Error(`Could not open URL '${address}'`);
+    this.opened.push(address);
+    this.foreground.leave();
+    return true;
+  }
   /** React Native's module, which has another name on each system. */
   get modules(): Readonly<Record<string, object>> {
     const module = {
@@ -23,12 +29,7 @@ export class Links {
         const scheme = schemeOf(address);
         return this.installed.has(scheme) && this.declared.has(scheme);
       },
-      openURL: async (address: string) => {
-        if (!this.installed.has(schemeOf(address))) throw new Error(`Could not open URL '${address}'`);
-        this.opened.push(address);
-        this.foreground.leave();
-        return true;
-      },
+      openURL: (address: string) => this.open(address),
       openSettings: async () => this.openSettings(),
     };
     return { [this.isIOS ? 'LinkingManager' : 'IntentAndroid']: module };

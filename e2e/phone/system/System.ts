@@ -6,9 +6,12 @@ import { Clipboard } from './Clipboard';
 import { Links } from './Links';
 import { Microphone } from './Microphone';
 import { Permissions } from './Permissions';
+import { Providers, providersOf } from './Providers';
 
 export interface Phone {
   isIOS: boolean;
+  /** The application is the one for China. */
+  isChina: boolean;
   memory: Memory;
   foreground: Foreground;
   emit(event: string, news: object): void;
@@ -22,15 +25,17 @@ export class System {
   readonly links: Links;
   readonly clipboard: Clipboard;
   readonly microphone: Microphone;
+  readonly providers: Providers;
   readonly requests: Requests;
   readonly abilities: Offered;
   constructor(phone: Phone) {
-    const { isIOS, memory, foreground } = phone;
+    const { isIOS, isChina, memory, foreground } = phone;
     this.permissions = new Permissions(isIOS, memory.permissions, foreground);
     this.links = new Links(isIOS, foreground, () => this.permissions.openSettings());
     this.clipboard = new Clipboard(isIOS, foreground);
     this.microphone = new Microphone(isIOS, memory, this.permissions, foreground);
+    this.providers = new Providers(providersOf(isIOS, isChina), foreground);
     this.requests = createRequests(phone, this.permissions);
-    this.abilities = createAbilities(isIOS, this.permissions);
+    this.abilities = { ...createAbilities(isIOS, this.permissions, this.links), login: this.providers.ability };
   }
 }
