@@ -48,17 +48,21 @@ export class Payment {
   private isPaying = false;
   constructor(private readonly server: AccountServer) {
     hear({
-      NETWORK_CHANGE: (isConnected) => {
-        if (!isConnected || !this.isOwed) return;
-        this.isOwed = false;
-        this.queryPurchasesAndHandle({}, () => {});
-      },
+      NETWORK_CHANGE: (isConnected) => this.settle(isConnected),
+      // A line can be dead without any change of the network.
+      IM_CONNECT_EVENT: (state) => this.settle(state === 'CONNECTED'),
       APP_STATE_FRONT: (isFront) => {
         // Meanwhile a parent may have allowed a purchase. Some stores show a login first, which is another return.
         const isAsked = session.token && !this.isPaying && !currentChannel()?.accountField;
         if (isFront && isAsked) this.queryPurchasesAndHandle({}, () => {});
       },
     });
+  }
+
+  private settle(isConnected: boolean): void {
+    if (!isConnected || !this.isOwed) return;
+    this.isOwed = false;
+    this.queryPurchasesAndHandle({}, () => {});
   }
 
   /** One payment uses the same channel throughout, whatever is chosen meanwhile. */

@@ -142,7 +142,7 @@ it("doesn't block the user while the store is silent, and delivers the purchase 
   server.google = { status: 0 };
   plugins['pay.google.queryPurchases'] = { data: [PURCHASE] };
   const delivered = times('google');
-  send('NETWORK_CHANGE', true);
+  send('IM_CONNECT_EVENT', 'CONNECTED');
   await expect.poll(() => times('google')).toBeGreaterThan(delivered);
 });
 
