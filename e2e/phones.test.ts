@@ -246,9 +246,9 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await expect.poll(() => guide.headImage).not.toBe(headImage);
     moduleMgr.reset('MyHome');
     await press('Home', 'Castle of Riddles-Voice Room');
-    if (platform === 'android') await expect.poll(phone.signs).toBe('light-content');
+    await expect.poll(phone.signs).toBe('light-content');
     await press('Exit');
-    if (platform === 'android') await expect.poll(phone.signs).toBe('dark-content');
+    await expect.poll(phone.signs).toBe('dark-content');
     expect(phone.faults).toEqual([]);
   });
 

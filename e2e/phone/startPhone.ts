@@ -420,10 +420,9 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       );
     },
     async type(name, text) {
-      const isInPage = !user.has(name);
       await press(name);
       await pause(LOOK_MS);
-      if (isInPage) await waitFor(name, async () => (pages.hasField ? undefined : 'takes no text'));
+      await waitFor(name, async () => (user.has(name) || pages.hasField ? undefined : 'takes no text'));
       user.type(text);
     },
   };

@@ -177,6 +177,11 @@ export class WebViews {
         return page ? [{ box, page }] : [];
       });
   }
+  /** Whether a page gets what the user types. */
+  get hasField(): boolean {
+    const { focused } = this.around.surface();
+    return !!focused && !!this.pages.get(focused.handle)?.hasField;
+  }
   /** All texts of the pages. */
   async text(): Promise<string> {
     return (await Promise.all(this.shown().map(({ page }) => page.text()))).join('\n');
