@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, type StyleInput, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
-import { ButtonShell, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { ButtonShell, du, getFootSpace, getStatusBarHeight } from '../../../ui';
 import { centred, full, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
 import { GameWebView } from './GameWebView';
@@ -12,7 +12,7 @@ import { runningGame } from './RunningGame';
 
 /** The areas that the room covers: the header with the seats, and the chat with the bar below. */
 const headOf = (): number => getStatusBarHeight() + du(370);
-const footOf = (): number => (getBottomSpace() || du(35)) + du(280);
+const footOf = (): number => getFootSpace(du(45)) + du(280);
 
 /** The page's address contains the player, their language, the room and the covered areas. */
 function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHost['data']): string {

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { screen, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import { CacheImage, Carousel, du, getBottomSpace } from '../../../ui';
+import { CacheImage, Carousel, du, getFootSpace } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
 import { useReturn } from '../../../ui/pages/useReturn';
 
@@ -46,7 +46,7 @@ const ABOVE_FOOT = du(460);
  * During a game the chat is low, so its lines must leave the right edge free. The bar below it stands higher on phones with
  * buttons of their own.
  */
-const BESIDE_CHAT = ke.SYS.isIOS ? du(370) : du(290) + Math.max(0, getBottomSpace() - du(45));
+const BESIDE_CHAT = ke.SYS.isIOS ? du(370) : du(245) + getFootSpace(du(45));
 /** Near the edge, where it doesn't cover the lines about gifts. It is as small as the picture, as what surrounds that can be pressed too. */
 const PLACE = { position: 'absolute', right: du(18), width: SIDE, height: SIDE } as const;
 const PICTURE = {
