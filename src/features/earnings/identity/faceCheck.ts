@@ -82,12 +82,14 @@ function countAttempt(goOn: () => void): void {
 
 function withCamera(goOn: () => void): void {
   const camera = { name: 'camera' };
+  const sayRefused = (): void => void ke.MSG.show(CAMERA_PERMISSION_APPLICATION, openAppSettings);
   ke.AC.sdk.run('checkPermission', camera, (error) => {
     if (!ke.isError(error)) return goOn();
-    if (codeOf(error) !== NOT_ASKED_YET) return void ke.MSG.show(CAMERA_PERMISSION_APPLICATION, openAppSettings);
+    if (codeOf(error) !== NOT_ASKED_YET) return sayRefused();
     ke.AC.sdk.run('requestPermission', camera, (refused, answer) => {
-      const isOpen = (answer as { status?: number } | undefined)?.status === UNDECIDED;
-      if (!ke.isError(refused) && !isOpen) goOn();
+      // After a restart Android no longer tells whether the user was asked, and may refuse without a question.
+      if (ke.isError(refused)) return sayRefused();
+      if ((answer as { status?: number } | undefined)?.status !== UNDECIDED) goOn();
     });
   });
 }
