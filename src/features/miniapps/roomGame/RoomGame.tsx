@@ -9,6 +9,7 @@ import { centred, full, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
 import { GameWebView } from './GameWebView';
 import { runningGame } from './RunningGame';
+import { useLift } from './useLift';
 
 /** The areas that the room covers: the header with the seats, and the chat with the bar below. */
 const headOf = (): number => getStatusBarHeight() + du(370);
@@ -57,11 +58,12 @@ function Host({ room }: { room: RoomDetailCtrl }): ReactNode {
 function Game({ host, room }: { host: GameHost; room: RoomDetailCtrl }): ReactNode {
   useData(host, ['sudCode', 'gameId', 'reloadNode']);
   const { sudCode, gameId = '', reloadNode } = host.data;
+  const lift = useLift(footOf());
   if (!sudCode || !gameId || reloadNode) return null;
   const { gameWidth = '100%' } = runningGame.gameStyle(gameId) ?? {};
   return (
     <View style={{ flex: 1, alignItems: 'center' }}>
-      <View style={{ flex: 1, width: gameWidth }}>
+      <View style={{ flex: 1, width: gameWidth, transform: [{ translateY: -lift }] }}>
         <GameWebView url={pageAddress(room, host.data)} />
       </View>
       <GameButtons roomDetailCtrl={room} ctrl={host} />
