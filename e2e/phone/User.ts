@@ -1,6 +1,7 @@
 import type { Fingers } from './fingers/Fingers';
 import type { Point } from './fingers/recognisers';
 import type { Surface } from './Surface';
+import type { Rect } from './screen/geometry';
 import { inside } from './screen/Layout';
 import { nameOf, piecesOf, pressedBy, type Screen, type Touched } from './screen/Screen';
 import { isAnimation, isText } from './screen/view';
@@ -56,6 +57,11 @@ export class User {
     });
     return found.at(-1);
   }
+  placeOf(name: string): Rect {
+    const found = this.named(name);
+    if (!found) throw new Error(`"${name}" is missing`);
+    return this.screen.placeOf(found.box);
+  }
   has(name: string, role?: string): boolean {
     return !!this.named(name, role);
   }
@@ -101,12 +107,13 @@ export class User {
     }
     this.fingers.up(0);
   }
-  /** Two fingers beside that point come closer, or move apart. */
-  async pinch({ x, y }: Point, from: number, to: number): Promise<void> {
+  /** Two fingers beside that point come closer, or move apart. The first one may have moved before the other comes. */
+  async pinch({ x, y }: Point, from: number, to: number, moved: Point = { x: 0, y: 0 }): Promise<void> {
     const places = (distance: number) => ({ 0: { x: x - distance / 2, y }, 1: { x: x + distance / 2, y } });
     const start = places(from);
-    this.fingers.down(0, start[0]);
-    await pause(FRAME_MS);
+    const first = { x: start[0].x - moved.x, y: y - moved.y };
+    this.fingers.down(0, first);
+    await this.move((share) => ({ 0: between(first, start[0], share) }));
     this.fingers.down(1, start[1]);
     await this.move((share) => places(from + (to - from) * share));
     // Fingers never leave at the same time, and never without a last movement.

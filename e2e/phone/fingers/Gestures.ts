@@ -105,7 +105,7 @@ export class Gestures {
     }
     const { recogniser } = watch;
     // An iPhone lets a running gesture ignore a finger too many.
-    const isIgnored = this.screen.platform === 'ios' && recogniser.state === State.active && recogniser.isFull(1);
+    const isIgnored = this.screen.platform === 'ios' && recogniser.state === State.active && recogniser.hasTooMany(1);
     if (!isIgnored) recogniser.fingers.add(finger);
   }
   private isWithin({ x, y }: Point, box: Box, { hitSlop = 0 }: Config): boolean {

@@ -52,8 +52,8 @@ export abstract class Recogniser {
     private readonly onState: (before: State) => void,
   ) {}
 
-  /** Whether the app allows fewer fingers, with some more. */
-  isFull = (more: number): boolean => this.fingers.size + more > (this.config.maxPointers ?? Number.POSITIVE_INFINITY);
+  /** Whether the app allows fewer fingers than these, or than these and some more. */
+  hasTooMany = (more = 0): boolean => this.fingers.size + more > (this.config.maxPointers ?? Number.POSITIVE_INFINITY);
   get isOver(): boolean {
     return this.state === State.failed || this.state === State.cancelled || this.state === State.ended;
   }
@@ -92,7 +92,7 @@ class Pan extends Recogniser {
   protected follow(step: Step): void {
     const { way, config } = this;
     if (step === 'move') this.track.push({ ...this.centre, at: performance.now() });
-    if (this.isFull(0)) return this.enter(this.state === State.active ? State.cancelled : State.failed);
+    if (this.hasTooMany()) return this.enter(this.state === State.active ? State.cancelled : State.failed);
     if (step === 'end') return this.finish();
     this.begin();
     if (this.state !== State.began) return;
