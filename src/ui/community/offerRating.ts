@@ -1,7 +1,7 @@
 import { G, ke } from '../../framework';
 import { STORAGE_KEY } from '../../model/storage/keys';
 import { isTyping } from '../device/useIsTyping';
-import { hasRatings } from './stores';
+import { hasRatings } from './storePages';
 
 const OLD_ENOUGH_DAYS = 3;
 /** Native sides up to this version can't ask for a review inside the app. */

@@ -1,6 +1,7 @@
 import { G, ke } from '../../framework';
 import type { DeploymentKeys } from '../../host/contract';
 import { openOutside } from '../device/openOutside';
+import { address, marketPage } from './storePages';
 
 /** Store apps by the package's channel; for others the system chooses one. */
 export const storePackageByChannel: Readonly<Record<string, string>> = {
@@ -19,15 +20,8 @@ export const PLAY_STORE = 'com.android.vending';
 export const channel = (): string => G.appInfo.packChannelName?.split('.').at(-1) ?? '';
 export const storeOfChannel = (): string | undefined => storePackageByChannel[channel()];
 
-const address = (name: keyof DeploymentKeys): string => ke.host().deployment.keys[name] ?? '';
-/** Operators may have named no page: what would lead there is hidden. */
-export const hasAddress = (name: keyof DeploymentKeys): boolean => !!address(name);
 export const openAddress = (name: keyof DeploymentKeys): void =>
   void openOutside(address(name), G.LANG.store_not_opened);
-
-/** This app in the stores of Android. */
-export const marketPage = (): keyof DeploymentKeys => (G.appInfo.isCN ? 'chinaMarket' : 'overseasMarket');
-export const hasRatings = (): boolean => hasAddress(ke.SYS.isIOS ? 'appStoreReview' : marketPage());
 
 interface Opening {
   /** Shows the loading indicator until the store is open. */

@@ -4,7 +4,7 @@ import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { copyText, du, getBottomSpace, Icon } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
-import { hasRatings } from '../../../ui/community/stores';
+import { hasRatings } from '../../../ui/community/storePages';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
 import { Group, Row, SettingsPage } from '../rows';

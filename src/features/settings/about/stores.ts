@@ -1,14 +1,7 @@
 import { G, ke } from '../../../framework';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import {
-  hasAddress,
-  marketPage,
-  openAddress,
-  openRatings,
-  openStore,
-  PLAY_STORE,
-  storeOfChannel,
-} from '../../../ui/community/stores';
+import { hasAddress, marketPage } from '../../../ui/community/storePages';
+import { openAddress, openRatings, openStore, PLAY_STORE, storeOfChannel } from '../../../ui/community/stores';
 
 /** Native sides up to this version can't open a store. */
 const LAST_WITHOUT_STORES = 1_001_000;
