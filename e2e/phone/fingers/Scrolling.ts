@@ -23,7 +23,8 @@ export class Scrolling {
       // The lists of chats stand on their heads.
       const isTurned = screen.placeOf(box, { ...NOWHERE, y: 1 }).y < screen.placeOf(box, NOWHERE).y;
       this.held = { list: box, from: { x: to.x, y: to.y }, scroll: box.scroll, isTurned };
-      if (isScroller(box.view)) this.surface.tellScroll(box, 'topScrollBeginDrag');
+      if (isPager(box.view)) this.surface.send(box.view, 'topPageScrollStateChanged', { pageScrollState: 'dragging' });
+      else this.surface.tellScroll(box, 'topScrollBeginDrag');
       return true;
     }
     return false;
@@ -48,7 +49,8 @@ export class Scrolling {
     const { list, from } = held;
     if (isPager(list.view)) {
       const page = list.page + Math.round((from.x - x) / list.width);
-      return this.surface.turn(list, Math.max(0, Math.min(page, list.kids.length - 1)));
+      this.surface.turn(list, Math.max(0, Math.min(page, list.kids.length - 1)));
+      return this.surface.send(list.view, 'topPageScrollStateChanged', { pageScrollState: 'idle' });
     }
     this.surface.tellScroll(list, 'topScrollEndDrag');
     const { pagingEnabled, snapToInterval } = list.view.props;
