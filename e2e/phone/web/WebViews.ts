@@ -141,16 +141,16 @@ export class WebViews {
       page.fit({ width: box.width, height: box.height - covered }, this.insetsOf(box));
     }
   }
-  /** How much of the view the system's bars cover. Android tells that only to pages that fill the screen. */
+  /** How much of the view the system's bars cover. Older web views of Android don't tell that to their pages. */
   private insetsOf(box: Box): Insets {
     const { platform, surface } = this.around;
+    const none = { top: 0, bottom: 0, left: 0, right: 0 };
+    if (platform === 'android') return none;
     const { screen } = surface();
     const { y, height } = screen.placeOf(box);
-    const { top, bottom } = BARS[platform];
-    const below = screen.size.height - y - height;
-    const isTold = platform === 'ios' || (y < 1 && below < 1);
-    const within = (bar: number, distance: number) => (isTold ? Math.max(0, bar - distance) : 0);
-    return { top: within(top, y), bottom: within(bottom, below), left: 0, right: 0 };
+    const within = (bar: number, distance: number) => Math.max(0, Math.round(bar - distance));
+    const { top, bottom } = BARS.ios;
+    return { ...none, top: within(top, y), bottom: within(bottom, screen.size.height - y - height) };
   }
 
   setOnline(isOnline: boolean): void {

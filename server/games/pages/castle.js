@@ -258,9 +258,17 @@ async function knock(wish) {
   return visit;
 }
 
+/** Older web views of Android don't tell what the phone's own bars cover, but the app does. */
+function keepClear({ screenHeight = 0, safeAreaY = 0, safeAreaHeight = screenHeight - safeAreaY } = {}) {
+  const { style } = document.documentElement;
+  style.setProperty('--above', `${safeAreaY}px`);
+  style.setProperty('--below', `${screenHeight - safeAreaY - safeAreaHeight}px`);
+}
+
 async function start() {
   const { infoMap, apiHasMap } = (await ask('doJsReady')) ?? {};
   canQuit = !!apiHasMap?.quit;
+  keepClear(infoMap?.deviceInfo);
   if (infoMap?.deviceInfo?.appLang?.startsWith('zh')) {
     words = window.castleWords.zh;
     document.documentElement.lang = 'zh';
