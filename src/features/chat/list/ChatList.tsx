@@ -6,6 +6,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
 import { du, Empty, NoConnection, Page, SkeletonRows, SlotHeader, SyncingMessages } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
+import { DarkPage } from '../../../ui/device/DarkPage';
 import { covering } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { ConversationItem, Item, Row } from '../conversations/records';
@@ -115,7 +116,14 @@ export function ChatList(props: Props): ReactNode {
     <View style="CChat_CMessage_Container">
       {use !== 'drawer' && <OnFocus run={comeBack} />}
       {use === 'anonymous' && (
-        <Image source="message_star_messagebg" resizeMode="cover" style={[covering, { backgroundColor: '#5a62cc' }]} />
+        <>
+          <DarkPage />
+          <Image
+            source="message_star_messagebg"
+            resizeMode="cover"
+            style={[covering, { backgroundColor: '#5a62cc' }]}
+          />
+        </>
       )}
       {use === 'tab' && <TabHeader />}
       {use === 'anonymous' && <StarHeader />}
