@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
 import { drag, repeatUntil } from './support/hand';
 import { reachTabs } from './support/login';
-import { openStage, type Phone, resting } from './support/phone';
+import { causing, openStage, type Phone, resting } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -422,10 +422,8 @@ it('deletes a conversation permanently, and starts a new one with the next messa
   await two.page.waitForFunction(() => G.imMgr?.ws.connected);
   await choose();
   // The deletion reaches the server a moment later, in two requests.
-  const told = two.page.waitForResponse('**/user/userIm/updataImInfo/new');
-  await confirm.click();
+  await causing(() => confirm.click(), two.page.waitForResponse('**/user/userIm/updataImInfo/new'));
   await row(two.page, 'Anna').waitFor({ state: 'detached' });
-  await told;
   await expect.poll(() => stage.community.world.messages.of(bruno.uid), SOON).toEqual([]);
   await two.page.reload();
   await reachTabs(two.page);
@@ -454,10 +452,9 @@ it("lists the user's conversations, pinned ones first, without the deleted ones"
   await stranger.click({ trial: true });
   await repeatUntil(() => swipe(page, 'Mystery person'), page.getByRole('button', { name: 'Delete' }));
   await page.getByRole('button', { name: 'Delete' }).click();
-  const told = page.waitForResponse('**/user/userIm/updataImInfo/new');
-  await page.getByRole('button', { name: 'Confirm' }).click();
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  await causing(() => confirm.click(), page.waitForResponse('**/user/userIm/updataImInfo/new'));
   await stranger.waitFor({ state: 'detached' });
-  await told;
   await page.reload();
   await reachTabs(page);
   await openMessages(page);
@@ -516,8 +513,7 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
   });
   await one.page.route('**/user/chat/valid/sensitive/word', (route) => isLookedAt.then(() => route.continue()));
   const asked = one.page.waitForRequest('**/user/chat/valid/sensitive/word');
-  await chooser.setFiles(join(ALBUM, 'fire.webm'));
-  await asked;
+  await causing(() => chooser.setFiles(join(ALBUM, 'fire.webm')), asked);
   // The video is reviewed before it is sent. The sender can leave, and finds it still being sent when they come back.
   await press(one, 'Back');
   await one.page.getByPlaceholder('Write a message').waitFor({ state: 'detached' });

@@ -2,7 +2,7 @@ import type { Locator, Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { PostType } from '../src/data/config/posts';
 import { reachTabs } from './support/login';
-import { openStage, PATIENCE_MS, press } from './support/phone';
+import { causing, openStage, PATIENCE_MS, type Phone, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -88,17 +88,14 @@ it('keeps a like whose answer was lost, and one that was given on another phone'
   }
   const heart = (page: Page, pressed: boolean) => page.getByRole('button', { name: 'Like', pressed }).last().waitFor();
   await first.page.route('**/post/like/common', loseAnswer, { times: 1 });
-  const isHeard = first.page.waitForResponse('**/post/like/common');
-  await press(first.page, 'Like');
-  await isHeard;
+  const like = ({ page }: Phone) => causing(() => press(page, 'Like'), page.waitForResponse('**/post/like/common'));
+  await like(first);
   await heart(first.page, true);
   for (const [phone, isLiked] of [
     [second, true],
     [first, false],
   ] as const) {
-    const answer = phone.page.waitForResponse('**/post/like/common');
-    await press(phone.page, 'Like');
-    await answer;
+    await like(phone);
     await heart(phone.page, isLiked);
     expect(post.likes.has(guide.id)).toBe(isLiked);
   }

@@ -2,7 +2,7 @@ import type { Frame, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ke as Ke } from '../src/framework';
 import { askForCode, enterCode, newPhoneNumber } from './support/login';
-import { openPhone, openScreen, openStage, press } from './support/phone';
+import { causing, openPhone, openScreen, openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -46,9 +46,9 @@ it('opens the partner game from the home page, then the app beside it, and retur
   await expect.poll(() => face.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 
   const { dmd } = world.guide.wallet;
-  const bought = ask(game, 'pay', { id: 1, orderNo: 'first' });
-  await page.getByRole('button', { name: 'Confirm purchase' }).click();
-  expect([await bought, world.guide.wallet.dmd]).toEqual([1, dmd - 10]);
+  const confirm = page.getByRole('button', { name: 'Confirm purchase' });
+  const bought = await causing(() => confirm.click(), ask(game, 'pay', { id: 1, orderNo: 'first' }));
+  expect([bought, world.guide.wallet.dmd]).toEqual([1, dmd - 10]);
 
   // A page covers the game and its open panel. The back key closes the page first.
   const declined = ask(game, 'pay', { id: 1, orderNo: 'second' }).catch(() => 'declined');

@@ -578,9 +578,9 @@ it("late messages of an ended party don't reach a guest who is in the next one",
   });
   const summary = '**/getRoomReceivedGift/common';
   await page.route(summary, (route) => released.then(() => route.continue()));
-  const asked = page.waitForRequest(summary);
   // From here on the guest gets the messages of the room.
   await page.getByText('entered the party').waitFor();
+  const asked = page.waitForRequest(summary);
   stage.community.world.parties.end(over);
   await asked;
   await press(page, 'Back');

@@ -3,7 +3,7 @@ import type { Page, WebSocket } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openDesk } from './support/desk';
 import { logInByName, reachTabs, signUp } from './support/login';
-import { openPhone, openScreen, openStage, press } from './support/phone';
+import { causing, openPhone, openScreen, openStage, press } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -326,8 +326,7 @@ it('delivers every purchase once, whatever fails, and explains failures', async 
   const before = buyer.wallet.dmd;
   const pay = async (reachesShop = true) => {
     const end = page.evaluate(() => new Promise((done) => G.sdk?.pay({ rchgId: 1, ext: { currency: 'USD' } }, done)));
-    if (reachesShop) await press(page, 'Buy');
-    await end;
+    await causing(async () => reachesShop && press(page, 'Buy'), end);
   };
   const balance = () => page.evaluate(() => G.accCtrl.data.dmd);
 

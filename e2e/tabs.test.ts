@@ -2,7 +2,7 @@ import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ScreenName } from '../src/app/screens';
 import { reachTabs } from './support/login';
-import { openScreen, openStage, press } from './support/phone';
+import { causing, openScreen, openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let page: Page;
@@ -166,9 +166,7 @@ it("opens the tab of a task that was never open before, and the user's tags", as
   await start('Join 3 circles');
   await page.getByText('Popular circles').waitFor();
   // A second press reloads the visible tab.
-  const reload = page.waitForRequest('**/post/piazza/recommendCircleList');
-  await tab('Discover').click();
-  await reload;
+  await causing(() => tab('Discover').click(), page.waitForRequest('**/post/piazza/recommendCircleList'));
 
   await start('Add 3 tags to your profile');
   await page.getByRole('button', { name: 'Night owl' }).waitFor();

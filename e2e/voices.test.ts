@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { hears } from './support/ear';
-import { openStage, press, showApp } from './support/phone';
+import { causing, openStage, press, showApp } from './support/phone';
 import { VOICE_WAYS } from './support/voiceWays';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -237,10 +237,11 @@ describe('in the local community', () => {
     }, lack);
     await page.reload();
     await page.getByRole('tab', { name: 'Party' }).click();
-    const told = page.getByText(notice).waitFor();
-    await page.getByRole('button', { name: room.name }).first().click();
-    await press(page, 'Seat 3');
-    await told;
+    const sit = async () => {
+      await page.getByRole('button', { name: room.name }).first().click();
+      await press(page, 'Seat 3');
+    };
+    await causing(sit, page.getByText(notice).waitFor());
     await expect.poll(() => [room.seats.includes(GUIDE), room.muted.has(GUIDE)]).toEqual([true, true]);
     if (lack !== 'no permission') return;
     await press(page, 'Turn on');

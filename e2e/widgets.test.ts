@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ScreenName } from '../src/app/screens';
 import { reachTabs } from './support/login';
-import { openScreen, openStage, press } from './support/phone';
+import { causing, openScreen, openStage, press } from './support/phone';
 import { typeInto } from './support/typing';
 
 const SAME_SUBMIT_MS = 1500;
@@ -44,9 +44,7 @@ it('keeps a message that the server has refused, and sends it later', async () =
   const field = page.getByRole('textbox');
   const send = page.getByRole('button', { name: 'Send' }).last();
   await typeInto(field, 'fuck this');
-  const answer = page.waitForResponse(/sensitive\/word/);
-  await send.click();
-  await answer;
+  await causing(() => send.click(), page.waitForResponse(/sensitive\/word/));
   await expect.poll(() => send.isEnabled()).toBe(true);
   expect(await field.inputValue()).toContain('fuck this');
   await typeInto(field, 'well done');

@@ -181,6 +181,15 @@ export async function press(page: Page, name: string | RegExp): Promise<void> {
   await page.getByRole('button', { name, exact: true }).last().click();
 }
 
+/**
+ * Does something, and waits for what follows from it. Begun by itself, the wait would fail outside of its journey when the
+ * action does.
+ */
+export async function causing<Seen>(act: () => Promise<unknown>, seen: Promise<Seen>): Promise<Seen> {
+  const [what] = await Promise.all([seen, act()]);
+  return what;
+}
+
 const GLANCE_MS = 5000;
 /**
  * Closes what may cover the page at any time, by a press on its button. That may go away by itself meanwhile, and a
