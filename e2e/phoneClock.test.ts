@@ -1,30 +1,17 @@
-import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
-import { PLATFORMS, refreshBundle } from '../scripts/phoneBundle';
+import { describe, expect, it } from 'vitest';
+import { PLATFORMS } from '../scripts/phoneBundle';
 import { DAY_MS, HOUR_MS, SECOND_MS } from '../src/data/durations';
-import { type DeskPhone, startPhone } from './phone/startPhone';
-import { loggedIn } from './support/login';
-import { openStage } from './support/phone';
+import { simulatePhones } from './support/simulatedPhones';
 
-/** Bundling takes minutes while others use the machine. */
-const BUNDLING_MS = 900_000;
 const SOON = { timeout: 30 * SECOND_MS };
-
-let stage: Awaited<ReturnType<typeof openStage>>;
-let phone: DeskPhone;
-beforeAll(async () => {
-  stage = await openStage();
-});
-afterEach(() => phone.stop());
-afterAll(() => stage.close());
+const phones = simulatePhones();
 
 describe.each(PLATFORMS)('on %s', (platform) => {
-  beforeAll(() => refreshBundle(platform), BUNDLING_MS);
-
   it('answers stand below their question although the clock is behind, and keep their order when it is set', async () => {
-    const { world } = stage.community;
+    const { world } = phones;
     const [question, ...answers] = ['Are you there?', `Yes, ${platform}`, `Of course, ${platform}`] as const;
     const words = [question, ...answers];
-    phone = startPhone({ platform, url: stage.url, memory: loggedIn(world) });
+    const phone = await phones.start(platform);
     phone.clock.setAhead(-HOUR_MS);
     await phone.press('Messages');
     await phone.press('Luna');

@@ -199,6 +199,7 @@ export class Surface {
 
   /** Ends the phone: its app hears nothing more. */
   stop(): void {
+    if (this.isOver) return;
     this.isOver = true;
     this.screen.end();
   }
