@@ -73,4 +73,45 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(players.keepsDisplayOn).toBe(false);
     expect(phone.faults).toEqual([]);
   });
+
+  it('plays what the user has started last, and then only what that has interrupted', async () => {
+    const { world } = stage.community;
+    phone = startPhone({ platform, url: stage.url, memory: loggedIn(world) });
+    const { players } = phone;
+    const talk = world.posts.all.find(({ voice }) => voice);
+    const film = world.posts.all.find(({ video }) => video);
+    const speaker = [...world.accounts.values()].find(({ voiceSign, id }) => voiceSign && id !== world.guide.id);
+    const [words, pictures, greeting] = [talk?.voice?.voiceUrl, film?.video?.videoUrl, speaker?.voiceSign];
+    await phone.see('Messages');
+    const { moduleMgr } = phone.app();
+    const open = (id?: number) => moduleMgr.push('PostDetail', { param: { data: { id } } });
+    const startByDisc = async () => {
+      await phone.press('Paused');
+      await phone.press('Keep playing');
+    };
+    open(talk?.id);
+    await phone.press(`Tap to play 00:${talk?.voice?.timeLength}`);
+    await hear(words);
+
+    open(film?.id);
+    await hear(pictures);
+    await startByDisc();
+    await hear(words);
+    await phone.press('Keep playing');
+    await hear(pictures);
+    players.unplug();
+    await pause(DELAY_MS);
+    expect(heard()).toEqual([]);
+    moduleMgr.goBack();
+    await pause(DELAY_MS);
+    expect(heard()).toEqual([]);
+
+    await startByDisc();
+    await hear(words);
+    moduleMgr.push('CPersonalPage', { param: { userId: speaker?.id } });
+    await phone.press(`Voice signature ${greeting?.timeLength}"`);
+    await hear(greeting?.voiceUrl);
+    await hear(words);
+    expect(phone.faults).toEqual([]);
+  });
 });

@@ -151,6 +151,8 @@ export const posts = {
   click_play: 'Tap to play',
   audio_guide_tips: 'Say it with your voice!',
   audio_playing: 'Playing',
+  audio_progress: 'Progress',
+  voice_unplayable: 'This voice can’t be played',
   recording: 'Recording',
   record_too_short_tips: 'Recording duration was too short',
   save_to_album: 'Save to gallery',

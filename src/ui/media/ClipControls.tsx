@@ -29,7 +29,7 @@ export function ClipControls({ clip: { isPlaying, time, length, seek }, hasTimes
       {isPlaying ? (
         <View
           role="progressbar"
-          aria-label={G.LANG.audio_playing}
+          aria-label={G.LANG.audio_progress}
           aria-valuenow={Math.round(played * 100)}
           style={TRACK}
         >

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import Video, { type VideoRef } from 'react-native-video';
 import { styleMgr } from '../../framework/rx';
+import { audioFocus } from './audioFocus';
 import type { MediaPlayerProps } from './player';
 import { useIsAway } from './useIsAway';
 
@@ -74,6 +75,7 @@ export function MediaPlayer({
         if (!isPaused) props.onError?.();
       }}
       onAudioBecomingNoisy={() => {
+        audioFocus.forget();
         if (isPaused) return;
         stop(true);
         props.onPause?.();

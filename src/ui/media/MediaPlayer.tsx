@@ -1,5 +1,6 @@
 import { type CSSProperties, type ReactNode, useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from '../../framework/rx';
+import { audioFocus } from './audioFocus';
 import type { MediaPlayerProps } from './player';
 import { useIsAway } from './useIsAway';
 
@@ -70,7 +71,11 @@ export function MediaPlayer({
       onTimeUpdate={({ currentTarget: { currentTime, duration } }) => heard.onProgress?.({ currentTime, duration })}
       onEnded={heard.onEnd}
       // A key of the keyboard or of the headphones has paused it. Some browsers also pause what nobody sees.
-      onPause={({ currentTarget }) => !paused && !currentTarget.ended && !document.hidden && heard.onPause?.()}
+      onPause={({ currentTarget }) => {
+        if (paused || currentTarget.ended || document.hidden) return;
+        audioFocus.forget();
+        heard.onPause?.();
+      }}
       onError={() => source && heard.onError?.()}
     />
   );

@@ -3,6 +3,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { mayRecord } from '../device/permissions';
 import { askForMicrophone } from './askForMicrophone';
+import { audioFocus } from './audioFocus';
 import { recordSound } from './recording';
 import { silenceRoom } from './roomSound';
 
@@ -72,9 +73,13 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     void mayRecord().then((isAllowed) => (isAllowed ? this.record() : askForMicrophone()));
   };
 
+  private readonly sound = { pause: () => (this.isRecording ? void this.finish() : this.stopPlaying()) };
   private quiet(isQuiet: boolean): void {
-    if (isQuiet) this.unsilence ??= silenceRoom();
-    else {
+    if (isQuiet) {
+      this.unsilence ??= silenceRoom();
+      audioFocus.take(this.sound);
+    } else {
+      audioFocus.leave(this.sound);
       this.unsilence?.();
       this.unsilence = undefined;
     }

@@ -4,6 +4,7 @@ import { Image } from '../../framework/rx';
 import { du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { MediaPlayer } from './MediaPlayer';
+import { useAudioFocus } from './useAudioFocus';
 
 const BADGE = { width: du(60), height: du(26), margin: du(7) };
 
@@ -39,12 +40,14 @@ interface RoleVoiceProps {
 /** An invisible player for a game character's voice. */
 export function RoleVoice({ ref, roleData, onPlayState }: RoleVoiceProps): ReactNode {
   const [paused, setPaused] = useState(true);
+  const stop = () => setPaused(true);
+  useAudioFocus(!paused, stop, false);
   useImperativeHandle(ref, () => ({
     play: () => setPaused(false),
-    stop: () => setPaused(true),
+    stop,
     onPress: () => setPaused((before) => !before),
   }));
   useEffect(() => onPlayState?.(paused), [paused, onPlayState]);
   const source = G.ImagePathUtil.getRealVideoPath(roleData?.roleVoice);
-  return <MediaPlayer source={source} paused={paused} repeat />;
+  return <MediaPlayer source={source} paused={paused} repeat onPause={stop} />;
 }

@@ -16,8 +16,9 @@ export async function recordSound(path: string, onSeconds: (seconds: number) => 
   recorder.start();
   const startedAt = performance.now();
   const clock = setInterval(() => onSeconds(Math.floor((performance.now() - startedAt) / 1000)), TICK_MS);
+  // Also when the microphone was unplugged: whoever hears of no more seconds ends the recording.
+  recorder.addEventListener('stop', () => clearInterval(clock));
   return async () => {
-    clearInterval(clock);
     const stopped = new Promise((done) => recorder.addEventListener('stop', done, { once: true }));
     if (recorder.state !== 'inactive') {
       recorder.stop();

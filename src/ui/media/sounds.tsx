@@ -12,7 +12,8 @@ const addressOf = ({ module, name }: SoundReference): string => {
 
 const isInRoom = (): boolean => !ke.OBJ.isEmpty(G.accCtrl?.data.voiceRoomBehave);
 /** A voice post continues to play across screens. */
-const isVoicePostPlaying = (): boolean => !!G.bizInfoCtrl?.data.isFloatVoiceTag && G.appMediaStateInfo.isMusicPlaying;
+export const isVoicePostPlaying = (): boolean =>
+  !!G.bizInfoCtrl?.data.isFloatVoiceTag && G.appMediaStateInfo.isMusicPlaying;
 const isQuiet = (): boolean => isInRoom() || isVoicePostPlaying();
 
 /** Plays the app's short sounds, one at a time. */

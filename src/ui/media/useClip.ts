@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import type { MediaPlayerHandle, MediaPlayerProps } from './player';
-import { useMuteOthers } from './useMuteOthers';
+import { useAudioFocus } from './useAudioFocus';
 
 interface ClipOptions {
   /** Whether its page is visible. */
@@ -43,7 +43,7 @@ export function useClip({
   const [isWanted, want] = useState(autoPlay);
   const [{ time, length, isLoaded }, follow] = useState({ time: 0, length: told, isLoaded: false });
   const isPlaying = isShown && isWanted && !isCovered;
-  useMuteOthers(isPlaying, !isSound);
+  useAudioFocus(isPlaying, () => want(false), !isSound);
   useEffect(() => {
     if (!isShown) return;
     want(autoPlay);

@@ -37,7 +37,7 @@ export function CircleProgress({
   return (
     <View
       role="progressbar"
-      aria-label={G.LANG.audio_playing}
+      aria-label={G.LANG.audio_progress}
       aria-valuenow={Math.round(share * 100)}
       style={{ width: size, height: size }}
     >

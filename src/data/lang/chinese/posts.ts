@@ -145,6 +145,8 @@ export const posts: Translation<'posts'> = {
   click_play: '点击播放',
   audio_guide_tips: '用声音说出来吧！',
   audio_playing: '播放中',
+  audio_progress: '进度',
+  voice_unplayable: '无法播放这段语音',
   recording: '正在录音',
   record_too_short_tips: '录音时间太短',
   save_to_album: '保存到相册',

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { type StyleInput, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { PlaySign } from '../../../ui/media/PlaySign';
-import { useMuteOthers } from '../../../ui/media/useMuteOthers';
+import { useAudioFocus } from '../../../ui/media/useAudioFocus';
 
 interface PlayedVideoProps {
   source?: string;
@@ -18,7 +18,7 @@ export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps):
   const [isLoaded, setLoaded] = useState(false);
   const isFocused = G.useNavState();
   const isHeard = isPlaying && isFocused;
-  useMuteOthers(isHeard);
+  useAudioFocus(isHeard, () => play(false));
   useHear({ VIDEO_STATUS_CHANGE: (state) => play(state.play) });
   return (
     <View style={[style, { backgroundColor: '#000' }]}>

@@ -90,7 +90,7 @@ interface ProgressBarProps {
 export const ProgressBar = ({ progress, theme = LILAC, style }: ProgressBarProps): ReactNode => (
   <View
     role="progressbar"
-    aria-label={G.LANG.audio_playing}
+    aria-label={G.LANG.audio_progress}
     aria-valuenow={Math.round(progress * 100)}
     style={[TRACK, style]}
   >

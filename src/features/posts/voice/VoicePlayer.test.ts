@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import { audioFocus } from '../../../ui/media/audioFocus';
 import { appStores } from '../../home/appContext/stores';
 import { type CurrentVoice, VoicePlayer } from './VoicePlayer';
 
@@ -9,11 +10,16 @@ vi.mock('../../../ui', () => ({ silenceRoom: () => () => {} }));
 const voice = (postId: number) => ({ postId, voiceUrl: `${postId}.wav`, timeLength: 9 }) as CurrentVoice;
 let recommend: (voices: CurrentVoice[]) => void;
 let player: VoicePlayer;
+const film = { pause: vi.fn() };
+const endFilm = (): void => {
+  audioFocus.leave(film);
+  audioFocus.handBack();
+};
 const state = () => [player.data.voice?.postId, player.data.phase];
 
 beforeEach(() => {
   fillG({
-    LANG: {},
+    LANG: { voice_unplayable: 'unplayable' },
     appStores,
     appMediaStateInfo: {},
     bizInfoCtrl: { setData: () => true, data: {} },
@@ -31,25 +37,46 @@ beforeEach(() => {
   player.connect();
 });
 
-it('pauses for other sounds, and continues only if it was playing before', () => {
+it.each([
+  ['continues after a film', () => {}, 'playing'],
+  ['stays silent if the user had paused it', () => player.toggle(voice(1)), 'paused'],
+  ['stays silent after a recording', () => ke.send('VOICE_PAUSE'), 'paused'],
+])('%s', (_case, before, phase) => {
   player.toggle(voice(1));
   player.loaded();
-  ke.send('VOICE_PAUSE');
+  before();
+  audioFocus.take(film);
   expect(state()).toEqual([1, 'paused']);
-  ke.send('VOICE_PLAY');
-  expect(state()).toEqual([1, 'playing']);
+  endFilm();
+  expect(state()).toEqual([1, phase]);
+});
+
+it('stays silent after a film that was paused because the headphones were pulled out', () => {
+  player.start(voice(1));
+  player.loaded();
+  audioFocus.take(film);
+  audioFocus.forget();
+  endFilm();
+  expect(state()).toEqual([1, 'paused']);
+});
+
+it('pauses a film when the user starts a voice, which does not bring the film back', () => {
+  player.start(voice(1));
+  player.loaded();
+  audioFocus.take(film);
+  film.pause.mockClear();
   player.toggle(voice(1));
-  ke.send('VOICE_PAUSE');
-  ke.send('VOICE_PLAY');
-  expect(state()).toEqual([1, 'paused']);
+  expect([film.pause.mock.calls.length, ...state()]).toEqual([1, 1, 'playing']);
+  endFilm();
+  expect(state()).toEqual([1, 'playing']);
 });
 
 it('goes on after a film only once the user is back in the app, too', () => {
   player.start(voice(1));
   player.loaded();
-  ke.send('VOICE_PAUSE');
+  audioFocus.take(film);
   player.interrupt('app');
-  ke.send('VOICE_PLAY');
+  endFilm();
   expect(state()).toEqual([1, 'paused']);
   player.goOn('app');
   expect(state()).toEqual([1, 'playing']);
@@ -67,6 +94,20 @@ it('continues with recommended posts unless the user has chosen something else',
   recommend([voice(4)]);
   await new Promise((done) => setTimeout(done));
   expect(state()).toEqual([9, 'loading']);
+});
+
+it.each([
+  ['a film', () => audioFocus.take(film)],
+  ['a party', () => ke.send('SHOW_LISTENER', { show: false })],
+  ['a recording', () => ke.send('VOICE_PAUSE')],
+])('starts no other voice once %s has begun', async (_case, begin) => {
+  player.start(voice(1));
+  player.loaded();
+  player.ended();
+  begin();
+  recommend([voice(2)]);
+  await new Promise((done) => setTimeout(done));
+  expect(state()).toEqual([1, 'paused']);
 });
 
 it('goes on after a recommended voice that the user has chosen in a post', async () => {
@@ -106,7 +147,8 @@ it('stops for a voice message in a conversation', () => {
 
 it("skips recordings that can't be played, and stops when none can", async () => {
   player.start(voice(1));
-  player.failed();
+  player.loaded();
+  player.ended();
   recommend([voice(2), voice(3), voice(4)]);
   await expect.poll(() => state()).toEqual([2, 'loading']);
   player.loaded();
@@ -116,4 +158,12 @@ it("skips recordings that can't be played, and stops when none can", async () =>
   }
   player.failed();
   expect(player.data.voice).toBeNull();
+});
+
+it("tells the user of a chosen voice that can't be played, and plays no other in its place", () => {
+  const show = vi.spyOn(ke.MSG, 'show').mockReturnValue(undefined as never);
+  player.toggle(voice(1));
+  player.failed();
+  expect(player.data.voice).toBeNull();
+  expect(show).toHaveBeenCalledWith('unplayable');
 });

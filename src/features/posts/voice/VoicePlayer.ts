@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { silenceRoom } from '../../../ui';
+import { audioFocus, type Sound } from '../../../ui/media/audioFocus';
 import type { PostVoice } from '../post';
 
 export interface CurrentVoice extends PostVoice {
@@ -36,6 +37,9 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   /** It continues by itself once all of them are over. */
   private breaks!: Set<Break>;
   private misses!: number;
+  /** Whether the user has chosen this voice, and it hasn't been heard yet. */
+  private isAwaited?: boolean;
+  private readonly sound: Sound = { pause: () => this.interrupt('sound'), goOn: () => this.goOn('sound') };
   /** The post whose page was in front last. */
   openPost?: Id;
 
@@ -52,8 +56,8 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     const { state } = G.appStores.voice;
     state.on(ke.Emitter.ON_DATA, () => this.take(state.data.playData.curVoice));
     ke.hear({
-      VOICE_PLAY: () => this.goOn('sound'),
-      VOICE_PAUSE: () => this.interrupt('sound'),
+      VOICE_PLAY: () => this.data.phase === 'paused' && this.resume(),
+      VOICE_PAUSE: this.pause,
       SHOW_LISTENER: ({ show }) => this.show(show),
       CLOSE_VOICE_PANE: () => this.close(),
     });
@@ -79,6 +83,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     if (isSame(voice, this.data.voice)) return;
     G.bizInfoCtrl.setData({ isFloatVoiceTag: !!voice, playProgress: 0 });
     this.setData({ voice, time: 0, length: Number(voice?.timeLength ?? 0), isAway: false });
+    this.isAwaited = !!voice;
     this.enter(voice ? 'loading' : 'paused');
     if (!voice) {
       this.queue = [];
@@ -93,6 +98,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
 
   private enter(phase: Phase): void {
     this.breaks.clear();
+    if (phase !== 'paused') audioFocus.take(this.sound);
     const isHeard = phase === 'playing';
     this.setData({ phase });
     G.bizInfoCtrl.setData({ voicePauseStatus: phase === 'paused' ? 1 : 0 });
@@ -113,6 +119,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   }
   readonly pause = (): void => {
     this.breaks.clear();
+    audioFocus.leave(this.sound);
     if (this.data.voice && this.data.phase !== 'paused') this.enter('paused');
   };
   interrupt(by: Break): void {
@@ -133,6 +140,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
 
   readonly loaded = (): void => {
     this.misses = 0;
+    this.isAwaited = false;
     if (this.data.phase === 'loading') this.enter('playing');
   };
   readonly follow = ({ currentTime: time, duration }: { currentTime: number; duration: number }): void => {
@@ -142,12 +150,15 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     this.setData({ time, length });
     G.bizInfoCtrl.setData({ playProgress: length ? Math.min(1, time / length) : 0 });
   };
-  /** Skips a voice that can't be played. */
+  /** Skips a voice that can't be played, unless the user has chosen it. */
   readonly failed = (): void => {
-    if (++this.misses < MOST_MISSES) return this.ended();
+    // Browsers load it also while it waits for another sound, and will tell again.
+    if (this.data.phase === 'paused') return;
+    const { isAwaited } = this;
+    if (!isAwaited && ++this.misses < MOST_MISSES) return this.ended();
     this.misses = 0;
     this.close();
-    ke.MSG.show(G.LANG.net_weak_retry);
+    ke.MSG.show(isAwaited ? G.LANG.voice_unplayable : G.LANG.net_weak_retry);
   };
   readonly ended = (): void => {
     if (this.data.voice?.entrance === 'CHAT') return this.close();
@@ -162,6 +173,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   /** Plays the next recommended voice; without a connection the current one stays as it is. */
   async next(): Promise<void> {
     const { voice: before } = this.data;
+    audioFocus.take(this.sound);
     const others = (voices: readonly CurrentVoice[]) => voices.filter((voice) => !isSame(voice, before));
     // The user may have chosen one of them by themselves.
     this.queue = others(this.queue);
@@ -170,12 +182,14 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
       if (!voices) return;
       this.queue = others(voices);
     }
-    // Meanwhile another voice was started, or the player was closed.
-    if (before !== this.data.voice) return;
+    // Meanwhile something else was started, or the player was paused or closed.
+    if (before !== this.data.voice || !audioFocus.has(this.sound)) return;
     const [voice, ...rest] = this.queue;
     if (voice) {
       this.queue = rest;
-      return this.start(voice);
+      this.start(voice);
+      this.isAwaited = false;
+      return;
     }
     ke.MSG.show(G.LANG.no_more_recommend);
     this.rewind();

@@ -4,7 +4,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { silenceRoom } from '../../../ui';
+import { useAudioFocus } from '../../../ui/media/useAudioFocus';
 import { useInFront } from '../../../ui/motion/useInFront';
 
 export interface VoiceState {
@@ -16,7 +16,7 @@ const NONE_YET = '对方还没设置语音标签哦~';
 /** The names of the pages in the statistics. */
 const PLACES = { person: '个人主页', chat_user_card: '私聊信息卡片' } as const;
 
-/** Stops the recording when another page opens, and mutes a minimised room during playback. */
+/** Stops the recording when another page opens or another sound begins, and mutes what is heard elsewhere. */
 export function useExclusivePlayback(playing: Playing): void {
   useData(playing, ['state']);
   const isInFront = useInFront();
@@ -24,12 +24,11 @@ export function useExclusivePlayback(playing: Playing): void {
     if (!isInFront) playing.setData({ state: 'stop' });
   }, [isInFront, playing]);
   const isPlaying = playing.data.state === 'playing';
+  useAudioFocus(isPlaying, () => playing.setData({ state: 'stop' }), false);
   useEffect(() => {
     if (!isPlaying) return;
     G.mediaCtrl.isAudioSignPlaying = true;
-    const unsilence = G.bizInfoCtrl.data.isFloatVoiceRoom === 1 ? silenceRoom() : undefined;
     return () => {
-      unsilence?.();
       G.mediaCtrl.isAudioSignPlaying = false;
     };
   }, [isPlaying]);

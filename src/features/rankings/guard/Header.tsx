@@ -15,6 +15,7 @@ import {
 } from '../../../ui';
 import { SOFT_GRADIENT } from '../../../ui/colours';
 import { covering } from '../../../ui/layout';
+import { isVoicePostPlaying } from '../../../ui/media/sounds';
 import { TopGuardians } from './Podium';
 import { type Role, type RoleProps, roleOf } from './role';
 
@@ -102,7 +103,7 @@ function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
   const [onState] = useState(() => (paused: boolean) => mark.current?.setPause(paused));
   useEffect(() => {
     if (isQuiet || isInRoom()) return;
-    const timer = ke.setTimeout(() => player.current?.play(), SPEAK_AFTER_MS);
+    const timer = ke.setTimeout(() => isVoicePostPlaying() || player.current?.play(), SPEAK_AFTER_MS);
     return () => ke.clearTimeout(timer);
   }, [isQuiet]);
   // The character's voice stops when another page opens.
