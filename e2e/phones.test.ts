@@ -247,7 +247,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     moduleMgr.reset('MyHome');
     await press('Home', 'Castle of Riddles-Voice Room');
     await expect.poll(phone.signs).toBe('light-content');
-    await press('Exit');
+    await press('Exit', 'Confirm');
     await expect.poll(phone.signs).toBe('dark-content');
     expect(phone.faults).toEqual([]);
   });
