@@ -1,11 +1,8 @@
-import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
-import { PLATFORMS, refreshBundle } from '../scripts/phoneBundle';
-import { type DeskPhone, startPhone } from './phone/startPhone';
-import { loggedIn } from './support/login';
-import { openStage } from './support/phone';
+import { describe, expect, it } from 'vitest';
+import { PLATFORMS } from '../scripts/phoneBundle';
+import type { DeskPhone } from './phone/startPhone';
+import { simulatePhones } from './support/simulatedPhones';
 
-/** Bundling takes minutes while others use the machine. */
-const BUNDLING_MS = 900_000;
 const POCKET_MS = 5000;
 /** Another sound may begin with a delay. */
 const DELAY_MS = 1000;
@@ -13,17 +10,10 @@ const GLANCE_MS = 300;
 const PARTY = 'party';
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-let stage: Awaited<ReturnType<typeof openStage>>;
+const phones = simulatePhones();
 let phone: DeskPhone;
-beforeAll(async () => {
-  stage = await openStage();
-});
-afterEach(() => phone.stop());
-afterAll(() => stage.close());
 
 describe.each(PLATFORMS)('on %s', (platform) => {
-  beforeAll(() => refreshBundle(platform), BUNDLING_MS);
-
   const heard = (): string[] => [...phone.players.heard, ...(phone.hearsParty() ? [PARTY] : [])];
   /** Waits until only this is heard, and for good. */
   async function hear(sound = ''): Promise<void> {
@@ -34,8 +24,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   }
 
   it('always plays one thing: the film, else the voice post, else the party, which alone is heard in the pocket', async () => {
-    const { world } = stage.community;
-    phone = startPhone({ platform, url: stage.url, memory: loggedIn(world) });
+    const { world } = phones;
+    phone = await phones.start(platform);
     const { players, foreground } = phone;
     const talk = world.posts.all.find(({ voice }) => voice);
     const film = world.posts.all.find(({ video }) => video);
@@ -75,14 +65,13 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   });
 
   it('plays what the user has started last, and then only what that has interrupted', async () => {
-    const { world } = stage.community;
-    phone = startPhone({ platform, url: stage.url, memory: loggedIn(world) });
+    const { world } = phones;
+    phone = await phones.start(platform, { user: world.createAccount({ nickname: 'Ada', sex: 2 }) });
     const { players } = phone;
     const talk = world.posts.all.find(({ voice }) => voice);
     const film = world.posts.all.find(({ video }) => video);
-    const speaker = [...world.accounts.values()].find(({ voiceSign, id }) => voiceSign && id !== world.guide.id);
+    const speaker = [...world.accounts.values()].find(({ voiceSign }) => voiceSign);
     const [words, pictures, greeting] = [talk?.voice?.voiceUrl, film?.video?.videoUrl, speaker?.voiceSign];
-    await phone.see('Messages');
     const { moduleMgr } = phone.app();
     const open = (id?: number) => moduleMgr.push('PostDetail', { param: { data: { id } } });
     const startByDisc = async () => {

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { Memory } from '../e2e/phone/ownModules';
+import { Memory } from '../e2e/phone/Memory';
 import { type DeskPhone, startPhone } from '../e2e/phone/startPhone';
 import type { openStage } from '../e2e/support/phone';
 import type { Platform } from './phoneBundle';

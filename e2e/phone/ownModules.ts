@@ -6,11 +6,9 @@ import { describeAbilities, runAbility } from './application/abilities';
 import { refuse } from './application/refusals';
 import { answer } from './application/requests';
 import { createStorage } from './application/storage';
-import { Memory } from './Memory';
+import type { Memory } from './Memory';
 import type { System } from './system/System';
 import type { Voices } from './Voices';
-
-export { Memory };
 
 /** The addresses of the local community's servers. */
 function deploymentAt(url: string): Deployment {
