@@ -881,6 +881,50 @@ it('replaces a deleted voice recording, and keeps it with its post while the nex
   await context.close();
 });
 
+it('ends a recording when its microphone is unplugged, and plays it in place of the voice post of before', async () => {
+  const { page, context, faults } = await login();
+  await context.grantPermissions(['microphone']);
+  await page.evaluate(() => {
+    const { mediaDevices } = navigator;
+    const open = mediaDevices.getUserMedia.bind(mediaDevices);
+    mediaDevices.getUserMedia = async (wish) => {
+      const stream = await open(wish);
+      addEventListener('unplug', () => stream.getTracks()[0]?.stop());
+      return stream;
+    };
+  });
+  const heard = () =>
+    page
+      .locator('audio,video')
+      .evaluateAll((all: HTMLMediaElement[]) => all.flatMap(({ paused, src }) => (paused ? [] : [src])));
+  const name = (label: string | RegExp) =>
+    page.getByRole('button', { name: label, exact: true }).filter({ visible: true }).last();
+  const post = stage.community.world.posts.all.find(({ voice }) => voice);
+  await page.evaluate((id) => G.moduleMgr.push('PostDetail', { param: { data: { id } } }), post?.id);
+  await page.getByText('No comments').waitFor();
+  await name(/Tap to play/).click();
+  const words = [expect.stringContaining(post?.voice?.voiceUrl ?? '')];
+  await expect.poll(heard).toEqual(words);
+
+  await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'image' } }));
+  await name('Record').click();
+  await name('Tap to start').click();
+  await page.getByText('00:02').last().waitFor();
+  await page.evaluate(() => dispatchEvent(new Event('unplug')));
+  await name('Tap to play').waitFor();
+  await page.getByText('00:02').last().waitFor();
+  expect(await heard()).toEqual([]);
+
+  await name('Paused').click();
+  await name('Keep playing').click();
+  await expect.poll(heard).toEqual(words);
+  await name('Tap to play').click();
+  await expect.poll(heard).toEqual([expect.stringMatching(/^blob:/)]);
+  await expect.poll(heard).toEqual(words);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('copies what a long press rests on: the title of a long post, or its text', async () => {
   const { page, context, faults } = await login();
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
