@@ -45,7 +45,9 @@ const nothing = (): void => {};
 /** A page without an address of its own. */
 const isBare = (address: string): boolean => /^(about|data):/.test(address);
 const OWN_SCHEMES = /^(https?|about|data|blob|javascript):/i;
-const withoutHash = (address: string): string => address.replace(/#.*/, '');
+/** An address as requests name it. */
+const requested = (address: string): string =>
+  (URL.canParse(address) ? new URL(address).href : address).replace(/#.*/, '');
 
 /** The page in a web view: one of Chromium, which hears from the app and tells it what a phone would. */
 export class WebPage {
@@ -79,7 +81,7 @@ export class WebPage {
       onField(isThere);
     });
     if (messagingEnabled) await page.addInitScript(rules.bridge);
-    if (first && rules.isScriptFirst) await page.addInitScript(`if (window === top) { ${first} }`);
+    if (first && rules.isEarly) await page.addInitScript(`if (window === top) { ${first} }`);
     await page.addInitScript(WATCH_FIELDS);
     page.on('pageerror', onFault);
     this.reportLoads(page);
@@ -116,15 +118,17 @@ export class WebPage {
   private reportLoads(page: Page): void {
     const { rules, tell } = this.around;
     const isTop = (frame: unknown): boolean => frame === page.mainFrame();
-    if (!rules.isScriptFirst) {
+    if (!rules.isEarly) {
       page.on('framenavigated', (frame) => {
         if (isTop(frame) && !this.hasFailed) tell('topLoadingStart', this.news(page.url()));
       });
       page.on('domcontentloaded', () => this.run(this.props.injectedJavaScriptBeforeContentLoaded));
     }
-    page.on(rules.readyAt as 'load', () => {
-      if (!this.hasFailed && this.props.messagingEnabled) this.run(this.props.injectedJavaScript);
-    });
+    const complete = (): void => {
+      if (!this.hasFailed) this.run(this.props.injectedJavaScript);
+    };
+    if (rules.isEarly) page.on('domcontentloaded', complete);
+    else page.on('load', complete);
     page.on('load', () => {
       if (this.hasFailed || page.url() === 'about:blank') return;
       tell('topLoadingProgress', { ...this.news(page.url()), progress: 1 });
@@ -141,20 +145,20 @@ export class WebPage {
       if (!request.isNavigationRequest() || !isTop(request.frame()) || reason.includes('ABORTED')) return;
       this.hasFailed = true;
       const news = this.news(request.url());
-      if (!rules.isScriptFirst) tell('topLoadingFinish', news);
+      if (rules.endsFailures) tell('topLoadingFinish', news);
       tell('topLoadingError', { ...news, ...rules.failure(reason) });
     });
   }
   /** The headers to add to the request for a document; none if the app forbids it. */
   private async decide(url: string, isTopFrame: boolean): Promise<readonly Header[] | undefined> {
     const { rules, ask, tell } = this.around;
-    const own = isTopFrame ? this.ownLoads.get(withoutHash(url)) : undefined;
-    if (own) this.ownLoads.delete(withoutHash(url));
+    const own = isTopFrame ? this.ownLoads.get(requested(url)) : undefined;
+    if (own) this.ownLoads.delete(requested(url));
     const isAsked = rules.asksAlways || (isTopFrame && !own);
     if (isAsked && !(await ask({ ...this.news(url), isTopFrame, navigationType: own ? 'other' : 'click' })))
       return undefined;
     if (isTopFrame) this.hasFailed = false;
-    if (isTopFrame && rules.isScriptFirst) tell('topLoadingStart', this.news(url));
+    if (isTopFrame && rules.isEarly) tell('topLoadingStart', this.news(url));
     return own ?? [];
   }
 
@@ -168,7 +172,7 @@ export class WebPage {
     const { html, uri = 'about:blank', headers } = newSource;
     const content = html && `data:text/html;base64,${Buffer.from(html).toString('base64')}`;
     const address = content ?? uri;
-    this.ownLoads.set(withoutHash(address), headers ?? []);
+    this.ownLoads.set(requested(address), headers ?? []);
     // Fails if the page does, which the app hears as an event.
     this.act(({ page }) => page.goto(address).catch(nothing));
   }

@@ -6,12 +6,10 @@ export interface Rules {
   /** Gives a page the object by which it sends messages to the app, through `tellApp`. */
   bridge: string;
   /**
-   * Whether the app's early script runs before those of the page. Android starts it when the page has begun to load, and
-   * the page may be faster.
+   * Whether the app's early script runs before those of the page, its other one before pictures are there, and the app hears
+   * of a load before its request. Android does all that later, so that the page may be faster.
    */
-  isScriptFirst: boolean;
-  /** When the app's other script runs. */
-  readyAt: 'domcontentloaded' | 'load';
+  isEarly: boolean;
   /** Where a page hears what the app posts. */
   ear: 'window' | 'document';
   /** The address in a message from a page. */
@@ -20,6 +18,8 @@ export interface Rules {
   asksAlways: boolean;
   /** Whether an element that takes text gets the keyboard from wherever it is. */
   takesKeyboard: boolean;
+  /** Whether the app hears of a load's end before it hears of its failure. */
+  endsFailures: boolean;
   failure(reason: string): object;
 }
 
@@ -30,24 +30,24 @@ export const RULES: Readonly<Record<Platform, Rules>> = {
     agent:
       'Mozilla/5.0 (Linux; Android 14; Desk; wv) AppleWebKit/537.36 (KHTML, like Gecko) Version/4.0 Chrome/140.0.0.0 Mobile Safari/537.36',
     bridge: 'window.ReactNativeWebView = { postMessage: (text) => void tellApp(text) };',
-    isScriptFirst: false,
-    readyAt: 'load',
+    isEarly: false,
     ear: 'document',
     sender: originOf,
     asksAlways: false,
     takesKeyboard: false,
+    endsFailures: true,
     failure: (description) => ({ code: -6, description }),
   },
   ios: {
     agent:
       'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148',
     bridge: 'if (window === top) window.ReactNativeWebView = { postMessage: (text) => void tellApp(String(text)) };',
-    isScriptFirst: true,
-    readyAt: 'domcontentloaded',
+    isEarly: true,
     ear: 'window',
     sender: (address) => address,
     asksAlways: true,
     takesKeyboard: true,
+    endsFailures: false,
     failure: () => ({
       domain: 'NSURLErrorDomain',
       code: -1004,
