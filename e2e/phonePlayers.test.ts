@@ -23,6 +23,14 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(heard()).toEqual(expected);
   }
 
+  async function minimiseParty(): Promise<void> {
+    await phone.press('Late Night Radio');
+    await phone.see('Say something~');
+    if (platform === 'android') phone.goBack();
+    else await phone.press('Back');
+    await hear(PARTY);
+  }
+
   it('always plays one thing: the film, else the voice post, else the party, which alone is heard in the pocket', async () => {
     const { world } = phones;
     phone = await phones.start(platform);
@@ -30,11 +38,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const talk = world.posts.all.find(({ voice }) => voice);
     const film = world.posts.all.find(({ video }) => video);
     const [words, pictures] = [talk?.voice?.voiceUrl, film?.video?.videoUrl];
-    await phone.press('Late Night Radio');
-    await phone.see('Say something~');
-    if (platform === 'android') phone.goBack();
-    else await phone.press('Back');
-    await hear(PARTY);
+    await minimiseParty();
 
     const { moduleMgr } = phone.app();
     moduleMgr.push('PostDetail', { param: { data: { id: talk?.id } } });
@@ -74,6 +78,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const [words, pictures, greeting] = [talk?.voice?.voiceUrl, film?.video?.videoUrl, speaker?.voiceSign];
     const { moduleMgr } = phone.app();
     const open = (id?: number) => moduleMgr.push('PostDetail', { param: { data: { id } } });
+    await minimiseParty();
     const startByDisc = async () => {
       await phone.press('Paused');
       await phone.press('Keep playing');
@@ -89,11 +94,9 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.press('Keep playing');
     await hear(pictures);
     players.unplug();
-    await pause(DELAY_MS);
-    expect(heard()).toEqual([]);
+    await hear(PARTY);
     moduleMgr.goBack();
-    await pause(DELAY_MS);
-    expect(heard()).toEqual([]);
+    await hear(PARTY);
 
     await startByDisc();
     await hear(words);

@@ -1,6 +1,5 @@
-import { G, ke } from '../../framework';
-
-const FULL_VOLUME = 100;
+import { ke } from '../../framework';
+import { silenceRoom } from '../../ui/media/roomSound';
 
 interface Playing {
   isAudioSignPlaying: boolean;
@@ -12,12 +11,17 @@ export class MediaCtrl extends ke.Emitter<Playing> {
   static override __className = 'G.MediaCtrl';
   isAudioSignPlaying!: boolean;
   isVideoPlaying!: boolean;
+  private unsilence?: () => void;
 
   override ctor_b(): void {
     super.ctor_b();
     this.on('isAudioSignPlaying', () => {
       const { isAudioSignPlaying, isVideoPlaying } = this.data;
-      G.VoiceManager?.setAudioPlayoutVolume(isAudioSignPlaying || isVideoPlaying ? 0 : FULL_VOLUME);
+      if (isAudioSignPlaying || isVideoPlaying) this.unsilence ??= silenceRoom();
+      else {
+        this.unsilence?.();
+        this.unsilence = undefined;
+      }
     });
   }
 }
