@@ -3,7 +3,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { mayRecord } from '../device/permissions';
 import { askForMicrophone } from './askForMicrophone';
-import { audioFocus } from './audioFocus';
+import { audioFocus, type Sound } from './audioFocus';
 import { recordSound } from './recording';
 import { silenceRoom } from './roomSound';
 
@@ -37,10 +37,12 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   private clock?: ke.Timer;
   private unsilence?: () => void;
   private stopHearing?: () => void;
+  private sound!: Sound;
 
   override ctor_b(): void {
     super.ctor_b();
     this.setData({ phase: 'idle', seconds: 0, length: 0 });
+    this.sound = { pause: () => (this.isRecording ? void this.finish() : this.stopPlaying()) };
     // Behind another page or app nobody would see that the microphone is on.
     const stop = () => this.isRecording && void this.finish();
     this.onEmitter(G.moduleMgr, 'FRONT_CHANGED', stop);
@@ -73,7 +75,6 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     void mayRecord().then((isAllowed) => (isAllowed ? this.record() : askForMicrophone()));
   };
 
-  private readonly sound = { pause: () => (this.isRecording ? void this.finish() : this.stopPlaying()) };
   private quiet(isQuiet: boolean): void {
     if (isQuiet) {
       this.unsilence ??= silenceRoom();

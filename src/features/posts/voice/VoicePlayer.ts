@@ -39,7 +39,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   private misses!: number;
   /** Whether the user has chosen this voice, and it hasn't been heard yet. */
   private isAwaited?: boolean;
-  private readonly sound: Sound = { pause: () => this.interrupt('sound'), goOn: () => this.goOn('sound') };
+  private sound!: Sound;
   /** The post whose page was in front last. */
   openPost?: Id;
 
@@ -48,6 +48,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     this.queue = [];
     this.misses = 0;
     this.breaks = new Set();
+    this.sound = { pause: () => this.interrupt('sound'), goOn: () => this.goOn('sound') };
     this.setData({ voice: null, phase: 'paused', time: 0, length: 0, isAway: false });
   }
 
