@@ -1,28 +1,19 @@
-import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
-import { PLATFORMS, refreshBundle } from '../scripts/phoneBundle';
+import { describe, expect, it } from 'vitest';
+import { PLATFORMS } from '../scripts/phoneBundle';
 import type { Memory } from './phone/Memory';
-import { type DeskPhone, startPhone } from './phone/startPhone';
+import type { DeskPhone } from './phone/startPhone';
 import { SPEECH } from './phone/system/Microphone';
 import { loggedIn, reachTabs } from './support/login';
-import { openStage } from './support/phone';
+import { DOMESTIC, PRESS_MS, pressAll, simulatePhones } from './support/simulatedPhones';
 
-/** Bundling takes minutes while others use the machine. */
-const BUNDLING_MS = 900_000;
 const SETTLE_MS = 120;
 /** A new page moves in, and asks the server for its content. */
 const ARRIVAL_MS = 300;
 const REST_MS = 3000;
-/** A second press within this time is ignored. */
-const PRESS_MS = 500;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-let stage: Awaited<ReturnType<typeof openStage>>;
+const phones = simulatePhones();
 let phone: DeskPhone;
-beforeAll(async () => {
-  stage = await openStage();
-});
-afterEach(() => phone.stop());
-afterAll(() => stage.close());
 
 /** The app's animations are loaded some seconds after the start. */
 const PREFETCH_MS = 60_000;
@@ -39,26 +30,17 @@ const NOT_ALONE = /^(RootView|LoginPre|LoginPhone|MyHome|CPageDEMO|CPage_CMiniAp
 const EXPLAINED: Readonly<Record<string, string>> = {
   'Publish: "me.png" is covered by "me.png"': 'the corner that selects a picture reaches over its middle',
 };
-const DOMESTIC = {
-  packageName: 'cn.vimbo.app',
-  packageChannelName: 'cn.vimbo.app',
-  area: 'cn',
-  networkCountryCode: 'CN',
-};
 
 async function ask(route: string): Promise<Record<string, string>> {
-  const reply = await fetch(`${stage.url}/test/${route}`);
+  const reply = await fetch(`${phones.stage.url}/test/${route}`);
   return reply.json() as Promise<Record<string, string>>;
 }
 
 describe.each(PLATFORMS)('on %s', (platform) => {
-  beforeAll(() => refreshBundle(platform), BUNDLING_MS);
-
   /** The phone of a user who was logged in when the app was closed. */
   async function start(memory?: Memory, launch?: object): Promise<Memory> {
-    const kept = memory ?? loggedIn(stage.community.world);
-    phone = startPhone({ platform, url: stage.url, memory: kept, launch });
-    await phone.see('Recommended Friends');
+    const kept = memory ?? loggedIn(phones.world);
+    phone = await phones.start(platform, { memory: kept, launch });
     return kept;
   }
   /** What is wrong with a new page, once it has come to rest. */
@@ -68,15 +50,10 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     while (phone.flaws().length && Date.now() < end) await pause(SETTLE_MS);
     return phone.flaws();
   }
-  const press = async (...names: string[]): Promise<void> => {
-    for (const name of names) {
-      await pause(PRESS_MS);
-      await phone.press(name);
-    }
-  };
+  const press = (...names: string[]) => pressAll(phone, ...names);
 
   it('logs in by name and by code, from the first start to the main tabs', async () => {
-    phone = startPhone({ platform, url: stage.url });
+    phone = phones.install(platform);
     await press('Agree');
     if (platform === 'android') await press('Later');
     await phone.type('Account name, phone or e-mail', 'guide');
@@ -89,7 +66,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone.stop();
 
     const number = '13800000001';
-    phone = startPhone({ platform, url: stage.url, launch: DOMESTIC });
+    phone = phones.install(platform, DOMESTIC);
     await press('Agree');
     if (platform === 'android') await press('Later');
     await phone.type('Enter your phone number', number);
@@ -109,7 +86,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
 
   it('publishes a post and chats with somebody in a browser, also over an interrupted connection', async () => {
     await start();
-    const { world } = stage.community;
+    const { world } = phones;
     const words = `From the desk, on ${platform}`;
     await press('Discover', 'New post');
     await phone.press('me.png', 'checkbox');
@@ -140,7 +117,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone.app().moduleMgr.goBack();
 
     const mika = [...world.accounts.values()].find(({ nickname }) => nickname === 'Mika');
-    const browser = await stage.enter(mika);
+    const browser = await phones.stage.enter(mika);
     await reachTabs(browser.page);
     await press('Messages', 'Mika');
     await phone.type('Write a message', words);
@@ -175,7 +152,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
 
   it('takes a seat in a party, gives a gift there, and goes back', async () => {
     await start();
-    const { guide, parties } = stage.community.world;
+    const { guide, parties } = phones.world;
     await press('Late Night Radio', 'Seat 6');
     await expect.poll(() => parties.withUser(guide.id)?.seats[6]).toBe(guide.id);
     const { dmd, gold } = guide.wallet;
@@ -198,14 +175,14 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   // iPhones that play sound go on as usual in the background.
   it.runIf(platform === 'android')('is still heard after minutes in the pocket', async () => {
     await start();
-    const { guide, parties } = stage.community.world;
+    const { guide, parties } = phones.world;
     await press('Late Night Radio', 'Seat 6');
     await expect.poll(phone.isHeard).toBe(true);
     // Whoever the server misses twice has lost their place.
     const stay = async (rounds: number): Promise<void> => {
       for (let round = 0; round < rounds; round++) {
         await phone.stayInPocket(MISSING_MS);
-        stage.community.act('missInParties');
+        phones.stage.community.act('missInParties');
       }
     };
     await phone.stayInPocket(10_000);
@@ -231,12 +208,12 @@ describe.each(PLATFORMS)('on %s', (platform) => {
 
   it('takes a photo, opens a game, and opens the editor for long posts', async () => {
     await start(undefined, DOMESTIC);
-    const { guide } = stage.community.world;
+    const { guide } = phones.world;
     const { moduleMgr } = phone.app();
     moduleMgr.push('CircleDetail', { param: { circleId: 6 } });
     await press('New post', 'Long post');
     await phone.see('Choose a category');
-    stage.community.world.circles.join(6, guide);
+    phones.world.circles.join(6, guide);
     moduleMgr.push('EditSpecialCircleList', { param: {} });
     await phone.see('Hold and drag to sort');
     moduleMgr.reset('MyHome');
@@ -259,7 +236,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const { APIClient, UPLOAD } = phone.app();
     const record = { fileName: 'film.mp4', modelType: 'post_video_model' } as const;
     const { key } = await APIClient.uploadFile(record, 'cache/film.mp4', UPLOAD.ENUM_SCENE.Chat_Video);
-    expect(stage.community.world.uploads.find(key)?.data.equals(film)).toBe(true);
+    expect(phones.world.uploads.find(key)?.data.equals(film)).toBe(true);
     files.delete('cache/film.mp4');
     const { Chat_Image, Chat_Video } = UPLOAD.ENUM_SCENE;
     for (const scene of [Chat_Image, Chat_Video])
@@ -269,7 +246,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
 
   it('loses no message without space on the phone, and says which it could not keep', async () => {
     const memory = await start();
-    const { messages, guide } = stage.community.world;
+    const { messages, guide } = phones.world;
     const received = () => JSON.stringify(messages.of(guide.uid));
     const [first, second] = [`From a full phone, ${platform}`, `From a full phone in a tunnel, ${platform}`];
     memory.isFull = true;
@@ -292,7 +269,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   });
 
   it('keeps the messages that are being read in place, and opens nothing with the touch that closes the keyboard', async () => {
-    const { world } = stage.community;
+    const { world } = phones;
     const friend = world.createAccount({ nickname: `Bruno on ${platform}`, sex: 1 });
     const write = (text: string) => friend && world.talks.write(friend, world.guide, 'TEXT', text);
     for (let line = 1; line <= 18; line++) write(`Line ${line}`);
@@ -348,7 +325,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
 
   it('opens every screen, with all grounds as large as in a browser and all buttons within reach', async () => {
     await start();
-    const { guide, parties } = stage.community.world;
+    const { guide, parties } = phones.world;
     const { moduleMgr } = phone.app();
     const failed: string[] = [];
     for (const [name, { sample }] of moduleMgr.moduleItemMap) {

@@ -10,7 +10,7 @@ import { openStage } from './phone';
 /** Bundling takes minutes while others use the machine. */
 const BUNDLING_MS = 900_000;
 /** A second press within this time is ignored. */
-const PRESS_MS = 500;
+export const PRESS_MS = 500;
 
 /** The build for China. */
 export const DOMESTIC: Partial<LaunchProperties> = {
@@ -40,6 +40,11 @@ export function simulatePhones() {
     for (const phone of phones.splice(0)) phone.stop();
   });
   afterAll(() => stage.close());
+  const open = (platform: Platform, memory?: Memory, launch?: Start['launch']): DeskPhone => {
+    const phone = startPhone({ platform, url: stage.url, memory, launch });
+    phones.push(phone);
+    return phone;
+  };
   return {
     get stage() {
       return stage;
@@ -47,10 +52,11 @@ export function simulatePhones() {
     get world() {
       return stage.community.world;
     },
+    /** A phone on which the app has never run. */
+    install: (platform: Platform, launch?: Start['launch']) => open(platform, undefined, launch),
     /** A phone at its main tabs. */
     async start(platform: Platform, { user, memory, launch }: Start = {}): Promise<DeskPhone> {
-      const phone = startPhone({ platform, url: stage.url, launch, memory: memory ?? loggedIn(this.world, user) });
-      phones.push(phone);
+      const phone = open(platform, memory ?? loggedIn(stage.community.world, user), launch);
       await phone.see('Recommended Friends');
       return phone;
     },
