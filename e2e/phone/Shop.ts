@@ -51,7 +51,7 @@ export class Shop {
   private async sell(orderNo: string, productId: string): Promise<Record<string, string>> {
     if (!PRODUCT.test(productId)) return refuse('item_unavailable');
     // Android's sells nothing twice before the first purchase was confirmed.
-    if (!this.isIOS && this.sales.some((sale) => sale.productId === productId)) return refuse('pending');
+    if (!this.isIOS && this.sales.some((sale) => sale.productId === productId)) return refuse('item_already_owned');
     const outcome = this.outcomes.shift() ?? 'paid';
     this.foreground.cover();
     await pause(THINK_MS);

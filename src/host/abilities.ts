@@ -77,8 +77,8 @@ export interface Abilities {
 
   /**
    * Stores and payment platforms: google, iosPay, huawei, vivo, oppo, yyb, xiaomi, meizu, wx, zhifubao. Rejects with a
-   * `code` that contains "cancel", "failure", "item_unavailable" or "pending": somebody else still has to allow the
-   * purchase.
+   * `code` that contains "cancel", "failure", "item_unavailable", "pending" if somebody else still has to allow the
+   * purchase, or "already_owned" if an earlier one of the same product isn't finished.
    */
   pay: {
     /**

@@ -49,10 +49,15 @@ function onReturn(goOn: () => void): void {
 function celebratePurchase(delivered: Goods): void {
   const key = Object.keys(delivered)[0] ?? '';
   G.biCommunity.event('pay_success', {});
-  const isFirst = isFirstPurchase(key) && G.appInfo.isCN;
+  const isPack = isFirstPurchase(key);
+  const isFirst = isPack && G.appInfo.isCN;
   G.modal.show(isFirst ? 'firstRechageSuccess' : 'rechargeSuccess', {
     goods: delivered[key] ?? undefined,
-    onClose: () => ke.send('ON_REFRESH_BANNER'),
+    onClose() {
+      ke.send('ON_REFRESH_BANNER');
+      // The page of the pack closes; the other dialog tells it by itself, as it may lead to the bag first.
+      if (isPack && !isFirst) ke.send('FIRST_RECHANGE_SUCCESS');
+    },
   });
 }
 

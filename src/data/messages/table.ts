@@ -984,6 +984,11 @@ export const MESSAGES = {
   4305: ['PAY_PENDING', 1, 'This purchase still has to be approved. Then the diamonds will come by themselves.'],
   4306: ['PAY_UNKNOWN', 1, 'No payment has arrived yet. If you have paid, the diamonds will come by themselves.'],
   4307: ['CODE_USED_UP', 1, 'This code no longer works. Please request a new one.'],
+  4308: [
+    'PAY_ALREADY_OWNED',
+    1,
+    'An earlier purchase on this phone is still open, so nothing was charged. Please try again later.',
+  ],
   // Toasts ignore 90004, so the app shows 90008.
   90004: ['NETWORK_DISCONNECTED', 1, chat.net_weak_retry_1],
   90005: ['REQUEST_TIMEDOUT', 1, 'System is distracted, please wait a moment...'],

@@ -20,6 +20,7 @@ const STORE_FAILURES: readonly [word: string, code: number, msg: string][] = [
   ['failure', PAY.failure, '支付失败'],
   ['item_unavailable', PAY.pay_item_unavailable, '充值项不可用'],
   ['pending', PAY.pending, '等待批准'],
+  ['already_owned', PAY.already_owned, '商品尚未消耗'],
 ];
 
 const isDone = ({ status }: Reply): boolean => status !== null && status !== '' && Number(status) === 0;

@@ -102,6 +102,7 @@ it.each([
   ['the store', {}, { 'pay.google.pay': fails({ code: 'item_unavailable' }) }, 2114],
   ['a store that says nothing useful', {}, { 'pay.google.pay': { data: { ...PURCHASE, purchaseToken: '' } } }, 2106],
   ['a parent who has to agree', {}, { 'pay.google.pay': fails({ code: 'pending' }) }, 2116],
+  ['an earlier purchase', {}, { 'pay.google.pay': fails({ code: 'item_already_owned' }) }, 2118],
   ['a slow delivery', { google: { status: 8008 } }, {}, 2115],
 ])('reports what has failed, without any credentials: %s', async (_name, replies, answers, code) => {
   await start('google');

@@ -26,6 +26,8 @@ export const ERR_CODE = {
     pending: 2116,
     /** The store has forgotten to answer. */
     no_answer: 2117,
+    /** An earlier purchase of the same product isn't finished. */
+    already_owned: 2118,
   },
   PERMISSION: { no_permission: 31001, missing_permission: 31002 },
   RECOGNITION: { not_client_adapter: 41001, not_support: 41002 },

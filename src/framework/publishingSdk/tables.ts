@@ -123,6 +123,7 @@ export const ERR_CODE = {
     browser_not_installed: 30012,
     pay_pending: 30013,
     pay_unknown: 30014,
+    pay_already_owned: 30015,
   },
   AGREEMENT: { shown_Agreement: 4001, no_AgreementData: 4002 },
   CUST_SERVICE: { no_Shown_Cust: 5001, open_Dlg: 5002, no_Load_CusJs: 5003 },

@@ -22,6 +22,7 @@ const MESSAGES: Readonly<Record<number, number>> = {
   [COMMON.timeout]: 3017,
   [PAY.pay_pending]: 4305,
   [PAY.pay_unknown]: 4306,
+  [PAY.pay_already_owned]: 4308,
   [COMMON.uninitialized]: LOGIN_NEEDED,
   [COMMON.token_Not_Exist]: LOGIN_NEEDED,
 };

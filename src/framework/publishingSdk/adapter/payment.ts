@@ -17,6 +17,7 @@ const FAILURES: Readonly<Record<string, number>> = {
   2115: COMMON.timeout,
   2116: PAY.pay_pending,
   2117: PAY.pay_unknown,
+  2118: PAY.pay_already_owned,
 };
 const CANCELLED_ON_HOST = 1;
 const HOST_FIELDS = [
