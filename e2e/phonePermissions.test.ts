@@ -19,7 +19,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone.app().moduleMgr.reset('MyHome');
 
     await pressAll(phone, 'Home', 'Late Night Radio', 'Speak');
-    await phone.see('you hear the others, but they can’t hear you');
+    const advice = 'you hear the others, but they can’t hear you';
+    await phone.see(advice);
     const seated = () => {
       const party = world.parties.withUser(mia.id);
       return { hasSeat: !!party?.seats.includes(mia.id), isMuted: !!party?.muted.has(mia.id) };
@@ -27,6 +28,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await expect.poll(seated).toEqual({ hasSeat: true, isMuted: true });
     expect([phone.hearsParty(), phone.isHeard()]).toEqual([true, false]);
     expect(permissions.questions).toEqual(['photos', 'camera', 'microphone']);
+    expect(phone.texts().filter(({ text }) => text.includes(advice))).toHaveLength(1);
 
     await pressAll(phone, 'Turn on');
     await expect.poll(() => permissions.visits).toBe(1);

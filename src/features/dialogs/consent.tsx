@@ -106,7 +106,7 @@ export class NotificationsDialog extends MsgDlg {
           <View style="MsgDlg_Notify_container">
             <Image source="message_message_remind" resizeMode="contain" style="MsgDlg_Notify_ling" />
             <Text style="MsgDlg_Notify_notice">{notice}</Text>
-            <View style={{ marginVertical: du(40), alignItems: 'center', flexGrow: 1 }}>
+            <View style={{ width: '100%', marginVertical: du(40), alignItems: 'center', flexGrow: 1 }}>
               {lines.map((line) => (
                 <Text key={line} style="MsgDlg_Notify_msg">
                   {line}

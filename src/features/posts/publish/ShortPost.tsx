@@ -87,6 +87,9 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
   const isChoosing = writing.data.query !== undefined;
   const hasVoice = !!composer.voice;
   const hasMedia = composer.media.length > 0;
+  /** A post has either pictures or a voice. */
+  const isNeedless = panel === 'album' ? hasVoice : panel === 'voice' && hasMedia;
+  const shown = isNeedless ? undefined : panel;
   return (
     <>
       <ScrollView
@@ -111,22 +114,22 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
       <View style={isChoosing && { display: 'none' }}>
         <TagBar tagCtrl={composer} isLocation={preset.locationSelected} />
       </View>
-      <Toolbar hasPanel={!!panel}>
+      <Toolbar hasPanel={!!shown}>
         {!hasVoice && (
-          <Tool name={G.LANG.add_image} icon="publish_image" isOn={panel === 'album'} onPress={openAlbum} />
+          <Tool name={G.LANG.add_image} icon="publish_image" isOn={shown === 'album'} onPress={openAlbum} />
         )}
-        <Tool {...lookOf(LABELS.stickers, 'emoji', panel === 'stickers')} onPress={open('stickers')} />
+        <Tool {...lookOf(LABELS.stickers, 'emoji', shown === 'stickers')} onPress={open('stickers')} />
         <MentionTool writing={writing} field={field} mayInsert={isFree} />
         {composer.kind === 'image' && !hasMedia && G.sdk?.isOpened('record') && (
-          <Tool {...lookOf(G.LANG.record_sound, 'publish_audio', panel === 'voice')} onPress={open('voice')} />
+          <Tool {...lookOf(G.LANG.record_sound, 'publish_audio', shown === 'voice')} onPress={open('voice')} />
         )}
       </Toolbar>
-      {panel === 'album' && !hasVoice && (
+      {shown === 'album' && (
         <View style={{ height: PANEL_HEIGHT }}>
           <G.PhotoGrid showHeaderArrow operCtrl={composer.album} />
         </View>
       )}
-      {panel === 'stickers' && (
+      {shown === 'stickers' && (
         <G.StickerModal
           isOnlySmallSticker
           isNoSend
@@ -135,7 +138,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
           onPickDelete={() => writing.erase()}
         />
       )}
-      {panel === 'voice' && !hasMedia && <VoiceRecorder clip={clip} />}
+      {shown === 'voice' && <VoiceRecorder clip={clip} />}
       <NoteSound note={clip} />
     </>
   );

@@ -9,6 +9,13 @@ const untold = new WeakMap<RoomSeatCtrl, object>();
 export const isMutedHere = (seat: RoomSeatCtrl): boolean => untold.has(seat);
 export const forgetMute = (seat: RoomSeatCtrl): void => void untold.delete(seat);
 
+/** Users who have just refused the microphone would be asked again if their new seat opened it before it is muted. */
+let isHeld = false;
+export const isMicrophoneHeld = (): boolean => isHeld;
+export const holdMicrophone = (isOn: boolean): void => {
+  isHeld = isOn;
+};
+
 /**
  * Turns the user's microphone on or off: the seat changes at once, and back if the server refuses to turn it on. Recording
  * follows the seat (`useOwnSeat.ts`).

@@ -11,7 +11,7 @@ import { warnIfSilenced } from '../members/silence';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
-import { missMicrophone } from './microphone';
+import { holdMicrophone, missMicrophone } from './microphone';
 
 const { PARTY_TYPE_GAMING_UNPERMIT_JION } = CFG_ID.c_msgCode;
 const { ROOM_MICROPHONE_USER_EXIST: TAKEN, PARTY_SEAT_DISABLE: CLOSED, JOIN_PARTY_GAME_ERR: FULL } = CFG_ID.c_msgCode;
@@ -117,12 +117,18 @@ export const roomSeats = {
     const seated = () => {
       const seat = room.getSeatInfoCtr(accountId);
       if (!isAllowed && seat) missMicrophone(room, seat);
+      holdMicrophone(false);
       if (!isGame) return;
       room.setData({ seatIndex: index });
       const holder = room.seats?.[index];
       if (!isMove && (!holder || isSame(holder, accountId))) G.runningGame.notify('selfIn', { isIn: true });
     };
-    ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated, onError);
+    const refused: ke.OnError = (failure) => {
+      holdMicrophone(false);
+      onError?.(failure);
+    };
+    holdMicrophone(!isAllowed);
+    ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated, refused);
   },
 
   /** The user answers, and is still in the party. */

@@ -6,7 +6,7 @@ import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { forgetMute, isMutedHere, missMicrophone, switchMicrophone } from './microphone';
+import { forgetMute, isMicrophoneHeld, isMutedHere, missMicrophone, switchMicrophone } from './microphone';
 
 /** Allows the user to speak only while they have a seat, on any screen. */
 export function useOwnSeat(room: RoomDetailCtrl): void {
@@ -16,7 +16,7 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   const isSeated = !!seat;
   const isUntold = !!seat && !seat.micDisabled && isMutedHere(seat);
-  const isOff = !!seat?.micDisabled || !!seat?.micDisabledByOwner || isUntold;
+  const isOff = !!seat?.micDisabled || !!seat?.micDisabledByOwner || isUntold || isMicrophoneHeld();
   // The microphone depends on the user's own switch and on the administrators.
   useEffect(() => {
     if (!isSeated) return;
