@@ -20,15 +20,24 @@ interface CodeButtonProps {
 
 /** Requests a verification code, then counts down until another may be requested. */
 export function CodeButton({ proxy, receiver, onPress, styleBtnCode, styleBtnCodeText }: CodeButtonProps): ReactNode {
-  const [sent, setSent] = useState<{ to?: string; left: number }>();
+  const [sent, setSent] = useState<{ to?: string; at: number; left: number }>();
   useEffect(() => {
-    const begin = () => setSent({ to: receiver, left: LIMITS.codePause });
+    const begin = () => {
+      setSent({ to: receiver, at: performance.now(), left: LIMITS.codePause });
+      // Only the new code is valid.
+      proxy?.setData({ value: '', note: '' });
+    };
     proxy?.on('beginCountDown', begin);
     return () => proxy?.off('beginCountDown', begin);
   }, [proxy, receiver]);
   useEffect(() => {
     if (!sent?.left) return;
-    const timer = ke.setTimeout(() => setSent({ ...sent, left: sent.left - 1 }), SECOND_MS);
+    // Timers stand still while the user looks for the code in another app.
+    const count = () => {
+      const seconds = Math.round((performance.now() - sent.at) / SECOND_MS);
+      setSent({ ...sent, left: Math.max(0, LIMITS.codePause - seconds) });
+    };
+    const timer = ke.setTimeout(count, SECOND_MS);
     return () => ke.clearTimeout(timer);
   }, [sent]);
   const last = useRef(receiver);

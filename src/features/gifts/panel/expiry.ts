@@ -1,9 +1,9 @@
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { daysLeft, isOver } from '../../../model/wallet/expiry';
+import { timeLeft } from '../../../model/wallet/timeLeft';
 import { isFrame } from '../summary';
 import type { Item, Tab } from './Giving';
 
-const { placeholder } = ke.STR;
 const endOf = (item: Item): unknown => Reflect.get(item.data, 'endTime');
 /** Things in the bag can expire while the panel is open. */
 export const hasExpired = (item: Item): boolean => isOver(endOf(item));
@@ -23,14 +23,4 @@ export function endTimeHandle(tab: Tab, item: Item): string {
 }
 
 /** The same as a sentence; `isSoon` is set on the last day. */
-export function expiryOf(item: Item): { text: string; isSoon: boolean } {
-  const { LANG } = G;
-  const endTime = endOf(item);
-  if (!endTime) return { text: LANG.forever, isSoon: false };
-  const num = daysLeft(endTime);
-  if (num < 1) {
-    const isPart = Number(Reflect.get(item.data, 'count')) > 1;
-    return { text: isPart ? LANG.gift_maturity_part_comingsoon : LANG.gift_maturity_comingsoon, isSoon: true };
-  }
-  return { text: placeholder(LANG.gift_maturity_comingsoon_inday, { num }), isSoon: false };
-}
+export const expiryOf = ({ data }: Item) => timeLeft('endTime' in data ? data : {});

@@ -3,12 +3,12 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isWorn } from '../../../model/account/own';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
+import { timeLeft } from '../../../model/wallet/timeLeft';
 import { Button, du, KeComps } from '../../../ui';
 import { GREY_550, GREY_600, GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CARD_IN_MODAL, text } from '../look';
 import { backpackerRoutes, FRAMES, ItemPicture, SHELF, SOON, TAG } from './things';
-import { timeLeft } from './timeLeft';
 
 const { KeModal } = KeComps;
 

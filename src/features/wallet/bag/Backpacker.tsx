@@ -5,6 +5,7 @@ import { FlatList, LinearGradient, screen, Text, useData, useEvents, View } from
 import { isWorn } from '../../../model/account/own';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { isOver } from '../../../model/wallet/expiry';
+import { timeLeft } from '../../../model/wallet/timeLeft';
 import {
   BalanceCard,
   ButtonShell,
@@ -24,7 +25,6 @@ import type { ScreenProps } from '../../../ui/screen';
 import { GAP, MAIN, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
 import { backpackerRoutes, ItemPicture, SHELF, SOON, TAG } from './things';
-import { timeLeft } from './timeLeft';
 
 const MOST = 1600;
 const COLUMNS = 3;

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { HOUR_MS } from '../../../data/durations';
-import { fillG } from '../../../framework/testing';
-import type { PackageCtrl } from '../../../model/wallet/backpack';
+import { HOUR_MS } from '../../data/durations';
+import { fillG } from '../../framework/testing';
 import { timeLeft } from './timeLeft';
 
 beforeEach(() => {
@@ -23,6 +22,6 @@ it.each([
   [0.5, 1, true, '1 hours', true],
   [5.5 * 24, 3, true, 'some in 5 days', false],
 ])('describes an item that expires in %s hours (%i pieces): %s', (hours, count, inHours, text, isSoon) => {
-  const item = { endTime: hours && Date.now() + hours * HOUR_MS, count } as PackageCtrl;
+  const item = { endTime: hours && Date.now() + hours * HOUR_MS, count };
   expect(timeLeft(item, inHours)).toEqual({ text, isSoon });
 });

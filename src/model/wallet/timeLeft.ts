@@ -1,10 +1,14 @@
-import { HOUR_MS } from '../../../data/durations';
-import { G, ke } from '../../../framework';
-import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { daysLeft, msLeft } from '../../../model/wallet/expiry';
+import { HOUR_MS } from '../../data/durations';
+import { G, ke } from '../../framework';
+import { daysLeft, msLeft } from './expiry';
+
+interface Lasting {
+  endTime?: number | string | null;
+  count?: number;
+}
 
 /** The remaining time of an item as text; with `inHours` the last day is shown in hours. */
-export function timeLeft({ endTime, count = 1 }: PackageCtrl, inHours = false): { text: string; isSoon: boolean } {
+export function timeLeft({ endTime, count = 1 }: Lasting, inHours = false): { text: string; isSoon: boolean } {
   const { LANG } = G;
   if (!endTime) return { text: LANG.forever, isSoon: false };
   const isPart = Number(count) > 1;
