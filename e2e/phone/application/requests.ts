@@ -38,6 +38,7 @@ export function createRequests(phone: Phone, permissions: Permissions): Requests
     getAppInfo: () => '{}',
     messageBadge: (count) => showBadge(count?.unread ?? 0),
 
+    protocolAgree: () => void setImmediate(() => emit('callRnInHome', { event: 'afterPermission' })),
     requestAudioReject: async () => ({ audioState: granted(await permissions.ask('microphone')) }),
     requestAlbumReject: async () => ({ albumState: granted(await permissions.ask('photos')) }),
     requestPushAuth() {

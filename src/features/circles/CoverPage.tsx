@@ -8,6 +8,7 @@ import {
   CacheImage,
   createEmitter,
   du,
+  getBottomSpace,
   getStatusBarHeight,
   Icon,
   LABELS,
@@ -144,10 +145,13 @@ export function CoverPage<Key extends Tab>({
         {page.children}
         {page.onTop && <ToTop place={place} onPress={(index) => tabs[index] && page.onTop?.(tabs[index])} />}
       </View>
-      <G.PublishTipsBar isBottomSpace />
+      <G.PublishTipsBar isBottomSpace style={OVER_FOOT} />
     </View>
   );
 }
+
+/** The button for a new post, above it, has also left space for the system's bar. */
+const OVER_FOOT = { marginTop: -getBottomSpace() };
 
 /** Stands for the tabs and the posts until the page has loaded. */
 export const SkeletonFeed = ({ gap = 16 }: { gap?: number }): ReactNode => (

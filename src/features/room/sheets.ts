@@ -296,7 +296,8 @@ export const panelsSheet = sheet(() => ({
   'PartyManagerConfig-BtnRoot': { ...row, gap: du(30), marginTop: du(36), marginBottom: du(44) },
   'PartyManagerConfig-Btn-Contain': box(236, 85),
   'PartyManagerConfig-Btn-Text02': text(30, GREY_800),
-  'CPartyManagerLogo-Root': { ...midLine(28), marginRight: du(8) },
+  // Phones ignore the margins of what stands within a text.
+  'CPartyManagerLogo-Root': { ...midLine(28), paddingRight: du(8) },
   'CPartyManagerLogo-Contain': { height: du(28), ...centred, borderRadius: du(14), paddingHorizontal: du(10) },
   'CPartyManagerLogo-Text': { ...text(17), ...bold, lineHeight: du(28) },
   'CPartyManagerItem-MsgType-Text': { ...text(26), ...medium },

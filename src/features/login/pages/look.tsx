@@ -61,7 +61,7 @@ const BODY = {
 const HEADER = { position: 'absolute', top: getStatusBarHeight(), left: 0, zIndex: 1 } as const;
 const ABOVE = { flexGrow: 1, flexShrink: 1, maxHeight: du(300), minHeight: du(60) };
 /** The height of the greeting and the form. */
-const FORM = du(1068) + getStatusBarHeight() + getBottomSpace();
+const FORM = du(1112) + getStatusBarHeight() + getBottomSpace();
 /** The app's logo and picture, as large as they allow. */
 const HERO = {
   alignSelf: 'center',

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
+import { type StyleInput, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
 import { GREY_700, LILAC_BACKGROUND, VIOLET } from '../../../ui/colours';
 import { publisher } from './Publisher';
@@ -9,7 +9,7 @@ const STEP_MS = 600;
 const DOTS = 3;
 
 /** The progress of a post that is being uploaded; a failed one can be retried or saved. */
-export function PublishTipsBar({ isBottomSpace }: { isBottomSpace?: boolean }): ReactNode {
+export function PublishTipsBar({ isBottomSpace, style }: { isBottomSpace?: boolean; style?: StyleInput }): ReactNode {
   useData(publisher, ['job']);
   useEffect(() => void publisher.restore(), []);
   const { job } = publisher;
@@ -19,7 +19,12 @@ export function PublishTipsBar({ isBottomSpace }: { isBottomSpace?: boolean }): 
   return (
     <View
       role="status"
-      style={[BAR, { paddingBottom: space, height: du(96) + space }, hasFailed && { backgroundColor: '#FFF0F2' }]}
+      style={[
+        BAR,
+        { paddingBottom: space, height: du(96) + space },
+        hasFailed && { backgroundColor: '#FFF0F2' },
+        style,
+      ]}
     >
       {/* A built-in icon, as pictures can't be loaded while offline. */}
       <Icon source="message_send" size={du(36)} color={hasFailed ? '#E5484D' : VIOLET} />
