@@ -1,7 +1,8 @@
 import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { WebView } from 'react-native-webview';
 import { ke } from '../../../framework';
-import { callOf, siteOf } from './addresses';
+import { openOutside } from '../../../ui/device/openOutside';
+import { callOf, isOfApp, isOfPage, siteOf } from './addresses';
 import type { WebFrameProps } from './webFrameProps';
 
 /** Forwards messages that the page posts to its own window. */
@@ -29,9 +30,14 @@ export function WebFrame(props: WebFrameProps): ReactNode {
       androidLayerType={isDrawnBySoftware ? 'software' : 'none'}
       style={{ backgroundColor: 'transparent' }}
       showsVerticalScrollIndicator={false}
-      // The toolkit opens addresses outside this list in other apps, as payment needs; a stranger's page may open none.
-      originWhitelist={isForeign ? ['*'] : undefined}
-      onShouldStartLoadWithRequest={(request) => /^(https?|about):/i.test(request.url)}
+      // The library would open addresses outside this list by itself, and say nothing if no app does.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={({ url }) => {
+        if (isOfPage(url)) return true;
+        // Payment needs other apps; a stranger's page may open none.
+        if (!isForeign && isOfApp(url)) void openOutside(url);
+        return false;
+      }}
       onMessage={({ nativeEvent }) => {
         if (isForeign || siteOf(nativeEvent.url) !== site) return;
         sdk.receive(nativeEvent.data);

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { callOf, hostOf, pageAddress, siteOf, strictlyEncoded } from './addresses';
+import { callOf, hostOf, isOfApp, pageAddress, siteOf, strictlyEncoded } from './addresses';
 
 it('loads only web pages', () => {
   const given = [' https://a.example/x ', 'WWW.a.example ', 'javascript:alert(1)', 'file:///etc/passwd', '', undefined];
@@ -11,6 +11,18 @@ it('loads only web pages', () => {
     undefined,
     undefined,
   ]);
+});
+
+it('hands only addresses of apps to the system', () => {
+  const given = [
+    'alipays://pay',
+    'mailto:a@b.example',
+    'https://a.example',
+    'about:blank',
+    'DATA:text/html,x',
+    'file:///x',
+  ];
+  expect(given.filter(isOfApp)).toEqual(['alipays://pay', 'mailto:a@b.example']);
 });
 
 it('distinguishes sites, also if one imitates another', () => {

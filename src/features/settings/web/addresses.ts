@@ -25,3 +25,8 @@ export const strictlyEncoded = (text: string): string =>
 
 /** The script that calls a function of a page. */
 export const callOf = (name: string, value: unknown): string => `${name}(${JSON.stringify(value)});`;
+
+export const isOfPage = (address: string): boolean => /^(https?|about):/i.test(address);
+/** Whether another app may open it. */
+export const isOfApp = (address: string): boolean =>
+  !isOfPage(address) && !/^(data|blob|javascript|file):/i.test(address);
