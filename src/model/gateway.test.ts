@@ -60,33 +60,39 @@ it.each([
   expect(asked).toHaveBeenCalledTimes(times);
 });
 
-it('a late answer takes back nothing that was learned after its question, also if the server numbers none', async () => {
-  const held: ((seats: readonly number[]) => void)[] = [];
-  const fetch = () =>
-    new Promise<Response>((answer) => {
-      held.push((seats) => {
-        const data = { roomDetailTot: { map: { 5: { id: 5, seats } } } };
-        answer(new Response(JSON.stringify({ status: 1, data })));
+it.each([
+  ['numbers none', undefined],
+  ['numbers only notices', Date.now()],
+])(
+  'a late answer takes back nothing that was learned after its question, also if the server %s',
+  async (_what, asOf) => {
+    const held: ((seats: readonly number[]) => void)[] = [];
+    const fetch = () =>
+      new Promise<Response>((answer) => {
+        held.push((seats) => {
+          const data = { roomDetailTot: { map: { 5: { id: 5, seats } } } };
+          answer(new Response(JSON.stringify({ status: 1, data })));
+        });
       });
-    });
-  vi.stubGlobal('fetch', fetch);
-  const login = new TestLogin();
-  login.receive({ roomDetailTot: { map: { 5: { id: 5, seats: [9, 0] } } } });
-  login.root.netMgr.net = new HttpNet();
-  const room = G.roomDetailMgr.getMb(5)!;
-  const ask = () => new Promise<void>((done) => room.syncRoomStatus({}, () => done()));
-  const sit = () => new Promise<void>((done) => room.updateSeat({ accountId: 7, index: 1, type: 1 }, done));
-  const [early, seated] = [ask(), sit()];
-  held[1]?.([9, 7]);
-  await seated;
-  held[0]?.([9, 0]);
-  await early;
-  expect(room.seats).toEqual([9, 7]);
-  const later = ask();
-  held[2]?.([9, 0]);
-  await later;
-  expect(room.seats).toEqual([9, 0]);
-});
+    vi.stubGlobal('fetch', fetch);
+    const login = new TestLogin();
+    ke.applyVersion(asOf, () => login.receive({ roomDetailTot: { map: { 5: { id: 5, seats: [9, 0] } } } }));
+    login.root.netMgr.net = new HttpNet();
+    const room = G.roomDetailMgr.getMb(5)!;
+    const ask = () => new Promise<void>((done) => room.syncRoomStatus({}, () => done()));
+    const sit = () => new Promise<void>((done) => room.updateSeat({ accountId: 7, index: 1, type: 1 }, done));
+    const [early, seated] = [ask(), sit()];
+    held[1]?.([9, 7]);
+    await seated;
+    held[0]?.([9, 0]);
+    await early;
+    expect(room.seats).toEqual([9, 7]);
+    const later = ask();
+    held[2]?.([9, 0]);
+    await later;
+    expect(room.seats).toEqual([9, 0]);
+  },
+);
 
 it('shows errors that lock the user out, even if the page has a message of its own', async () => {
   const shown = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });

@@ -5,13 +5,17 @@ import { DATE } from './time';
  * server; a record ignores a field for which it already has a newer version.
  */
 
-/** The version number of the answer that is being applied right now. */
-let currentVersion: number | undefined;
+/** How old something is: by the server's numbers, and by how many questions had been sent. */
+interface Age {
+  version: number;
+  question: number;
+}
+/** Of the answer or notice that is being applied right now; what isn't known counts as new. */
+let current: Partial<Age> = {};
 /** The highest number so far; the user's own changes count as newer. */
 let newestVersion = 0;
-/** Takes the place of version numbers with servers that send none: how many questions have been sent so far. */
 let questions = 0;
-const versions = new WeakMap<object, Record<string, number>>();
+const ages = new WeakMap<object, Record<string, Age>>();
 
 /** The server's numbers grow like the time in ms; one beyond that would make records ignore all later changes. */
 const AHEAD_MS = 365 * 24 * 60 * 60_000;
@@ -23,27 +27,27 @@ const isVersion = (given: unknown): given is number => typeof given === 'number'
  */
 export const noteQuestion = (): number => questions++;
 
-/** Everything that records store during `apply` gets this version number, or that of the question. */
+/** Everything that records store during `apply` gets this version number, or else that of the question. */
 export function applyVersion(given: number | undefined, apply: () => void, question?: number): void {
-  const version = isVersion(given) ? given : undefined;
-  const outer = currentVersion;
-  currentVersion = version ?? (newestVersion ? undefined : question);
-  newestVersion = Math.max(newestVersion, version ?? 0);
+  const outer = current;
+  current = isVersion(given) ? { version: given } : { question };
+  newestVersion = Math.max(newestVersion, current.version ?? 0);
   try {
     apply();
   } finally {
-    currentVersion = outer;
+    current = outer;
   }
 }
 
 /** The part without the fields for which the record already has newer values. */
 export function withoutOld<Part extends object>(record: object, part: Part): Part {
-  const version = currentVersion ?? (newestVersion || questions);
-  const known = versions.get(record) ?? {};
-  versions.set(record, known);
+  const age: Age = { version: current.version ?? newestVersion, question: current.question ?? questions };
+  const known = ages.get(record) ?? {};
+  ages.set(record, known);
   let recent = part;
   for (const field in part) {
-    if ((known[field] ?? 0) <= version) known[field] = version;
+    const last = known[field];
+    if (!last || (last.version <= age.version && last.question <= age.question)) known[field] = age;
     else {
       if (recent === part) recent = { ...part };
       delete recent[field];
