@@ -42,7 +42,7 @@ it('pays earnings out after the card and face checks, to the linked account', as
   await press(page, 'Withdraw');
 
   await face(page, 'failed-3');
-  await press(page, 'Withdraw Now');
+  await press(page, 'Withdraw now');
   await press(page, 'Verify');
   await press(page, 'Next');
   await page.getByText('Please enter your name').waitFor();
@@ -61,14 +61,14 @@ it('pays earnings out after the card and face checks, to the linked account', as
   await page.getByText('ID number: 110101******123X').waitFor();
   await press(page, 'Complete');
 
-  await press(page, 'Withdraw Now');
-  await typeInto(page.getByPlaceholder('Phone or e-mail of your Alipay'), '13800138000');
+  await press(page, 'Withdraw now');
+  await typeInto(page.getByPlaceholder('Phone or email of your Alipay'), '13800138000');
   await press(page, 'Link Alipay');
   await page.getByText('Alipay 138****8000').waitFor();
-  await press(page, 'Withdraw Now');
+  await press(page, 'Withdraw now');
   await page.getByText('You can withdraw on Monday from 0:00 to 24:00').waitFor();
   payday.mockReturnValue(true);
-  await press(page, 'Withdraw Now');
+  await press(page, 'Withdraw now');
   await press(page, 'Confirm');
   await page.getByText('Withdrawal Details').waitFor();
   const [withdrawal] = world.payouts.of(user);
@@ -82,7 +82,7 @@ it('pays earnings out after the card and face checks, to the linked account', as
   await press(page, 'Back');
   await page.getByText('Under review').waitFor({ state: 'detached' });
   await press(page, 'Back');
-  await press(page, 'Withdraw Now');
+  await press(page, 'Withdraw now');
   await page.getByText('You have already withdrawn this week').waitFor();
   expect(faults.filter((fault) => !/ERR_FAILED/.test(fault))).toEqual([]);
 });
@@ -103,7 +103,7 @@ it('lists all gifts, and says that the balance is too low before asking for an i
     { timeout: PATIENCE_MS, interval: 200 },
   );
   await press(page, 'Withdraw');
-  await press(page, 'Withdraw Now');
+  await press(page, 'Withdraw now');
   await page.getByText('You need at least ¥100 to withdraw').waitFor();
 });
 
@@ -119,7 +119,7 @@ it('links only an account that belongs to the user, and releases it for the owne
   await face(page, 'passed');
   await press(page, 'Withdraw');
   await press(page, 'Link');
-  await typeInto(page.getByPlaceholder('Phone or e-mail of your Alipay'), 'leo1234567@home.example');
+  await typeInto(page.getByPlaceholder('Phone or email of your Alipay'), 'leo1234567@home.example');
   await authorize('of somebody else');
   await press(page, 'Link Alipay');
   await page.getByText('That could not be linked. Please try again.').waitFor();

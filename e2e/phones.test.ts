@@ -56,7 +56,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone = phones.install(platform);
     await press('Agree');
     if (platform === 'android') await press('Later');
-    await phone.type('Account name, phone or e-mail', 'guide');
+    await phone.type('Account name, phone or email', 'guide');
     await phone.type('Password', 'guide123');
     await press('Log in');
     await phone.see('Recommended Friends');

@@ -143,7 +143,7 @@ it('links a phone number, with which a forgotten password can be replaced', asyn
   const { page, user } = await enter();
   const phone = newPhoneNumber();
   await press(page, 'Security');
-  await press(page, /^Bind phone number/);
+  await press(page, /^Phone number/);
   await typeInto(page.getByPlaceholder('Phone number'), phone);
   await typeInto(page.getByPlaceholder('Verification code'), await receiveCode(page, phone));
   await press(page, 'Bind now');
@@ -207,7 +207,7 @@ it("limits a teenager's account until the guardian allows more", async () => {
   await press(page, 'Settings');
   await press(page, 'Teenager Mode');
   await press(page, 'Turn On Teenager Mode');
-  for (const title of ['Set Password', 'Confirm Password']) {
+  for (const title of ['Set password', 'Confirm Password']) {
     await typeInto(page.getByLabel(title).last(), '2468');
     await press(page, 'Next');
   }

@@ -85,9 +85,9 @@ export const AGREEMENTS = {
     en: {
       title: 'Top-up',
       paragraphs: [
-        'Coins and diamonds are for use in this community. They are no money, can’t be passed on, and can’t be paid out.',
+        'Coins and diamonds are for use in this community. They are not money, can’t be passed on, and can’t be paid out.',
         'What you buy is on your account as soon as the payment has gone through. If it isn’t, write to customer service and name the order.',
-        'Who is under 18 needs the consent of their parents. Spend only what you can spare.',
+        'If you are under 18, you need your parents’ consent. Spend only what you can spare.',
       ],
     },
     zh: {
@@ -106,8 +106,8 @@ export const AGREEMENTS = {
       title: 'Your earnings',
       paragraphs: [
         'Half of what others have paid for their gifts to you is yours.',
-        'From ¥ 100 on you can withdraw it on Mondays, all at once and up to ¥ 100,000 a month. For that you have to be 18, and to have verified your identity and linked an account for the payment.',
-        'Who has joined an agency is paid by the agency, in diamonds.',
+        'From ¥100 you can withdraw it on Mondays, all at once and up to ¥100,000 a month. For that you have to be 18, and to have verified your identity and linked an account for the payment.',
+        'If you have joined an agency, it pays you, in diamonds.',
       ],
     },
     zh: {

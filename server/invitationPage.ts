@@ -1,4 +1,8 @@
 import { PARTNER_GAME } from '../src/data/config/partnerGame';
+import type { Reader } from './community/reader';
+import { inLanguageOf, type Words } from './community/words';
+
+const OPEN = { en: 'Open the app', zh: '打开应用' };
 
 export const INVITED_TO = { post: 0, party: 1, game: 2 } as const;
 
@@ -9,10 +13,16 @@ function gameCode(hall: number): string {
 }
 
 /** What a shared link can lead to, by its type, with the code that tells the app to open it. */
-const INVITATIONS: Record<string, [title: string, code: (id: number) => string]> = {
-  [INVITED_TO.post]: ['A post is shared with you', (postId) => `H5OpneAPP:${JSON.stringify({ postId })}`],
-  [INVITED_TO.party]: ['You are invited to a party', (roomId) => `H5JoinRoom:${JSON.stringify({ roomId })}`],
-  [INVITED_TO.game]: ['You are invited to a game', gameCode],
+const INVITATIONS: Record<string, [title: Words<string>, code: (id: number) => string]> = {
+  [INVITED_TO.post]: [
+    { en: 'Somebody shared a post with you', zh: '有人给你分享了一条动态' },
+    (postId) => `H5OpneAPP:${JSON.stringify({ postId })}`,
+  ],
+  [INVITED_TO.party]: [
+    { en: 'You are invited to a party', zh: '邀请你参加派对' },
+    (roomId) => `H5JoinRoom:${JSON.stringify({ roomId })}`,
+  ],
+  [INVITED_TO.game]: [{ en: 'You are invited to a game', zh: '邀请你一起玩游戏' }, gameCode],
 };
 
 /** The part of a shared link behind its question mark. */
@@ -28,10 +38,11 @@ export function invitedTo(param: unknown): { type: number; id: number } {
  * The title and content of the page behind a shared link. On phones such pages copy the code for the app; browsers let
  * the app read the clipboard only after a question, so here it is left in the storage of the visit.
  */
-export function invitation(query: URLSearchParams): [title: string, content: string] | undefined {
+export function invitation(query: URLSearchParams, reader: Reader): [title: string, content: string] | undefined {
   const type = query.get('type') ?? String(INVITED_TO.post);
   const [title, code] = (Object.hasOwn(INVITATIONS, type) && INVITATIONS[type]) || [];
   if (!title || !code) return undefined;
   const open = `sessionStorage.setItem('invitation', this.value); location.assign('/')`;
-  return [title, `<p><button value='${code(Number(query.get('id')))}' onclick="${open}">Open the app</button></p>`];
+  const press = `<button value='${code(Number(query.get('id')))}' onclick="${open}">${inLanguageOf(reader, OPEN)}</button>`;
+  return [inLanguageOf(reader, title), `<p>${press}</p>`];
 }

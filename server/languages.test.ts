@@ -88,7 +88,7 @@ it("assumes that users write in their app's language, and translates into Englis
 
   const translate = (messageContent: string, targetLanguage: string) =>
     read('en', '/community/common/translate', { messageContent, targetLanguage });
-  expect((await translate('夜班的人，早上好。', 'spa')).data).toBe('Good morning from the night shift.');
+  expect((await translate('上夜班的朋友，早上好。', 'spa')).data).toBe('Good morning from the night shift.');
 });
 
 it('offers no translation of what simulated users write, as it would stay the same', async () => {

@@ -78,7 +78,7 @@ const PROGRESS: Words<{
     level: (level) => `Level ${level}`,
     from: 'From',
     missing: (points, level) => `${points} more to level ${level}`,
-    highest: 'Nobody stands higher.',
+    highest: 'You have reached the highest level.',
   },
   zh: {
     level: (level) => `${level} 级`,

@@ -28,7 +28,7 @@ const PAGES: Record<string, Words<PageWords>> = {
     ],
     zh: [
       '晴果之星',
-      '人气榜看谁收礼最多，财富榜看谁送礼最多，游戏星看谁在城堡中赢得最多的夜晚：有实时榜、昨日榜，以及记录每一天的名人堂。满 100 点即可上榜。',
+      '人气榜看谁收礼最多，财富榜看谁送礼最多，游戏星看谁在城堡中赢得最多的夜晚：有实时榜、昨日榜，以及记录每一天的荣耀榜。满 100 点即可上榜。',
     ],
   },
   '/levels/partyrank/': {
@@ -36,8 +36,8 @@ const PAGES: Record<string, Words<PageWords>> = {
     zh: ['派对榜', '在你的派对里送出的礼物都计入房主。榜单每天、每周重新开始。'],
   },
   '/levels/treasurerank/': {
-    en: ['Reward Rank', 'Every gift that you give counts. Friends can cheer you once a day and once a week.'],
-    zh: ['壕气榜', '你送出的每份礼物都算数。好友每天、每周各可以为你助威一次。'],
+    en: ['Reward Rank', 'Every gift that you give counts. Friends can XOXO you once a day and once a week.'],
+    zh: ['壕气榜', '你送出的每份礼物都算数。好友每天、每周各可以贴贴你一次。'],
   },
   '/levels/popularityrank/': {
     en: ['Popularity Rank', 'Every gift that you are given counts, wherever you are.'],
@@ -122,8 +122,13 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
     return reply(payPage(world.accounts.get(order?.accountId ?? 0) ?? reader, order, isTooYoung));
   }
   if (path === '/service') return reply(servicePage(world, url.searchParams.get('data')));
-  const invited = path === '/share/' && invitation(url.searchParams);
-  if (invited) return reply(page(reader, ...invited));
+  if (path === '/share/') {
+    // Shared links name no language, but their readers' browsers do.
+    const [lang] = request.headers['accept-language']?.match(/^\w+/) ?? [];
+    const visitor = { lang: reader.lang ?? lang };
+    const invited = invitation(url.searchParams, visitor);
+    if (invited) return reply(page(visitor, ...invited));
+  }
   // The pages about a user's own levels and rankings.
   const [, accountId = '', kind = ''] = path.match(/^\/levels\/(\d+)\/(\w+)\/$/) ?? [];
   const levels = levelPage(world, accountId, kind, reader);

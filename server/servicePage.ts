@@ -31,7 +31,7 @@ const WORDS: Words<ServiceWords> = {
       'I forgot my password':
         'On the login page, choose the login by account and then "Forgot password?". A code brings a new one.',
       'I paid and got nothing':
-        'Open the recharge page once more: what has been paid for is delivered then. Nothing is lost.',
+        'Open the Top-up page once more: what has been paid for is delivered then. Nothing is lost.',
       'Somebody bothers me': 'Open your chat with them, press the three dots and choose "Report" or "Block".',
     },
   },

@@ -84,7 +84,7 @@ interface Application {
 }
 
 const TOO_SHORT = { zh: '请用一句话介绍这个圈子', en: 'Say in a sentence what the circle is about' };
-const TAKEN = { zh: '这个名字刚刚被别的圈子用了', en: 'Another circle has got this name meanwhile' };
+const TAKEN = { zh: '这个名字刚刚被别的圈子用了', en: 'Another circle has taken this name in the meantime' };
 const SHORTEST = 4;
 /** Chinese characters count twice, as two of them already make a name. */
 const lengthOf = (words: string): number => words.length + (words.match(/\p{Script=Han}/gu)?.length ?? 0);

@@ -83,3 +83,9 @@ it.each(Object.entries(LANGUAGES))(
     for (const [container, link] of LINKS.filter(isForChina)) expect(words[container]).toContain(words[link]);
   },
 );
+
+it('explains relationships in Chinese', () => {
+  // These names are put together when the texts are read, so no search finds a missing one.
+  const read = texts.map(([key]) => key).filter((key) => /^intimacy_description_relationship_(?!15$)/.test(key));
+  expect(read.filter((key) => !LANGUAGES.zh?.texts?.[key])).toEqual([]);
+});

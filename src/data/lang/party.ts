@@ -4,9 +4,9 @@ export const party = {
   party_chat: '交友',
   party_start: 'Start Party',
   party_lang: 'LANG',
-  party_phone_number: 'Bind phone number',
+  party_phone_number: 'Phone number',
   party_bind: 'Bind',
-  party_bind_email: 'Bind e-mail',
+  party_bind_email: 'Email',
   party_bind_success: 'Bound successfully',
   party_title: '${nickname}’s Party',
   party_statement: 'I have read and agree to the ',
@@ -258,5 +258,5 @@ export const party = {
   voices_elsewhere: 'The voices of this party play on your other device now',
   party_left: 'You are no longer in this party',
   voices_crowded:
-    'The voice server can’t be reached, and too many people are here to talk without it. Voices come back by themselves',
+    'The voice server can’t be reached, and too many people are here to talk without it. Voices come back by themselves.',
 };

@@ -113,8 +113,8 @@ export const profile = {
   female: 'Female',
   unlimited: 'Unlimited',
   match_toast_frequency: 'You have used up your matches for today. Please try again tomorrow.',
-  match_toast_party: 'You entered a party, so the match was closed',
-  match_toast_edit: 'You are writing a post, so the match was closed',
+  match_toast_party: 'You entered a party, so matching has stopped',
+  match_toast_edit: 'You are writing a post, so matching has stopped',
   how_far_from_you: 'Distance from you: ${distance}',
   match_guide: 'Tap to meet somebody new',
 };

@@ -51,10 +51,10 @@ export const published = {
   ok_to_unbind: 'Unbind',
   ok_to_set: 'Save',
   real_name_information_verify: 'Verify with your real name',
-  email_verify: 'Verify by e-mail',
+  email_verify: 'Verify by email',
   unbind_prompt_email:
     'Please send the verification code to the e-mail ${phonenumber} to proceed with identity verification.',
-  verify_email: 'Verify your e-mail',
+  verify_email: 'Verify your email',
   real_name_verify: 'Real-name check',
   verified_id_name: 'Name on your ID',
   verified_id: 'ID number',

@@ -29,7 +29,7 @@ export const cards: Translation<'cards'> = {
   expand_polished_guide: '擦亮卡片，回到前排',
   expand_audit_failed_toast: '请修改文字或照片后再发布',
   expand_first_offer: '首次特惠',
-  expand_estimated_sort: '预计排名：',
+  expand_estimated_sort: '预计排名：第',
   expand_customize: '自定义',
   expand_buy_button1: '购买并展示',
   expand_buy_button2: '升级',

@@ -77,7 +77,7 @@ export const circles: Translation<'circles'> = {
   cheer: '太棒了！',
   cheer_join_circle_tips: '恭喜你成为第${num}位加入${circleName}圈子的成员。',
   know: '知道了',
-  poke_send_success: '已戳一戳',
+  poke_send_success: '戳了Ta一下',
   poke_send_success_content: '再给Ta写句话，也许就成为朋友了。',
   report_success: '举报成功',
   mainCompName: '企业名称',
@@ -91,10 +91,10 @@ export const circles: Translation<'circles'> = {
   mainCompType: '企业类型',
   mainAccount: '运营方',
   mainComp: '认证企业',
-  small_circle_owner: '圈子大师',
-  small_circle_master_authorization: '你已成为圈子大师',
+  small_circle_owner: '圈子管理员',
+  small_circle_master_authorization: '你已成为圈子管理员',
   circle_guide: '找到和你有同样爱好的人',
-  small_circle_master_notify_2: '你的圈子大师权限已结束，感谢你对圈子的付出。',
+  small_circle_master_notify_2: '你的圈子管理员权限已结束，感谢你对圈子的付出。',
   small_circle_master_notify:
-    '恭喜！由于你对${circlename}的突出贡献，特授予你“圈子大师”称号。你将获得3项权益，称号会显示在主页、动态和评论区。相信圈子在你的带领下会越来越好～',
+    '恭喜！由于你对${circlename}的突出贡献，特授予你“圈子管理员”称号。你将获得3项权益，称号会显示在主页、动态和评论区。相信圈子在你的带领下会越来越好～',
 };

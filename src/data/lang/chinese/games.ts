@@ -58,5 +58,5 @@ export const games: Translation<'games'> = {
   notification_application_message: '朋友玩游戏时，你会收到消息',
   game_assistant: '游戏助手',
   enter_the_game_view: '打开游戏',
-  circle_guard_from: '来自游戏"${gamename}',
+  circle_guard_from: '来自游戏《${gamename}》',
 };

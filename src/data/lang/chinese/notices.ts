@@ -33,7 +33,7 @@ export const notices: Translation<'notices'> = {
   sys_notify_status_6: '你的圈子已通过审核',
   sys_notify_status_7_10: '圈子修改未通过审核',
   sys_notify_status_11_14: '圈子修改已通过审核',
-  new_fans: '新的粉丝',
+  new_fans: '新粉丝',
   report_content: '举报内容',
   reason_choose: '举报原因',
   pic_choose: '图片',
@@ -73,9 +73,9 @@ export const notices: Translation<'notices'> = {
   report_title6: '危害未成年人',
   report_title7: '其他',
   all_text: '更多',
-  system_information_party_name_fail_reset: '你的语音房名称[${name}]因[${reason}]未通过审核，已被重置。',
-  system_information_party_playname_fail_reset: '你的语音房玩法名称[${name}]因[${reason}]未通过审核，已被重置。',
-  system_information_party_illustrate_fail_reset: '你的语音房玩法说明[${name}]因[${reason}]未通过审核，已被重置。',
+  system_information_party_name_fail_reset: '你的派对名称[${name}]因[${reason}]未通过审核，已被重置。',
+  system_information_party_playname_fail_reset: '你的派对玩法名称[${name}]因[${reason}]未通过审核，已被重置。',
+  system_information_party_illustrate_fail_reset: '你的派对玩法说明[${name}]因[${reason}]未通过审核，已被重置。',
   post_review_failed:
     '抱歉，你的动态${postcontent}可能包含不当信息，未通过审核。多次发布不当内容，账号可能被封禁。请遵守《用户协议》',
   content_violate_regulations:

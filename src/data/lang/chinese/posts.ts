@@ -209,4 +209,5 @@ export const posts: Translation<'posts'> = {
   page_from_elsewhere: '此页面并非来自晴果',
   is_moment: '的动态',
   press_again_to_exit_app: '再按一次退出应用',
+  intimacy_description_relationship_17: '等级越高，解锁的场景越多，密友位也更好看。',
 };

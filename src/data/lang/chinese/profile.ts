@@ -63,7 +63,7 @@ export const profile: Translation<'profile'> = {
   city: '城市',
   not_set: '未设置',
   ip_property: 'IP属地',
-  unblock_content: '移出黑名单',
+  unblock_content: '取消屏蔽',
   personality_tag_1: '标签',
   personality_tag_2: '个性标签',
   add_tag: '添加标签',

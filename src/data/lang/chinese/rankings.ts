@@ -13,7 +13,7 @@ export const rankings: Translation<'rankings'> = {
   talent_title_number_reply: '回复',
   talent_star_list: '达人榜',
   talent_update_time_desc: '更新时间：',
-  gift_rank_2: '按送给这条动态的礼物的支持值排名。\n礼物让更多人看到这条动态，作者也会注意到你。',
+  gift_rank_2: '按送给这条动态的礼物的打call值排名。\n礼物让更多人看到这条动态，作者也会注意到你。',
   gift_rank_1: '礼物榜说明',
   not_listed_star_list: '未上榜',
   gift_star_description_7: '月榜',

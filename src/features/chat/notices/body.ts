@@ -1,3 +1,4 @@
+import { worded } from '../../../data/lang/wording';
 import { G } from '../../../framework';
 import type { Notice } from './records';
 import { type Part, SYSTEM_NOTICES } from './systemTable';
@@ -20,7 +21,7 @@ export function partsOf(notice: Notice): Part[] {
   const rest = [...unplaced.values()].map((value) => value(notice));
   const isSentence = SENTENCE.test(parts.at(-1)?.text ?? '');
   const tail = [
-    ...(advice ? [isSentence ? capital(G.LANG[advice]) : `,${G.LANG[advice]}`] : []),
+    ...(advice ? [isSentence ? capital(G.LANG[advice]) : worded('，', ', ') + G.LANG[advice].trim()] : []),
     ...end.map((key) => G.LANG[key]),
     ...(hasMore ? [MORE] : []),
   ].map((text) => ({ text }));

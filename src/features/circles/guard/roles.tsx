@@ -111,7 +111,7 @@ export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode 
         </Text>
         {!isHere && (
           <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY_550 }}>
-            {`${ke.STR.placeholder(G.LANG.circle_guard_from, { gamename: role.circleName ?? '' })}"`}
+            {ke.STR.placeholder(G.LANG.circle_guard_from, { gamename: role.circleName ?? '' })}
           </Text>
         )}
         <Foot role={role} isHere={isHere} open={open} />

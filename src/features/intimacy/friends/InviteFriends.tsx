@@ -50,7 +50,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
         </Text>
         <Closeness value={Number(intimacy)} />
         <Emphasised
-          text={`${LANG.intimacy_value}: ${intimacy}`}
+          text={`${LANG.intimacy_value}${worded('：', ': ')}${intimacy}`}
           mark={String(intimacy)}
           style={{ fontSize: du(24), color: GREY_550 }}
           markStyle={MARKED}

@@ -50,7 +50,7 @@ export function OpenPartyButton({ isGame }: { isGame: boolean }): ReactNode {
         </View>
       ) : (
         <View style={atFoot}>
-          <EntryBar label={G.LANG.create_room} picture="party_start" onPress={() => G.createPartyRoom()} />
+          <EntryBar label={G.LANG.party_start} picture="party_start" onPress={() => G.createPartyRoom()} />
         </View>
       )}
     </Animated.View>

@@ -25,7 +25,7 @@ function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
     if (!warnIfSilenced() && mayTakeSeat()) roomSeats.join(seat);
   };
   return (
-    <Button title={worded('说话')} look="vivid" style={[SPEAK, isSilenced() && PALE]} onPress={sit}>
+    <Button title={worded('上麦')} look="vivid" style={[SPEAK, isSilenced() && PALE]} onPress={sit}>
       <Image source="party_mike_on" resizeMode="contain" tintColor="#FFF" style={SIGN} />
     </Button>
   );
