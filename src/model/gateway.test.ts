@@ -112,3 +112,18 @@ it('shows errors that lock the user out, even if the page has a message of its o
   await refuse(10);
   expect(shown.mock.calls).toEqual([[18_001], [10]]);
 });
+
+it('takes an empty message for none', () => {
+  const net = new HttpNet();
+  const washed = [
+    { m: {}, msg: {}, data: { token: 't' } },
+    { m: { code: 3 }, data: { token: 't' } },
+  ].map((reply) => {
+    const { errMsg, value } = net._washRsp(reply, '/user/follow');
+    return [errMsg, value];
+  });
+  expect(washed).toEqual([
+    [undefined, { token: 't' }],
+    [{ code: 3 }, {}],
+  ]);
+});

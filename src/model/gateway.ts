@@ -70,8 +70,10 @@ export class HttpNet extends ke.HttpNet {
   override _washRsp(reply: unknown, iface: string): ke.Washed {
     const { m, msg, data, asOf } = (reply ?? {}) as Reply;
     G.log.log(`reply to ${iface}`, reply);
-    if (m) return { errMsg: m, value: {} };
-    if (iface.startsWith(PLATFORM_PREFIX)) return { errMsg: msg, value: data ?? {} };
-    return { errMsg: msg, value: ke.DS.deCode(data ?? {}, 'G.ISyncData', true), dsName: 'G.ISyncData', asOf };
+    if (!ke.OBJ.isEmpty(m)) return { errMsg: m, value: {} };
+    // Some servers also send an empty message with a success.
+    const errMsg = ke.OBJ.isEmpty(msg) ? undefined : msg;
+    if (iface.startsWith(PLATFORM_PREFIX)) return { errMsg, value: data ?? {} };
+    return { errMsg, value: ke.DS.deCode(data ?? {}, 'G.ISyncData', true), dsName: 'G.ISyncData', asOf };
   }
 }

@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
 import { leftOfDay } from '../growth/day';
 import type { Id } from '../ids';
-import { recordCtrl } from '../recordClass';
+import { emptyOnReply, recordCtrl } from '../recordClass';
 
 type OnOk = () => void;
 
@@ -56,8 +56,11 @@ export class UserListCtrl extends recordCtrl('IUserList', MATCHES) {
   }
 
   receiveList(onOk?: OnOk, onError?: ke.OnError): void {
-    for (const list of [this, G.userListRoomCtrl]) list.clear();
-    this.request(PEOPLE_TO_MEET.friends.path, {}, onOk, onError);
+    const query = {};
+    const empty = (): void => {
+      for (const list of [this, G.userListRoomCtrl]) list.clear();
+    };
+    this.request(PEOPLE_TO_MEET.friends.path, query, emptyOnReply(query, empty, onOk), onError);
   }
   initPlayTogether(pageNum: number, size: number, onOk?: OnOk, onError?: ke.OnError): void {
     this.ids = new Set();
@@ -67,8 +70,8 @@ export class UserListCtrl extends recordCtrl('IUserList', MATCHES) {
     for (const list of [this, G.userMatchPlayCtrl]) list.clear();
     this.findMatch(params, onOk, onError);
   }
+  /** The answer fills the other two lists; this one's users stay, as the first tab goes on showing them. */
   chatPageDrainage(onOk?: OnOk, onError?: ke.OnError): void {
-    this.clear();
     for (const list of [G.userListPartyPlayCtrl, G.userListFriendCtrl]) list.setData({ accountInfoMap: {} });
     this.request(PEOPLE_TO_MEET.forChat.path, {}, onOk, onError);
   }
