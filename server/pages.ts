@@ -18,8 +18,14 @@ const AGREEMENT_PAGES: Record<string, Words<Agreement>> = {
 type PageWords = readonly [title: string, text: string];
 const PAGES: Record<string, Words<PageWords>> = {
   '/levels/task/': {
-    en: ['Task Center', 'Tasks bring points. Points open the boxes of the day, and lift your level.'],
-    zh: ['任务中心', '完成任务可以获得积分。积分可以打开当天的宝箱，并提升等级。'],
+    en: [
+      'Task Center',
+      'Tasks bring points. Points open the boxes of the day, and lift your level. Claim your rewards before midnight: the tasks of the day begin anew then.',
+    ],
+    zh: [
+      '任务中心',
+      '完成任务可以获得积分。积分可以打开当天的宝箱，并提升等级。奖励请在当天 24 点前领取，之后每日任务重新开始。',
+    ],
   },
   '/levels/giftstar/': {
     en: [

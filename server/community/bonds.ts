@@ -10,6 +10,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { idAfter } from '../ids';
 import { Refusal } from '../router';
+import { dayOf } from './calendar';
 import { pay } from './wallet';
 import type { Account, World } from './world';
 
@@ -154,7 +155,7 @@ export class Bonds {
   // Earning points
 
   private taskKey(task: number): string {
-    return `${Math.floor(this.world.now() / DAY_MS)} ${task}`;
+    return `${dayOf(this.world.now())} ${task}`;
   }
   timesToday(bond: Bond, task: number): number {
     return bond.tasks.get(this.taskKey(task)) ?? 0;

@@ -62,6 +62,7 @@ export class Changes {
   }
   /** Called after every request: everybody would wait if it looked at thousands each time. */
   lookAfter(caller?: Account): void {
+    this.world.parties.turn();
     const all = [...this.world.accounts.values()];
     const first = this.#next;
     this.#next = (first + MOST_OFFLINE) % all.length;

@@ -1,4 +1,4 @@
-import { DAY_MS } from '../../src/data/durations';
+import { dayOf } from './calendar';
 
 /** Counts how often users have done things that are limited, or free at first, each day. */
 export class Daily<Action extends string> {
@@ -6,7 +6,7 @@ export class Daily<Action extends string> {
   constructor(private readonly now: () => number) {}
 
   private key(accountId: number, action: Action): string {
-    return `${accountId} ${action} ${Math.floor(this.now() / DAY_MS)}`;
+    return `${accountId} ${action} ${dayOf(this.now())}`;
   }
   count(accountId: number, action: Action): number {
     return this.times.get(this.key(accountId, action)) ?? 0;

@@ -7,6 +7,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { anyOf } from '../anyOf';
 import { Refusal } from '../router';
+import { beginOf, dayOf, isWithin, PERIODS, type Period } from './calendar';
 import { frozen } from './frozen';
 import { grouped } from './grouped';
 import { consumeItem, pay, receive } from './wallet';
@@ -152,7 +153,7 @@ export class Gifts {
     const id = (this.all.at(-1)?.id ?? 0) + 1;
     const now = this.world.now();
     // On earlier days, at different times of that day: the rankings of a day must have somebody whenever the community starts.
-    const time = daysAgo ? now - (now % DAY_MS) - daysAgo * DAY_MS + ((id * APART_MS) % DAY_MS) : now;
+    const time = daysAgo ? beginOf(dayOf(now) - daysAgo) + ((id * APART_MS) % DAY_MS) : now;
     // Those who are in a party got their gifts there.
     const room = place ? undefined : this.world.parties.withUser(to.id);
     if (room && !daysAgo) this.world.parties.addHearts(room, [{ to: to.id, worth }]);
@@ -207,17 +208,18 @@ export class Gifts {
   inParty(roomId: number): readonly Gift[] {
     return this.#byParty(this.all, roomId);
   }
-  /** Selects the gifts that were given this many days ago; 0 is today. */
-  isGiven(daysAgo: number, days = 1): (gift: Gift) => boolean {
-    const today = Math.floor(this.world.now() / DAY_MS);
-    return ({ time }) => {
-      const age = today - Math.floor(time / DAY_MS);
-      return age >= daysAgo && age < daysAgo + days;
-    };
+  /** Selects the gifts that were given in a period, or this many days ago. */
+  isGiven(when: Period | 'event' | number): (gift: Gift) => boolean {
+    const today = dayOf(this.world.now());
+    const day = today - Number(when);
+    const counts = isWithin(
+      typeof when === 'number' ? [day, day] : when === 'event' ? this.world.eventDays : PERIODS[when](today),
+    );
+    return ({ time }) => counts(time);
   }
   /** The same for public lists: gifts from anonymous chats would tell their givers whom they talk to. */
-  isFrom(daysAgo: number, days = 1): (gift: Gift) => boolean {
-    const isGiven = this.isGiven(daysAgo, days);
+  isFrom(when: Period | 'event' | number): (gift: Gift) => boolean {
+    const isGiven = this.isGiven(when);
     return (gift) => !gift.isAnonymous && isGiven(gift);
   }
 }

@@ -3,6 +3,7 @@ import { LIMITS } from '../../src/data/config/limits';
 import { productOf, RECHARGE } from '../../src/data/config/recharge';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
+import { dateOf, dayInChina } from './calendar';
 import { inReadersLanguage } from './reader';
 import type { Account } from './world';
 
@@ -39,9 +40,8 @@ const PER_MONTH: readonly (readonly [age: number, yuan: number])[] = [
 export function ageOf(cardNumber: string, now: number): number {
   const [, year, day] = /^\d{6}(\d{4})(\d{4})/.exec(cardNumber) ?? [];
   if (!year || !day) return Number.POSITIVE_INFINITY;
-  const today = new Date(now);
-  const hasHadBirthday = (today.getUTCMonth() + 1) * 100 + today.getUTCDate() >= Number(day);
-  return today.getUTCFullYear() - Number(year) - (hasHadBirthday ? 0 : 1);
+  const today = dateOf(dayInChina(now)).replaceAll('-', '');
+  return Math.floor((Number(today) - Number(year + day)) / 10_000);
 }
 export const isMinor = ({ card }: Account, now: number): boolean =>
   ageOf(card?.credentialsNumber ?? '', now) < LIMITS.adult;

@@ -1,12 +1,12 @@
 import { DEFAULT_BACKGROUND } from '../../src/data/config/backgrounds';
 import { GAME, PARTY_TYPES } from '../../src/data/config/parties';
 import { GAME_STATUS, LOCKED } from '../../src/data/config/rooms';
-import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import type { Remover } from '../../src/host/contract';
 import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
+import { dayOf } from './calendar';
 import type { Gift } from './gifts';
 import { announceGifts, face } from './partyGifts';
 import { partyRecord } from './partyRecords';
@@ -104,6 +104,7 @@ export class Parties {
   private readonly listeners = new Set<Listener>();
   /** Users in parties who had no connection at the last check. */
   #lost: ReadonlySet<number> = new Set();
+  #today = 0;
 
   constructor(private readonly world: World) {
     seedParties(world, this);
@@ -166,9 +167,16 @@ export class Parties {
     const { personInfo: _personal, lang: _theirs, ...data } = record;
     this.tell(room, 'ROOM_INFO_UPDATE', { data });
   }
+  /** Called after every request: with a new day, the hearts and places in the rankings begin anew for who stayed. */
+  turn(): void {
+    const today = dayOf(this.world.now());
+    if (today === this.#today) return;
+    if (this.#today) for (const room of this.rooms.values()) this.announceState(room);
+    this.#today = today;
+  }
   /** Today's gift points of everybody in the room; reset at midnight. */
   heartsIn(room: Party): Map<number, number> {
-    const day = Math.floor(this.world.now() / DAY_MS);
+    const day = dayOf(this.world.now());
     if (room.hearts.day !== day) room.hearts = { day, of: new Map() };
     return room.hearts.of;
   }

@@ -1,10 +1,10 @@
 import { LIMITS } from '../../src/data/config/limits';
 import { ASSISTANT_NOTICE } from '../../src/data/config/notices';
 import { WITHDRAWAL_OBSTACLES, type WithdrawalObstacle } from '../../src/data/config/withdrawals';
-import { DAY_MS, HOUR_MS, WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { later } from '../failures';
 import { Refusal } from '../router';
+import { dayInChina, isMonday, mondayOf, monthOf } from './calendar';
 import { diamondsOf, type Gift } from './gifts';
 import { isMinor } from './orders';
 import type { Account, World } from './world';
@@ -14,11 +14,6 @@ import type { Account, World } from './world';
  */
 const CHARM_PER_YUAN = 200;
 const MOST_YUAN_A_MONTH = 100_000;
-/** Withdrawals exist only in China, so its time counts. */
-const CHINA_MS = 8 * HOUR_MS;
-const FIRST_MONDAY = 4 * DAY_MS - CHINA_MS;
-const weekOf = (time: number): number => Math.floor((time - FIRST_MONDAY) / WEEK_MS);
-const monthOf = (time: number): string => new Date(time + CHINA_MS).toISOString().slice(0, 'YYYY-MM'.length);
 /** The simulated bank is fast and works every day. */
 const BANK_MS = 60_000;
 /** Payout accounts at this domain don't exist. */
@@ -91,14 +86,13 @@ export class Payouts {
   }
   /** What the user can withdraw now: the rest has to wait for another month. */
   payableYuan(me: Account): number {
-    const month = monthOf(this.world.now());
-    const paid = this.taken(me, ({ withdrawTime }) => monthOf(withdrawTime) === month);
+    const month = monthOf(dayInChina(this.world.now()));
+    const paid = this.taken(me, ({ withdrawTime }) => monthOf(dayInChina(withdrawTime)) === month);
     return Math.min(this.leftYuan(me), Math.max(0, MOST_YUAN_A_MONTH - paid));
   }
   /** Withdrawals are accepted on Mondays. */
   isPayday(): boolean {
-    const now = this.world.now();
-    return weekOf(now) > weekOf(now - DAY_MS);
+    return isMonday(dayInChina(this.world.now()));
   }
 
   /** Requires a verified identity. */
@@ -108,9 +102,9 @@ export class Payouts {
   }
   /** Why the user can't withdraw now; undefined if they can. */
   refusalReason(me: Account): WithdrawalObstacle | undefined {
-    const week = weekOf(this.world.now());
+    const week = mondayOf(dayInChina(this.world.now()));
     const isRecent = ({ withdrawTime, withdrawStatus, dmd }: Withdrawal) =>
-      dmd === undefined && withdrawStatus !== STATE.failed && weekOf(withdrawTime) === week;
+      dmd === undefined && withdrawStatus !== STATE.failed && mondayOf(dayInChina(withdrawTime)) === week;
     if (this.of(me).some(isRecent)) return 'week';
     const obstacle = this.obstacle(me, this.payableYuan(me));
     if (obstacle) return obstacle;

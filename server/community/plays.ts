@@ -1,4 +1,4 @@
-import { DAY_MS } from '../../src/data/durations';
+import { dayOf } from './calendar';
 import type { World } from './world';
 
 interface Player {
@@ -22,7 +22,7 @@ export class Plays {
   constructor(private readonly world: World) {}
 
   private get today(): number {
-    return Math.floor(this.world.now() / DAY_MS);
+    return dayOf(this.world.now());
   }
   note(accountId: number, hasWon: boolean): void {
     const key = `${this.today} ${accountId}`;

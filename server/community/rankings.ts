@@ -3,6 +3,7 @@ import { LAST_RANK, PARTY_RANKING, RANKING, STAR_RANKING, TALENT_RANKING } from 
 import { ROOM_ROLE } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
+import { beginOf, dayOf, isWithin, monthOf, PERIODS, type Period } from './calendar';
 import { talentsOf } from './talents';
 import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
@@ -30,33 +31,34 @@ type Side = 'from' | 'to';
 const WEEK = 7;
 const MONTH = 30;
 
-/** Rankings by gifts: the side that counts, the first day (days ago), and the number of days. */
-const GIFT_LISTS: Readonly<Record<number, readonly [side: Side, daysAgo: number, days: number]>> = {
-  [STAR_RANKING.popularity.today]: ['to', 0, 1],
-  [STAR_RANKING.popularity.yesterday]: ['to', 1, 1],
-  [STAR_RANKING.wealth.today]: ['from', 0, 1],
-  [STAR_RANKING.wealth.yesterday]: ['from', 1, 1],
-  [PARTY_RANKING.popularity.today]: ['to', 0, 1],
-  [PARTY_RANKING.popularity.week]: ['to', 0, WEEK],
-  [PARTY_RANKING.popularity.yesterday]: ['to', 1, 1],
-  [PARTY_RANKING.popularity.lastWeek]: ['to', WEEK, WEEK],
-  [PARTY_RANKING.popularity.topThree]: ['to', 0, 1],
-  [PARTY_RANKING.wealth.today]: ['from', 0, 1],
-  [PARTY_RANKING.wealth.week]: ['from', 0, WEEK],
-  [PARTY_RANKING.wealth.yesterday]: ['from', 1, 1],
-  [PARTY_RANKING.wealth.lastWeek]: ['from', WEEK, WEEK],
-  [PARTY_RANKING.wealth.topThree]: ['from', 0, 1],
-  [RANKING.eventGivers]: ['from', 0, WEEK],
-  [RANKING.eventReceivers]: ['to', 0, WEEK],
+/** Rankings by gifts: the side that counts, and when. */
+const GIFT_LISTS: Readonly<Record<number, readonly [side: Side, period: Period | 'event']>> = {
+  [STAR_RANKING.popularity.today]: ['to', 'today'],
+  [STAR_RANKING.popularity.yesterday]: ['to', 'yesterday'],
+  [STAR_RANKING.wealth.today]: ['from', 'today'],
+  [STAR_RANKING.wealth.yesterday]: ['from', 'yesterday'],
+  [PARTY_RANKING.popularity.today]: ['to', 'today'],
+  [PARTY_RANKING.popularity.week]: ['to', 'week'],
+  [PARTY_RANKING.popularity.yesterday]: ['to', 'yesterday'],
+  [PARTY_RANKING.popularity.lastWeek]: ['to', 'lastWeek'],
+  [PARTY_RANKING.popularity.topThree]: ['to', 'today'],
+  [PARTY_RANKING.wealth.today]: ['from', 'today'],
+  [PARTY_RANKING.wealth.week]: ['from', 'week'],
+  [PARTY_RANKING.wealth.yesterday]: ['from', 'yesterday'],
+  [PARTY_RANKING.wealth.lastWeek]: ['from', 'lastWeek'],
+  [PARTY_RANKING.wealth.topThree]: ['from', 'today'],
+  [RANKING.eventGivers]: ['from', 'event'],
+  [RANKING.eventReceivers]: ['to', 'event'],
 };
 /** Rankings of party owners by gifts received there. */
-const PARTY_LISTS: Readonly<Record<number, readonly [daysAgo: number, days: number]>> = {
-  [PARTY_RANKING.parties.today]: [0, 1],
-  [PARTY_RANKING.parties.week]: [0, WEEK],
-  [PARTY_RANKING.parties.yesterday]: [1, 1],
-  [PARTY_RANKING.parties.lastWeek]: [WEEK, WEEK],
-  [PARTY_RANKING.parties.topThree]: [0, 1],
+const PARTY_LISTS: Readonly<Record<number, Period>> = {
+  [PARTY_RANKING.parties.today]: 'today',
+  [PARTY_RANKING.parties.week]: 'week',
+  [PARTY_RANKING.parties.yesterday]: 'yesterday',
+  [PARTY_RANKING.parties.lastWeek]: 'lastWeek',
+  [PARTY_RANKING.parties.topThree]: 'today',
 };
+const periodOf = (type: number): Period | 'event' | undefined => PARTY_LISTS[type] ?? GIFT_LISTS[type]?.[1];
 const HALLS: Readonly<Record<number, Side>> = {
   [STAR_RANKING.popularity.ever]: 'to',
   [STAR_RANKING.wealth.ever]: 'from',
@@ -97,9 +99,9 @@ export class Rankings {
   private sums(type: number, me: Account, { postId, roleId, roomId, realId }: Query): Sums {
     const { gifts, parties } = this.world;
     const party = PARTY_LISTS[type];
-    if (party) return this.world.parties.ranking(gifts.isFrom(...party));
+    if (party) return this.world.parties.ranking(gifts.isFrom(party));
     const list = GIFT_LISTS[type];
-    if (list) return gifts.ranking(list[0], gifts.isFrom(list[1], list[2]));
+    if (list) return gifts.ranking(list[0], gifts.isFrom(list[1]));
     if (type === RANKING.guardians) return gifts.ranking('from', (gift) => !!roleId && gift.roleId === Number(roleId));
     if (type === RANKING.postGivers) return gifts.giversFor(this.world.posts.need(postId, me).id);
     const room = parties.rooms.get(Number(roomId ?? realId)) ?? parties.withUser(me.id);
@@ -121,11 +123,12 @@ export class Rankings {
 
   /** The winner of each past day, newest first; today's isn't known yet. */
   private winners(firstOf: (daysAgo: number) => Omit<Row, 'index'> | undefined, page: number): Row[] {
-    return Array.from({ length: HALL_DAYS }, (_, day) => {
-      const daysAgo = day + 1;
+    return Array.from({ length: HALL_DAYS }, (_, at) => {
+      const daysAgo = at + 1;
       const first = firstOf(daysAgo);
-      const date = this.world.now() - daysAgo * DAY_MS;
-      const ext = { date, monthDate: new Date(date).toISOString().slice(0, 7) };
+      const day = dayOf(this.world.now()) - daysAgo;
+      // Phones show the date in their own zone: noon belongs to the same day in most.
+      const ext = { date: beginOf(day) + DAY_MS / 2, monthDate: monthOf(day) };
       return first && { ...first, ext };
     })
       .filter((winner) => !!winner)
@@ -135,7 +138,7 @@ export class Rankings {
 
   /** How many days in a row the current winner has been first. */
   private reign(type: number, first: number): number {
-    const lastDay = PARTY_LISTS[type]?.[0] ?? GIFT_LISTS[type]?.[1] ?? 0;
+    const lastDay = periodOf(type) === 'yesterday' ? 1 : 0;
     const wasFirst = (daysAgo: number): boolean => {
       const counts = this.world.gifts.isFrom(daysAgo);
       const [top] = PARTY_LISTS[type]
@@ -201,8 +204,8 @@ export class Rankings {
     if (!PARTY_LISTS[type] && !GIFT_LISTS[type]) return;
     own.ext = this.standing(type, rows, own);
     const [first] = rows;
-    const days = (PARTY_LISTS[type] ?? GIFT_LISTS[type]?.slice(1))?.[1];
-    if (first?.index && days === 1) first.ext = { ...first.ext, topNum: this.reign(type, first.accountId) };
+    if (first?.index && (periodOf(type) === 'today' || periodOf(type) === 'yesterday'))
+      first.ext = { ...first.ext, topNum: this.reign(type, first.accountId) };
   }
 
   /** The lists that answer a request; only one request returns several. */
@@ -222,8 +225,8 @@ export class Rankings {
     this.world.notes.add(cheer.to, 'sys', { from: from.id, status: SYSTEM_NOTICE.likedInRanking, more });
   }
   private cheered(id: number, type: number) {
-    const since = this.world.now() - (type ? WEEK : 1) * DAY_MS;
-    return this.cheers.filter((cheer) => cheer.to === id && cheer.type === type && cheer.time > since);
+    const counts = isWithin(PERIODS[type ? 'week' : 'today'](dayOf(this.world.now())));
+    return this.cheers.filter((cheer) => cheer.to === id && cheer.type === type && counts(cheer.time));
   }
   cheersFor(id: number, reader: Account) {
     const [day, week] = [this.cheered(id, 0), this.cheered(id, 1)];

@@ -1,5 +1,5 @@
-import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
+import { dayOf, isWithin } from './calendar';
 import type { World } from './world';
 
 /** The reactions to somebody's posts, the number of their posts, and the number of their replies. */
@@ -8,8 +8,8 @@ export const AFFECT = 0;
 
 /** The activity in a circle on the days before today. */
 function deedsIn({ posts, now }: World, circleId: Id | undefined, days: number): Map<number, Counts> {
-  const until = Math.floor(now() / DAY_MS) * DAY_MS;
-  const counts = (time: number): boolean => time < until && time >= until - days * DAY_MS;
+  const today = dayOf(now());
+  const counts = isWithin([today - days, today - 1]);
   const deeds = new Map<number, Counts>();
   const add = (id: number, kind: 0 | 1 | 2): void => {
     const own = deeds.get(id) ?? [0, 0, 0];

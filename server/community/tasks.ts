@@ -1,9 +1,9 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import type { ConfigTable } from '../../src/data/config/table';
 import { DAILY_TASKS, GROWTH_TASKS, type Task } from '../../src/data/config/tasks';
-import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { Refusal } from '../router';
+import { beginOf, dayOf } from './calendar';
 import { CARD } from './cards';
 import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
@@ -43,10 +43,10 @@ export class Tasks {
   constructor(private readonly world: World) {}
 
   private get today(): number {
-    return Math.floor(this.world.now() / DAY_MS);
+    return dayOf(this.world.now());
   }
   get endOfDay(): number {
-    return (this.today + 1) * DAY_MS;
+    return beginOf(this.today + 1);
   }
   private key(accountId: number, kind: Kind, id: number): string {
     return [accountId, kind, id, kind === 'growth' ? 'ever' : this.today].join(' ');

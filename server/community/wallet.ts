@@ -1,11 +1,12 @@
 import { BALANCES, CURRENCY } from '../../src/data/config/currency';
 import { FIRST_TOP_UP, ITEM_TYPE, ITEMS } from '../../src/data/config/items';
 import type { Amount } from '../../src/data/config/table';
-import { DAY_MS, HOUR_MS } from '../../src/data/durations';
+import { HOUR_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { idAfter } from '../ids';
 import { Refusal } from '../router';
+import { dayOf } from './calendar';
 import type { Account } from './world';
 
 const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN, BACKAGE_ITEM_NOT_ENOUGH, NOT_FOR_TEENAGERS } = CFG_ID.c_msgCode;
@@ -51,7 +52,6 @@ export function receive(account: Account, amounts: readonly Amount[], now: numbe
     else keep(account, item, count, now);
   }
 }
-const dayOf = (time: number): number => Math.floor(time / DAY_MS);
 function keep(account: Account, itemId: number, count: number, now: number): void {
   const { btype = 1, expire, itemType } = ITEMS.rows[itemId] ?? {};
   const isVoucher = itemType === ITEM_TYPE.giftRoll;

@@ -9,6 +9,7 @@ import { faceOf, publicInfo } from './accountRecords';
 import { Agencies } from './agencies';
 import { Bans } from './bans';
 import { Bonds } from './bonds';
+import { type Days, dayOf } from './calendar';
 import { Cards } from './cards';
 import { Changes } from './changes';
 import { Circles } from './circles';
@@ -154,6 +155,8 @@ export class World {
   language?: string;
   /** Shows an advertisement at every start of the app, and the notice about the teenager mode once a day. */
   isAnnouncing = false;
+  /** The community's events last from a week before its beginning until a week after. */
+  readonly eventDays: Days;
   /** What users must have before certain actions: a phone number, a verified name. */
   demands: { mechanismOne?: number; mechanismTwo?: number }[] = [];
   readonly accounts = new Map<number, Account>();
@@ -208,6 +211,8 @@ export class World {
   private lastVersion = 0;
 
   constructor(readonly now: () => number = Date.now) {
+    const first = dayOf(now());
+    this.eventDays = [first - 7, first + 7];
     PEOPLE.forEach(([nickname, sex, birthday, city, signature], index) => {
       // Profiles store the Chinese names of places; the app shows them in the reader's language.
       const account = this.createAccount({ nickname, sex, birthday, city: translate(city, 'zh'), signature });

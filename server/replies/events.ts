@@ -1,7 +1,7 @@
-import { WEEK_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
 import { ADVERTISEMENT_LIST } from '../../src/data/requests/community';
 import { PARTY_EVENT } from '../../src/data/requests/parties';
+import { timesOf } from '../community/calendar';
 import { inBothLanguages } from '../community/reader';
 import { EVENING } from '../lanternWeek';
 import type { Router } from '../router';
@@ -109,8 +109,8 @@ export function events(router: Router): void {
   reads<{ activeType?: number; activeId?: number | string }>(PARTY_EVENT, ({ body, world }) => {
     const { activeType = LIST, activeId } = body;
     if (!activeId) return { partyInfo: {} };
-    const now = world.now();
-    const when = { showBeginTime: now - WEEK_MS, showEndTime: now + WEEK_MS, activitySwitch: 1 };
+    const [showBeginTime, showEndTime] = timesOf(world.eventDays);
+    const when = { showBeginTime, showEndTime, activitySwitch: 1 };
     if (activeType === POSTER) {
       const imageDetails = putSign([''], 0, 'autumn', '750x1100');
       return {

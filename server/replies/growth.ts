@@ -19,6 +19,7 @@ import {
   SIGN_INS,
 } from '../../src/data/requests/growth';
 import { ownRecord } from '../community/accountRecords';
+import { dateOf, dayOf } from '../community/calendar';
 import { gradeOf } from '../community/levels';
 import { signOf } from '../community/profiles';
 import { packageTot, receive, walletTot } from '../community/wallet';
@@ -66,7 +67,7 @@ const earned = (me: Account, amounts: readonly Amount[], world: World): SyncData
   receive(me, amounts, world.now());
   return { walletTot: walletTot(me), packageTot: packageTot(me), accTot: { data: ownRecord(me) } };
 };
-const day = (time: number): string => new Date(time).toISOString().slice(0, 10);
+const day = (time: number): string => dateOf(dayOf(time));
 
 /** Tasks, reward boxes and grades; each reward can be claimed once. */
 export function growth(router: Router): void {

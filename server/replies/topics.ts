@@ -1,7 +1,7 @@
-import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { TOPIC_PAGES, TOPICS } from '../../src/data/requests/circles';
+import { timesOf } from '../community/calendar';
 import type { Topic } from '../community/circles';
 import { inBothLanguages } from '../community/reader';
 import type { Id } from '../ids';
@@ -40,8 +40,7 @@ export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'm
   const { gambitId, gambitName, gambitTypeName, followers, creatorId } = topic;
   const posts = world.posts.all.filter(({ gambitIds }) => gambitIds.includes(gambitId));
   const postCount = posts.length;
-  const now = world.now();
-  const [from, to] = [now - WEEK_MS, now + WEEK_MS];
+  const [from, to] = timesOf(world.eventDays);
   return {
     ...(gambitTypeName === EVENT && {
       ...FIRST_SNOW,

@@ -43,6 +43,10 @@ export interface Events {
   UNCOVER_PAGE: Nothing;
   /** The app has returned to the foreground. */
   GO_BACK: Nothing;
+  /** After a return or a lost connection: the app's time may have jumped, as the phone has slept. */
+  TIME_CHECKED: Nothing;
+  /** The server's day has ended while the app was open. */
+  DAY_BEGAN: Nothing;
   /** Closes the open sheet or dialog. */
   MODAL_CLOSE: Nothing;
   /** The user has touched the page beside a small menu. */

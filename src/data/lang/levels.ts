@@ -27,6 +27,7 @@ export const levels = {
   upgrade_tip: "You've levelled up to Lv.${lv}, claim your reward quickly in the Level Center!",
   activity_today: 'Daily Activity',
   activity_reset: 'Reset after ${time}',
+  activity_claim: 'Claim your rewards before midnight',
   wealth_class: 'Wealth Level',
   vostaness_level: 'Vostaness Level',
   wealth_level_upgrade: 'Congratulations to ${nickname} on reaching Wealth Level ${num}',

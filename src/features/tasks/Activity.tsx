@@ -13,7 +13,7 @@ import { CHANGED, loadTasks, Status } from './status';
 
 const GREAT_BOX = 70;
 
-/** The time until the server's day ends. */
+/** The time until the server's day ends, and unclaimed rewards with it; in China only that they do. */
 export function TimeLeft(): ReactNode {
   const [left, setLeft] = useState('');
   useEffect(() => {
@@ -28,8 +28,11 @@ export function TimeLeft(): ReactNode {
       ke.clearInterval(timer);
     };
   }, []);
-  if (G.appInfo.isCN || !left) return null;
-  return <Text style={RESET}>{ke.STR.placeholder(G.LANG.activity_reset, { time: left })}</Text>;
+  if (!left) return null;
+  const { activity_reset, activity_claim } = G.LANG;
+  return (
+    <Text style={RESET}>{G.appInfo.isCN ? activity_claim : ke.STR.placeholder(activity_reset, { time: left })}</Text>
+  );
 }
 
 /** Today's points, and the reward boxes that they open. */

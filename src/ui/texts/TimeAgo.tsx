@@ -12,10 +12,16 @@ interface TimeAgoProps {
 }
 /** How long ago something happened; the text stays right while it is shown. */
 export function TimeAgo({ time, format = timeFormat, style }: TimeAgoProps): ReactNode {
-  const [, setMinutes] = useState(0);
+  const [, setLooks] = useState(0);
   useEffect(() => {
-    const clock = ke.setInterval(() => setMinutes((passed) => passed + 1), MINUTE_MS);
-    return () => ke.clearInterval(clock);
+    const look = () => setLooks((looks) => looks + 1);
+    const clock = ke.setInterval(look, MINUTE_MS);
+    // Hours may have passed since the last minute: the phone has slept.
+    const stop = ke.hear({ TIME_CHECKED: look });
+    return () => {
+      stop();
+      ke.clearInterval(clock);
+    };
   }, []);
   return <Text style={style}>{time ? format(time) : ''}</Text>;
 }

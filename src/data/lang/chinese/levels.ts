@@ -23,6 +23,7 @@ export const levels: Translation<'levels'> = {
   post_shareType_state_fail: '分享失败',
   activity_today: '今日活跃度',
   activity_reset: '${time}后重置',
+  activity_claim: '奖励请在今天24点前领取',
   wealth_class: '财富等级',
   vostaness_level: '魅力等级',
   no_more_recommend: '暂时没有更多推荐',

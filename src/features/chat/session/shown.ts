@@ -190,5 +190,5 @@ export function dayLabel(time: number, now = ke.DATE.now()): string {
   const [date, today] = [dayjs(time), dayjs(now)];
   if (date.isSame(today, 'day')) return date.format('HH:mm');
   if (date.isSame(today.subtract(1, 'day'), 'day')) return `${G.LANG.gift_star_yesterday} ${date.format('HH:mm')}`;
-  return date.format(date.isSame(today, 'year') ? 'M/D HH:mm' : 'YYYY/MM/D HH:mm');
+  return date.format(date.isSame(today, 'year') ? 'M/D HH:mm' : 'YYYY/M/D HH:mm');
 }

@@ -11,6 +11,7 @@ function renewDay(): void {
   G.UserInfoService.updateUserInfo();
   // Messages in a conversation that stays open count for today's task, however many were written yesterday.
   G.resetIntimacyTaskDetailCache();
+  ke.send('DAY_BEGAN');
 }
 
 /** Begins a new day in an app that stays open over the end of the server's. Returns a function that stops it. */
@@ -27,5 +28,14 @@ export function followDays(): () => void {
     wait();
   };
   wait();
-  return () => ke.clearTimeout(timer);
+  const stop = ke.hear({
+    TIME_CHECKED: () => {
+      ke.clearTimeout(timer);
+      look();
+    },
+  });
+  return () => {
+    stop();
+    ke.clearTimeout(timer);
+  };
 }

@@ -18,7 +18,7 @@ beforeEach(() => {
     await new Promise((done) => setTimeout(done, wayMs));
     return told;
   };
-  fillG({ APIClient: { getSystemTime: getSystemTime as never } });
+  fillG({ APIClient: { getSystemTime: getSystemTime as never }, accCtrl: { syscUserInfo: () => {} } });
 });
 afterEach(() => void vi.useRealTimers());
 

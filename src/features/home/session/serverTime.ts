@@ -1,12 +1,28 @@
+import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 
+/** A smaller correction removes nothing that was thought to have expired. */
+const MUCH_MS = 5 * SECOND_MS;
+
 async function takeServerTime(): Promise<void> {
+  // Until the answer is here, what is drawn needs a time that counts the phone's sleep.
+  const awake = ke.DATE.now();
+  ke.DATE.addSleep();
+  const sleptMs = ke.DATE.now() - awake;
   const askedAt = performance.now();
   const told = Number(await G.APIClient.getSystemTime({}).catch(ke.quietly));
-  if (!told) return ke.DATE.addSleep();
-  // The server has answered about half way through; what the app knows already stays if it can be true.
-  const wayMs = performance.now() - askedAt;
-  ke.DATE.setServerTime(Math.min(Math.max(ke.DATE.now(), told + wayMs / 2), told + wayMs));
+  if (told) {
+    const wayMs = performance.now() - askedAt;
+    const known = ke.DATE.now();
+    // The answer was written at any moment on the way, so what the app knew already stays if it can be true. If the phone
+    // hasn't slept, but its clock was set, that is the time without the sleep.
+    const isPossible = (time: number) => time >= told && time <= told + wayMs;
+    const now = [known, known - sleptMs].find(isPossible) ?? told + wayMs / 2;
+    if (now !== known) ke.DATE.setServerTime(now);
+    // What was taken away too early, such as an avatar frame, comes back.
+    if (known > now + MUCH_MS) G.accCtrl.syscUserInfo(undefined, ke.quietly);
+  }
+  ke.send('TIME_CHECKED');
 }
 
 /**

@@ -26,8 +26,12 @@ function ageOn(today: Date, { year, month, day }: Day): number {
 
 const GROWN_UP = 18;
 /** Where the choice of a birthday starts. */
-export const grownUpToday = (today = ke.DATE.today()): Date =>
-  new Date(today.getFullYear() - GROWN_UP, today.getMonth(), today.getDate());
+export function grownUpToday(today = ke.DATE.today()): Date {
+  const [year, month] = [today.getFullYear() - GROWN_UP, today.getMonth()];
+  // 29 February may not have existed then, and 1 March would be a day too young.
+  const lastOfMonth = new Date(year, month + 1, 0).getDate();
+  return new Date(year, month, Math.min(today.getDate(), lastOfMonth));
+}
 
 /** The age that others may see: not that of minors, and not if the user hides it. */
 export function shownAge(

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { FlatList, Image, LinearGradient, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import {
   ButtonShell,
@@ -16,6 +16,7 @@ import {
 } from '../../../ui';
 import { GREY_850, PINK } from '../../../ui/colours';
 import { Paging, UNTIL_EMPTY } from '../../../ui/lists/Paging';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { monthTitle } from './monthTitle';
 import { NoStars } from './Rows';
 import { HALL, type StarOper, type StarProps, starOf } from './stars';
@@ -73,6 +74,9 @@ function Winners({ type, rankingOperCtrl }: StarProps & { type: number }): React
     paging.refresh(false);
     return () => paging.stop();
   }, [paging]);
+  const renew = () => paging.refresh(false);
+  useReturn(renew);
+  useHear({ DAY_BEGAN: renew });
 
   const { status, hasFailed, code } = paging.data;
   const isEmpty = !paging.rows.length;

@@ -1,8 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
+import { useHear } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
 import { Failed, leaveToPage, SkeletonRows } from '../../../ui';
+import { useReturn } from '../../../ui/pages/useReturn';
 
 interface Query {
   type: number;
@@ -25,7 +27,10 @@ export interface Ranking extends State {
 const isFresh = ({ type, circleId }: Query): boolean =>
   !!(circleId ? G.rankingMgr.getMbByTypeAndCircleId(type, circleId) : G.rankingMgr.getMbByType(type));
 
-/** Loads a ranking when it first shows, and again when it has expired; the old list stays visible meanwhile. */
+/**
+ * Loads a ranking when it first shows, and again when it has expired, on a return and in a new day; the old list stays
+ * visible meanwhile.
+ */
 export function useRanking(query: Query, onLoaded?: () => void): Ranking {
   const { type } = query;
   const [last, setState] = useState<State>({ type, phase: 'idle' });
@@ -46,6 +51,8 @@ export function useRanking(query: Query, onLoaded?: () => void): Ranking {
   useEffect(() => {
     if (isDue) load();
   }, [isDue, type]);
+  useReturn(load);
+  useHear({ DAY_BEGAN: load });
   const list = G.rankingMgr.getLast(query);
   return { ...state, list, isKnown: !!list || state.phase === 'unknown', load };
 }
