@@ -20,7 +20,7 @@ export const renewRows =
     list.current?.renew();
   };
 
-/** Updates rows of users when the current user follows or unfollows somebody. */
+/** Updates rows of users when the current user follows or unfollows somebody, or gives them another name. */
 export function useFollowedRows<Field extends string, Row extends { [field in Field]?: number }>(
   list: List<Row>,
   idOf: (row: Row) => Id | undefined,
@@ -30,5 +30,6 @@ export function useFollowedRows<Field extends string, Row extends { [field in Fi
     FOLLOW_CHANGED: updateRows(list, (row: Row, change: FollowChange) =>
       isSame(idOf(row), change.accountId) ? { ...row, [field]: relationAfter(row[field], change) } : row,
     ),
+    CChat_page_Remark: () => list.current?.renew(),
   });
 }
