@@ -263,8 +263,8 @@ export interface Events {
   FIRST_RECHANGE_SUCCESS: Nothing;
   /** A page that the SDK had opened, such as that of a payment. */
   SDK_PAGE_CLOSED: Nothing;
-  /** The store had kept an earlier purchase, which is now known to the account server. */
-  PURCHASE_REPORTED: Nothing;
+  /** The store had kept an earlier purchase, which is now known to the account server; with its order, if it is known. */
+  PURCHASE_REPORTED: { order?: unknown };
   ON_SEND_GOODS_ITEMS: NonNullable<RecordOf<'IOrderInfo'>['orderGoods']>;
   /** All advertisements load again; the next two only those above one list. */
   ON_REFRESH_BANNER: Nothing;

@@ -220,7 +220,7 @@ export class Payment {
   private bring(channel: PayChannel, purchase: Order, next: () => void): void {
     const delivered: Next = (error) => {
       if (isError(error)) return next();
-      send('PURCHASE_REPORTED');
+      send('PURCHASE_REPORTED', { order: orderNumber(purchase) });
       this.close({ ...purchase, isReOrder: true }, () => next(), channel);
     };
     this.serverSend(purchase, delivered, channel);

@@ -16,6 +16,7 @@ import { TOOL } from '../publishingSdk';
 const log = LOG.create('ke.SDK');
 /** Delays in seconds between requests for paid goods; after the last one it gives up. */
 const WAITS_S = [2, 2, 2, 2, 2, 4, 4, 4, 4, 4, 5, 10, 20, 30, 60, 600, 1800, 3610];
+const SOON_S = 2;
 const ORDER_LASTS_MS = 86_400_000;
 /** After a login, until the app can show what has arrived. */
 const CHECK_MS = 2000;
@@ -44,9 +45,9 @@ export class Delivery {
    */
   private onceId?: string;
   private readonly ignoreStore = hear({
-    PURCHASE_REPORTED: () => {
+    PURCHASE_REPORTED: ({ order }) => {
       // The phone may have forgotten its order.
-      this.unknown++;
+      if (!this.pending.has(String(order))) this.unknown++;
       if (this.account) this.start(false, [], true);
     },
   });
@@ -65,9 +66,10 @@ export class Delivery {
     for (const order of orders.map(String)) if (!this.delivered.has(order)) this.pending.add(order);
     if (this.pending.size || force) this.wait(once);
   }
-  /** The server has announced goods. */
+  /** The server has announced goods. The buyer's phone may be about to ask: it has to come before the user's others. */
   fetch(): void {
-    this.start(!this.pending.size, [], true);
+    const isDueSoon = this.timer && (WAITS_S[this.step - 1] ?? 0) <= SOON_S;
+    if (!isDueSoon) this.start(!this.pending.size, [], true);
   }
   stop(): void {
     clearTimeout(this.timer);
@@ -136,7 +138,11 @@ export class Delivery {
       }
       const orders = fresh.map(([order]) => order);
       if (orders.length || this.pending.size || this.unknown) return this.start(false, orders, true);
-      if (!this.isOver && !this.timer) this.timer = setTimeout(() => this.ask(() => {}), CHECK_MS);
+      if (this.isOver || this.timer) return;
+      this.timer = setTimeout(() => {
+        this.timer = undefined;
+        this.ask(() => {});
+      }, CHECK_MS);
     });
   }
   open(order: string | number): void {

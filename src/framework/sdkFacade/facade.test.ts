@@ -228,7 +228,7 @@ it('brings goods whose orders this phone has forgotten: at the login, and when t
   Shop.paid = ['elsewhere'];
   const sdk = await logIn('g');
   expect(goods).toEqual(['elsewhere']);
-  for (const _purchase of ['one', 'two']) send('PURCHASE_REPORTED');
+  for (const _purchase of ['one', 'two']) send('PURCHASE_REPORTED', {});
   // The servers tell each other of payments one by one.
   await vi.advanceTimersByTimeAsync(5000);
   for (const order of ['one', 'two']) {
@@ -252,6 +252,17 @@ it('asks a server once that refuses to deliver what it has announced', async () 
   await vi.advanceTimersByTimeAsync(HOURS);
   refusal.mockRestore();
   expect(deliveries()).toBe(1);
+  await logOut(sdk);
+});
+
+it('asks for paid goods in time, however often the server announces them', async () => {
+  const sdk = await logIn('h');
+  await pay(sdk);
+  for (let second = 0; second < 4; second++) {
+    sdk.fetchGoods();
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  expect(goods).toEqual([`n${Shop.orders}`]);
   await logOut(sdk);
 });
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { awaitGoods, watchPayPage } from './awaitGoods';
 
@@ -9,7 +9,11 @@ const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);
 const isCovered = () => !!ke.loading.state.data.shown?.length;
 beforeEach(() => {
   vi.useFakeTimers();
-  fillG({ sdk: { fetchGoods } as never, walletMgr: { receiveList: () => {} } as never });
+  fillG({
+    sdk: { fetchGoods } as never,
+    walletMgr: { receiveList: () => {} } as never,
+    accCtrl: { data: { dmd: 60 } },
+  });
   fetchGoods.mockClear();
   show.mockClear();
 });
@@ -35,4 +39,12 @@ it.each([
   const wasCovered = isCovered();
   vi.advanceTimersByTime(60_000);
   expect([fetchGoods.mock.calls.length, wasCovered, isCovered(), show.mock.calls]).toEqual([1, isWaiting, false, said]);
+});
+
+it('says that a payment has succeeded if another phone has received its goods', () => {
+  watchPayPage();
+  G.accCtrl.data.dmd = 120;
+  ke.send('GO_BACK');
+  vi.advanceTimersByTime(60_000);
+  expect(show.mock.calls).toEqual([[3014]]);
 });

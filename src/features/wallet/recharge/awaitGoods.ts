@@ -1,7 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 
-const { ORDER_PROCESSING, PAY_UNKNOWN } = CFG_ID.c_msgCode;
+const { ORDER_PROCESSING, PAY_SUCCEEDED, PAY_UNKNOWN } = CFG_ID.c_msgCode;
 interface Patience {
   ms: number;
   /** What the user is told after that. */
@@ -12,8 +12,10 @@ const PAID: Patience = { ms: 12_000, message: ORDER_PROCESSING };
 /** Payment apps report to the server alone, which is asked twice in this time. Perhaps the user has not paid at all. */
 const UNKNOWN: Patience = { ms: 5000, message: PAY_UNKNOWN };
 
+const balance = (): number => Number(G.accCtrl.data.dmd ?? 0);
+
 /** Covers every page until the goods arrive, as users who see nothing happen would pay again. */
-export function awaitGoods(done: () => void = () => {}, { ms, message } = PAID): void {
+export function awaitGoods(done: () => void = () => {}, { ms, message } = PAID, before = balance()): void {
   const end = (): void => {
     ke.clearTimeout(timer);
     stop();
@@ -23,7 +25,8 @@ export function awaitGoods(done: () => void = () => {}, { ms, message } = PAID):
   const stop = ke.hear({ ON_SEND_GOODS_ITEMS: end });
   const timer = ke.setTimeout(() => {
     end();
-    ke.MSG.show(message);
+    // Another phone of the user may have received them: then this one hears only of the new balance.
+    ke.MSG.show(balance() > before ? PAY_SUCCEEDED : message);
     // They may have arrived, and only the answer was lost.
     G.walletMgr.receiveList({}, undefined, ke.quietly);
   }, ms);
@@ -37,6 +40,7 @@ let stopWatching = (): void => {};
  */
 export function watchPayPage(): void {
   stopWatching();
+  const before = balance();
   stopWatching = ke.hear({
     ON_SEND_GOODS_ITEMS: () => stopWatching(),
     SDK_PAGE_CLOSED() {
@@ -46,7 +50,7 @@ export function watchPayPage(): void {
     GO_BACK() {
       stopWatching();
       G.sdk?.fetchGoods();
-      awaitGoods(undefined, UNKNOWN);
+      awaitGoods(undefined, UNKNOWN, before);
     },
   });
 }
