@@ -6,7 +6,7 @@ import { rowOf } from '../../../model/tables';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import { BackIcon, ButtonShell, du, getBottomSpace, getStatusBarHeight, itemPicture, LABELS } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import { LightStatusBar } from '../../../ui/device/LightStatusBar';
+import { DarkPage } from '../../../ui/device/DarkPage';
 import { centred, covering, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../look';
@@ -78,7 +78,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
   const presents = { num: ke.STR.placeholder(LANG.presents_worth, { num: worth }), currency: '' };
   return (
     <View style={{ flex: 1, backgroundColor: '#623EFA' }}>
-      <LightStatusBar />
+      <DarkPage />
       <Image source="schl_bj" resizeMode="cover" style={covering} />
       <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={PAGE}>
         <Text style={{ ...text(34, '#FFF', '600'), textAlign: 'center' }}>
