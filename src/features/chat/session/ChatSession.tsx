@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, useData, useHear, View } from '../../../framework/rx';
+import { FlatList, screen, useData, useHear, View } from '../../../framework/rx';
 import { du, Empty, LABELS } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
 import { useKeyboardSpace } from '../../../ui/inputPanel/keyboardSpace';
@@ -152,7 +152,11 @@ function touched(): boolean {
 }
 /** The order for screen readers; the toolkit's types lack the property. */
 const readFromOldest = (messages: readonly Shown[]): object => ({ 'aria-owns': messages.map(({ id }) => rowId(id)) });
-const Nothing = (): ReactNode => <Empty picture="empty_talk" text={LABELS.firstWords} color={GREY_700} />;
+/** On short phones the large picture would push the card above it off the page. */
+const IS_SHORT = screen.height / screen.width < 1.8;
+const Nothing = (): ReactNode => (
+  <Empty picture="empty_talk" text={LABELS.firstWords} color={GREY_700} isSmall={IS_SHORT} />
+);
 const MARGIN = 20;
 const KEEPS_PLACE = keepPlace(MARGIN);
 /** A short conversation starts at the top of the page. The list is inverted, so its end is there. */

@@ -1,18 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../../framework';
-import {
-  type Dlg,
-  KeyboardAvoidingView,
-  LinearGradient,
-  Text,
-  TextInput,
-  useHear,
-  View,
-} from '../../../../framework/rx';
+import { type Dlg, LinearGradient, Text, TextInput, useHear, View } from '../../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, leaveToPage, Translated } from '../../../../ui';
 import { GREY_550, VIOLET } from '../../../../ui/colours';
 import { useBackOnline } from '../../../../ui/device/useBackOnline';
+import { AboveKeyboard } from '../../../../ui/kit/AboveKeyboard';
 import { noRing } from '../../../../ui/layout';
 import { whyFailed } from '../../../../ui/lists/placeholders';
 import { openDialog, useKeptInput } from '../../../../ui/panels';
@@ -70,7 +63,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   };
   const { LANG } = G;
   return (
-    <KeyboardAvoidingView behavior="padding" style={{ width: '100%', height: '100%' }}>
+    <AboveKeyboard style={{ width: '100%', height: '100%' }}>
       <Pressable aria-hidden tabIndex={-1} style={{ flex: 1 }} onPress={() => panel.leave()} />
       <Pressable role="dialog" aria-label={LANG.exchange_answers} onPress={Keyboard.dismiss}>
         <LinearGradient angle={180} colors={['#E4E0FF', '#FFF']} style="CAnswerSwapDrawer_View">
@@ -121,7 +114,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
         </LinearGradient>
       </Pressable>
       <View style={{ height: getBottomSpace(), backgroundColor: '#FFF' }} />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(12) } as const;
