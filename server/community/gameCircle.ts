@@ -2,6 +2,7 @@ import { PostType } from '../../src/data/config/posts';
 import type { Id } from '../ids';
 import type { Post } from './posts';
 import { inBothLanguages } from './reader';
+import { receive } from './wallet';
 import { inLanguageOf } from './words';
 import type { Account, World } from './world';
 
@@ -78,6 +79,8 @@ const ACTIVITY = {
   type: 0,
   activityData: { exchangeBatch: 7, buttonColor: '#5B4FD0', buttonBorderColor: '#5B4FD0' },
 };
+/** Roses for the backpack. */
+const WELCOME = [[10001, 5]] as const;
 const BOUND = [
   { roleId: 501, roleName: 'Riddlemaster', vip: 'V3' },
   { roleId: 502, roleName: 'Second Thoughts' },
@@ -87,6 +90,8 @@ const BOUND = [
 export class GameCircle {
   /** Which users have linked a game account, and which of its characters they show. */
   private readonly shown = new Map<number, number>();
+  /** Who has had the gift for the first link. */
+  private readonly welcomed = new Set<number>();
   constructor(private readonly world: World) {}
 
   readonly group = GAME_GROUP;
@@ -110,18 +115,30 @@ export class GameCircle {
   }
 
   /** Returns a code for linking a game account, which happens a moment later. */
-  code({ id }: Account): string {
-    this.shown.set(id, BOUND[0]?.roleId ?? 0);
+  code(account: Account): string {
+    const { id } = account;
+    if (!this.shown.has(id)) this.show(account, BOUND[0]?.roleId);
+    if (!this.welcomed.has(id)) receive(account, WELCOME, this.world.now());
+    this.welcomed.add(id);
     return `RIDDLE-${id}`;
   }
   rolesOf({ id }: Account): typeof BOUND {
     return this.shown.has(id) ? BOUND : [];
   }
-  show({ id }: Account, roleId: unknown): void {
-    if (BOUND.some((role) => role.roleId === Number(roleId))) this.shown.set(id, Number(roleId));
+  show(account: Account, roleId: unknown): void {
+    const role = BOUND.find((one) => one.roleId === Number(roleId));
+    if (!role) return;
+    this.shown.set(account.id, role.roleId);
+    this.wear(account, role.vip);
   }
-  unbind({ id }: Account): void {
-    this.shown.delete(id);
+  unbind(account: Account): void {
+    this.shown.delete(account.id);
+    this.wear(account);
+  }
+  /** The shown character's rank is a badge on the user's profile. */
+  private wear(account: Account, vip?: string): void {
+    const others = (account.ranks ?? []).filter(({ groupId }) => groupId !== GAME_GROUP);
+    account.ranks = vip ? [...others, { groupId: GAME_GROUP, vipLevel: Number(vip.slice(1)) }] : others;
   }
   activities({ id, lang }: Account) {
     const content = `<p>${inLanguageOf({ lang }, HOW_TO_USE_CODES)}</p>`;

@@ -1,8 +1,15 @@
-import { type RefObject, useEffect } from 'react';
-import { AccessibilityInfo, type View } from 'react-native';
+import { type RefObject, useEffect, useRef } from 'react';
+import { AccessibilityInfo, Keyboard, type View } from 'react-native';
 
-/** Moves the screen reader into the dialog; the view's accessibility property keeps it there. */
+/**
+ * Takes the keyboard from the page below, where it would cover the dialog, and moves the screen reader into the dialog;
+ * the view's accessibility property keeps it there.
+ */
 export function useFocusTrap(ref: RefObject<View | null>, isOn = true): void {
+  const wasOn = useRef(false);
+  // Before a field in the dialog takes the focus.
+  if (isOn && !wasOn.current) Keyboard.dismiss();
+  wasOn.current = isOn;
   useEffect(() => {
     if (isOn && ref.current) AccessibilityInfo.sendAccessibilityEvent(ref.current, 'focus');
   }, [ref, isOn]);

@@ -6,6 +6,7 @@ import { onBackPress } from './backPress';
 import { screen } from './design';
 import { styleMgr } from './elements';
 import { useFocusTrap } from './focusTrap';
+import { useData } from './hooks';
 import { KeyboardAvoidingView } from './keyboardAvoiding';
 import { useOverlay } from './overlays';
 import type { StyleInput } from './styles';
@@ -174,25 +175,36 @@ export class Drawer extends Panel {
     const { axis, from, place } = SIDES[this.side];
     const shift = this.move.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
     const transform = axis === 'x' ? [{ translateX: shift }] : [{ translateY: shift }];
-    // Content below another drawer stays in place.
-    const isFront = (this.tray ?? this.home).panels.at(-1) === this;
     return (
       <Frame key={this.id} style={OPEN}>
         {this.renderShade(SHADE)}
-        <KeyboardAvoidingView
-          behavior="padding"
-          enabled={isFront}
-          keyboardVerticalOffset={-this.footMargin}
-          style={ABOVE_KEYBOARD}
-        >
+        <AboveKeyboard drawer={this}>
           <Animated.View style={[place, OPEN, { transform }]}>
             {Comp && <Comp {...this.props} drawer={this} />}
           </Animated.View>
-        </KeyboardAvoidingView>
+        </AboveKeyboard>
         <TapGuard />
       </Frame>
     );
   }
+}
+
+/** Content below another drawer or a dialog stays in place. */
+function AboveKeyboard({ drawer, children }: { drawer: Drawer; children: ReactNode }): ReactNode {
+  const { tray = drawerTray, footMargin } = drawer;
+  useData(dlgTray, ['panels']);
+  const isBelowDialog =
+    tray !== dlgTray && dlgTray.panels.some((panel) => panel instanceof Dlg && !panel.shadeDisabled);
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      enabled={tray.panels.at(-1) === drawer && !isBelowDialog}
+      keyboardVerticalOffset={-footMargin}
+      style={ABOVE_KEYBOARD}
+    >
+      {children}
+    </KeyboardAvoidingView>
+  );
 }
 
 const FRAME = [StyleSheet.absoluteFill, { outlineStyle: 'none' } as object];

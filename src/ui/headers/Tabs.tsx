@@ -167,7 +167,7 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
             {at === index || isTight ? (
               word
             ) : (
-              <Reserved title={title} style={activeTitle} isFirst={at === 0}>
+              <Reserved title={title} styles={[activeTitle, inactiveTitle]} isFirst={at === 0}>
                 {word}
               </Reserved>
             )}
@@ -181,20 +181,29 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
 
 interface ReservedProps {
   title?: string;
-  style: StyleInput;
+  /** With the title chosen, and not. */
+  styles: readonly [StyleInput, StyleInput];
   isFirst: boolean;
   children: ReactNode;
 }
-/** As wide as the title will be once it is chosen. The first one stays at the margin, the others in the middle, with even gaps. */
-const Reserved = ({ title, style, isFirst, children }: ReservedProps) => (
+/**
+ * As wide as the title will be once it is chosen, or as it is, since Android's bold letters can be the narrower ones. The
+ * first title stays at the margin, the others in the middle, with even gaps.
+ */
+const Reserved = ({ title, styles: [chosen, usual], isFirst, children }: ReservedProps) => (
   <View>
-    <Text aria-hidden style={[style, { opacity: 0 }]}>
+    <Text aria-hidden style={[chosen, { opacity: 0 }]}>
+      {title}
+    </Text>
+    <Text aria-hidden style={[usual, FLAT]}>
       {title}
     </Text>
     <View style={[fill, centred, isFirst && AT_START]}>{children}</View>
   </View>
 );
 
+/** Takes only width. */
+const FLAT = { opacity: 0, height: 0, marginVertical: 0, marginTop: 0, marginBottom: 0 } as const;
 const AT_START = { alignItems: 'flex-start' } as const;
 
 export const TAB_BAR_HEIGHT = du(100);

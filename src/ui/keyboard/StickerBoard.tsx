@@ -60,8 +60,8 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
   return (
     <View style={[{ backgroundColor: 'white', flexShrink: 1 }, style]}>
       <FlatList
-        // A list can't change its number of columns, so it is replaced.
-        key={columns}
+        // Each category starts at its top, and a list can't change its number of columns.
+        key={selectedIndex}
         data={stickers ?? []}
         numColumns={columns}
         keyExtractor={({ name }) => name}

@@ -24,7 +24,7 @@ interface EntryMenuProps {
 export function EntryMenu({ entries, width, children }: EntryMenuProps): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const content = (
-    <ScrollView style={{ maxHeight: du(640) }}>
+    <ScrollView style={{ maxHeight: MOST_ROWS * ROW.minHeight }}>
       {entries.map(({ title, icon, isChosen, onPress }) => (
         <ButtonShell
           key={title}
@@ -55,6 +55,8 @@ export function EntryMenu({ entries, width, children }: EntryMenuProps): ReactNo
     </PopoverMenu>
   );
 }
+/** The half row shows that there is more. */
+const MOST_ROWS = 6.5;
 const ROW = {
   flexDirection: 'row',
   alignItems: 'center',

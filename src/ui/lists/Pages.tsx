@@ -44,7 +44,8 @@ export function Pages<Page>({
         renderItem={({ item, index }) => (
           <View style={{ width }}>{index ? <Later>{renderPage(item)}</Later> : renderPage(item)}</View>
         )}
-        style={{ width }}
+        // A phone's list would take all the height that there is.
+        style={{ width, flexGrow: 0 }}
       />
       {pages.length > 1 && pages.length <= MOST_DOTS && (
         <View style={DOTS}>

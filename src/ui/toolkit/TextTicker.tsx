@@ -28,7 +28,7 @@ export function TextTicker({
 }: TextTickerProps): ReactNode {
   const [place, setPlace] = useState(0);
   const [length, setLength] = useState(0);
-  const distance = length > place ? length + repeatSpacer : 0;
+  const distance = length > place + ROUNDED ? length + repeatSpacer : 0;
   const ms = marqueeDelay + duration;
   // Over the resting text, the fade at its beginning lies outside of the window. It moves in and out as the text does.
   const fade = [
@@ -78,6 +78,8 @@ export function TextTicker({
     </View>
   );
 }
+/** Phones round both widths, so that a line which fits can seem longer than its place. */
+const ROUNDED = 1;
 const FADE = 8;
 const FADE_MS = 150;
 const WINDOW = { flexGrow: 1, flexShrink: 1, flexDirection: 'row', overflow: 'hidden' } as const;

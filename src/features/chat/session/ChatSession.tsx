@@ -3,7 +3,7 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, screen, useData, useHear, View } from '../../../framework/rx';
-import { du, Empty, LABELS } from '../../../ui';
+import { du, Empty, getBottomSpace, LABELS } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
 import { useKeyboardSpace } from '../../../ui/inputPanel/keyboardSpace';
 import { AboveKeyboard } from '../../../ui/kit/AboveKeyboard';
@@ -100,7 +100,13 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           }
           // The list turns the box upright.
           ListEmptyComponent={<View style={{ flex: 1 }}>{!isOpening && <Nothing />}</View>}
-          contentContainerStyle={[FROM_TOP, isAsked && BELOW_REQUEST, isTyping && UNTOUCHED]}
+          contentContainerStyle={[
+            FROM_TOP,
+            isAsked && BELOW_REQUEST,
+            isTyping && UNTOUCHED,
+            // The list is inverted, so this is below the latest message.
+            isReadOnly && { paddingTop: getBottomSpace() },
+          ]}
           // The first touch only closes the keyboard.
           keyboardShouldPersistTaps="never"
         />

@@ -4,7 +4,7 @@ import type { Id } from '../../../model/ids';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { HIDDEN_FROM, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
-import { isInFront } from './current';
+import { conversationInFront } from './current';
 import type { Shown } from './shown';
 
 interface Person {
@@ -113,7 +113,8 @@ export async function openGift(chat: Conversation, message: Shown): Promise<void
   } finally {
     hideLoading();
   }
-  if (isInFront(chat))
+  // A single bubble of the kit is a conversation of its own in the same room.
+  if (conversationInFront()?.room === chat.room)
     void pagPre(isFrame(gift) && !isWorn(gift.itemId) ? 'WEAR_AVATAR' : 'SHOWPRE', giftIn(chat, message));
   const isOneOfMany = performance.now() - openedAt < ONE_NOTICE_MS;
   openedAt = performance.now();

@@ -95,6 +95,14 @@ export const matchCard = (num?: number) => {
   };
 };
 
+export const partyCard = () => ({
+  picture: 'home_new_tabparty',
+  colors: ['#BF5320', '#D9742F', '#FFC27A'],
+  height: 132,
+  title: G.LANG.party,
+  subtitle: LABELS.partiesNow,
+});
+
 function GameLink({ isPicture }: { isPicture?: boolean }): ReactNode {
   useData(G.dataInfoCtrl, ['commonSwitch']);
   const hasRanking = Number(G.dataInfoCtrl.data.commonSwitch?.game_star_open_ranking) === 1;
@@ -174,14 +182,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
       {!isChina && (
         // This build has no tab for parties.
         <View style={{ paddingHorizontal: du(32) }}>
-          <Card
-            picture="home_new_tabparty"
-            colors={['#BF5320', '#D9742F', '#FFC27A']}
-            height={132}
-            onPress={() => openPartyHall()}
-            title={LANG.party}
-            subtitle={LABELS.partiesNow}
-          />
+          <Card {...partyCard()} onPress={() => openPartyHall()} />
         </View>
       )}
     </View>

@@ -1,12 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, type Panel, Text, type Tray, useHear, View } from '../../../framework/rx';
-import { AnimationAdapter, du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
+import { AnimationAdapter, du, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
-import { Card, GameCard, matchCard } from './HeaderCards';
+import { BELOW_TABS } from '../tabs/TabBar';
+import { Card, GameCard, matchCard, partyCard } from './HeaderCards';
 import { PartyGames } from './PartyGames';
 
 const SHADE = 'rgba(0,0,0,0.5)';
@@ -17,8 +18,12 @@ interface GuideProps {
   /** The tray that shows it. */
   tray?: Tray<Panel>;
 }
-function open<Props extends GuideProps>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props): Dlg {
-  return openDialog(Comp, props, { bgColor: SHADE, tray: props.tray });
+function open<Props extends GuideProps>(
+  Comp: (props: Props & { panel: Dlg }) => ReactNode,
+  props: Props,
+  $doClosed?: () => void,
+): Dlg {
+  return openDialog(Comp, props, { bgColor: SHADE, tray: props.tray, $doClosed });
 }
 
 /** A hand that points at a button. */
@@ -44,8 +49,8 @@ const Game = ({ onPress }: { onPress: () => void }): ReactNode => (
   </View>
 );
 const Games = (): ReactNode => (
-  <View style={[below(536), { left: du(12), right: du(12) }]}>
-    <View style={[FRAME, { backgroundColor: '#FFF', paddingBottom: du(24), pointerEvents: 'none' }]}>
+  <View style={[below(536), { left: 0, right: 0 }]}>
+    <View style={STRIP}>
       <PartyGames />
     </View>
     <Pointer style={{ left: du(130), top: du(140) }} />
@@ -53,7 +58,7 @@ const Games = (): ReactNode => (
   </View>
 );
 const PartyTab = (): ReactNode => (
-  <View style={[PARTY, { bottom: getBottomSpace() + du(7) }]}>
+  <View style={PARTY}>
     <Hint>{LABELS.partiesGuide}</Hint>
     <View style={CIRCLE}>
       <Icon source="party_active" size={du(52)} />
@@ -63,15 +68,26 @@ const PartyTab = (): ReactNode => (
   </View>
 );
 
+/** Abroad, parties have a card instead of a tab. */
+const PartyCard = (): ReactNode => (
+  <View style={[below(409), { left: du(22), right: du(22) }]}>
+    <View style={[FRAME, { pointerEvents: 'none' }]}>
+      <Card {...partyCard()} onPress={() => {}} />
+    </View>
+    <Pointer style={{ left: du(130), top: du(40) }} />
+    <Hint>{LABELS.partiesGuide}</Hint>
+  </View>
+);
+
 interface TourProps extends GuideProps {
   showSteps?: boolean;
-  /** Called after the last step. */
+  /** Called once the guide is closed, also before its last step. */
   onStepEnd?: () => void;
   /** Called when the game is pressed in the single-step guide. */
   onGame?: () => void;
 }
 /** Guides new users to the partner game, or from the games to the parties. */
-function Tour({ panel, showSteps, onStepEnd, onGame }: TourProps & { panel: Dlg }): ReactNode {
+function Tour({ panel, showSteps, onGame }: TourProps & { panel: Dlg }): ReactNode {
   const [step, setStep] = useState(0);
   const openGame = (): void => {
     onGame?.();
@@ -84,16 +100,17 @@ function Tour({ panel, showSteps, onStepEnd, onGame }: TourProps & { panel: Dlg 
       </View>
     );
   }
-  const next = () => (step < 2 ? setStep(step + 1) : panel.close(onStepEnd));
+  const steps = G.isZirvol
+    ? [<Games key="games" />, <PartyCard key="party" />]
+    : [<Game key="game" onPress={() => next()} />, <Games key="games" />, <PartyTab key="party" />];
+  const next = () => (step < steps.length - 1 ? setStep(step + 1) : panel.close());
   return (
     <CardShell aria-label={LABELS.next} activeOpacity={1} style={fill} onPress={next}>
-      {step === 0 && <Game onPress={next} />}
-      {step === 1 && <Games />}
-      {step === 2 && <PartyTab />}
+      {steps[step]}
     </CardShell>
   );
 }
-export const newcomerTour = { show: (props: TourProps): Dlg => open(Tour, props) };
+export const newcomerTour = { show: (props: TourProps): Dlg => open(Tour, props, props.onStepEnd) };
 
 /** Points at the card that starts a match. */
 function MatchGuide({ panel }: { panel: Dlg }): ReactNode {
@@ -123,6 +140,8 @@ export const matchGuide = {
 };
 
 const FRAME = { padding: du(10), borderRadius: du(36), backgroundColor: 'rgba(255,255,255,0.26)' } as const;
+/** As wide as the screen, like the row that it shows. */
+const STRIP = { paddingBottom: du(34), borderRadius: du(36), backgroundColor: '#FFF', pointerEvents: 'none' } as const;
 const HINT = {
   marginTop: du(96),
   paddingHorizontal: du(28),
@@ -135,7 +154,14 @@ const HINT = {
   backgroundColor: VIOLET_TEXT,
   overflow: 'hidden',
 } as const;
-const PARTY = { position: 'absolute', left: 0, right: 0, alignItems: 'center', gap: du(28) } as const;
+const PARTY = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: BELOW_TABS + du(2),
+  alignItems: 'center',
+  gap: du(28),
+} as const;
 const CIRCLE = {
   width: du(136),
   height: du(136),

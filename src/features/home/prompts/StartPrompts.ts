@@ -84,12 +84,12 @@ export class StartPrompts {
     if (isNew) this.guideToGame();
     else await this.run();
   }
-  /** The other prompts wait until the guide has ended. */
+  /** The other prompts wait until the guide has ended. A notice that closes it opens a page first. */
   private guideToGame(): void {
-    const run = () => void this.run();
     ke.allowAnywhere();
-    newcomerTour.show({ tray: this.session.tray, showSteps: true, onStepEnd: run });
+    newcomerTour.show({ tray: this.session.tray, showSteps: true, onStepEnd: this.runAtTheTabs });
   }
+  private readonly runAtTheTabs = (): void => atTheTabs(() => void this.run());
 
   private async run(): Promise<void> {
     if (this.hasRun) return;
@@ -180,8 +180,20 @@ export class StartPrompts {
     }
     if (await G.LocalStorage.getItem(CommCacheKey.GAME_GUIDE_SEEN)) return;
     await G.LocalStorage.setItem(CommCacheKey.GAME_GUIDE_SEEN, '1');
-    if (type === 'B') openGame();
-    else newcomerTour.show({ tray: this.session.tray, showSteps: false, onGame: openGame });
+    if (type === 'B') return openGame();
+    // Its home page has no game to point at.
+    if (G.isZirvol) return this.runAtTheTabs();
+    let isPlaying = false;
+    newcomerTour.show({
+      tray: this.session.tray,
+      showSteps: false,
+      onGame: () => {
+        isPlaying = true;
+        openGame();
+      },
+      // After a game, the other prompts follow by themselves.
+      onStepEnd: () => isPlaying || this.runAtTheTabs(),
+    });
   }
 
   private afterGame(): void {

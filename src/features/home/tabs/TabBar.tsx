@@ -90,6 +90,8 @@ const BELOW =
   space < THREE_BUTTONS
     ? { minHeight: space ? du(160) : HEIGHT, paddingBottom: space && du(25) }
     : { minHeight: HEIGHT + space, paddingBottom: space };
+/** The space between the tabs and the edge of the screen. */
+export const BELOW_TABS = BELOW.paddingBottom;
 const BAR = {
   ...BELOW,
   flexDirection: 'row',

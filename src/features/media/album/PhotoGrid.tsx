@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
-import { Breathing, Button, ButtonShell, du } from '../../../ui';
+import { Breathing, Button, ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
 import { mayReadAlbum, visitAppSettings } from '../../../ui/device/permissions';
 import { centred } from '../../../ui/layout';
@@ -76,6 +76,7 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
           initialNumToRender={pageCount / 2 / COLUMNS}
           windowSize={windowSize}
           showsVerticalScrollIndicator={false}
+          contentContainerStyle={{ paddingBottom: getBottomSpace() }}
           getItemLayout={(_, row) => ({ length: CELL, offset: CELL * row, index: row })}
           keyExtractor={(entry, index) => `${index}_${isItem(entry) ? entry.image.filename : ''}`}
           onEndReachedThreshold={1}

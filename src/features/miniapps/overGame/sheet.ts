@@ -26,7 +26,6 @@ export const profileCardSheet = sheet(() => ({
     top: du(60),
     width: du(160),
     height: du(64),
-    zIndex: 1000,
   },
   CDraProfileCard_operBtns_btn_gift_icon: { width: du(28), height: du(28), marginRight: du(6), marginBottom: du(2) },
   CDraProfileCard_UserInfo: { flexDirection: 'row', height: du(120), paddingHorizontal: du(32) },

@@ -20,7 +20,8 @@ export function GameLayer(): ReactNode {
   );
 }
 
-const LAYER = { position: 'absolute', bottom: 0, width: '100%', height: '99.9%' } as const;
+/** On phones, the game's own controls would rise above all panels and questions without `zIndex`. */
+const LAYER = { position: 'absolute', bottom: 0, width: '100%', height: '99.9%', zIndex: 0 } as const;
 /** Covers the line above the layer, where the page below would show. */
 const UP_TO_EDGE = { flex: 1, marginTop: -1 } as const;
 /** In a browser, the buttons above the game would still react to touches if they were only transparent. */

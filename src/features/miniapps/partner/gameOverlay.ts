@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { onBackPress } from '../../../framework/rx';
@@ -72,6 +73,9 @@ class GameOverlay extends ke.Emitter<OverlayState> {
   /** Closes the screens that were opened since the game started, and shows the game. */
   private show(): void {
     const wasFloating = this.data.place === 'floating';
+    // The page below stays in front of the navigation, so that nothing else stops its field or its film.
+    Keyboard.dismiss();
+    ke.send('VIDEO_STATUS_CHANGE', { play: false });
     this.move('shown');
     G.moduleMgr.backTo(this.ground);
     this.ground ??= G.moduleMgr.openScreens().at(-1);

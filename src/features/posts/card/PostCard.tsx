@@ -7,6 +7,7 @@ import { showsGames } from '../../../ui/community/showsGames';
 import type { DayHead } from '../feed/feeds';
 import { ForwardOriginPost } from '../forward/ForwardOriginPost';
 import { hasWords, openPost, originOf, type Post, reportClick } from '../post';
+import { type Translation, useTranslation } from '../text/useTranslation';
 import { DayLine, HEAD_GAP, HEAD_SIZE, Header, PartyLine } from './Header';
 import { Media } from './Media';
 import { PostMenu } from './Menu';
@@ -32,6 +33,8 @@ export interface PostCardProps {
   isShowBtnChat?: boolean;
   /** Starts with the translated text. */
   isTranslated?: boolean;
+  /** Shared by all parts of the card. */
+  translation?: Translation;
   change?: (operation: string, value?: unknown) => void;
   onPress_BtnComment?: () => void;
 }
@@ -45,9 +48,10 @@ const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'isTop', 'isEsse
 export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode {
   const { data: post, isDetailPage, entrance, channelType, dayHead, onPress_BtnComment } = props;
   const isPersonal = entrance === 'PERSONAL_PAGE';
+  const translation = useTranslation(post, props.isTranslated);
   const body = (
     <View style={!isFull(props) && BESIDE_HEAD}>
-      <Content {...props} />
+      <Content {...props} translation={translation} />
       <PostMenu data={post} channelType={channelType} onComment={onPress_BtnComment} />
     </View>
   );
@@ -71,7 +75,7 @@ export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode 
       focusable={false}
       activeOpacity={1}
       style={CARD}
-      onPress={() => read(post, channelType)}
+      onPress={() => read(post, channelType, translation)}
     >
       <View style={HEAD}>
         {!isPersonal && <AuthorState data={post} />}
@@ -82,9 +86,10 @@ export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode 
   );
 });
 
-function read(post: Post, channelType?: string): void {
+/** Whoever reads the translation goes on reading it on the post's page. */
+function read(post: Post, channelType?: string, translation?: Translation): void {
   if (!post.isForward) reportClick(post, '帖子文字', channelType);
-  openPost(post);
+  openPost(post, { showTranslate: translation?.data.isTranslate });
 }
 
 /** What the author is doing now. */
@@ -97,7 +102,7 @@ export function AuthorState({ data: post }: { data: Post }): ReactNode {
 
 /** The text and media of a post. */
 export function Content(props: PostCardProps): ReactNode {
-  const { data: post, isDetailPage, channelType, pageName } = props;
+  const { data: post, isDetailPage, channelType, pageName, translation } = props;
   useData(post, WATCHED);
   return (
     <View style={{ gap: du(22) }}>
@@ -105,7 +110,11 @@ export function Content(props: PostCardProps): ReactNode {
         (isDetailPage ? (
           <PostWords {...props} />
         ) : (
-          <TouchableOpacity accessibilityRole="link" activeOpacity={1} onPress={() => read(post, channelType)}>
+          <TouchableOpacity
+            accessibilityRole="link"
+            activeOpacity={1}
+            onPress={() => read(post, channelType, translation)}
+          >
             <PostWords {...props} />
           </TouchableOpacity>
         ))}

@@ -114,13 +114,13 @@ export function TranslateAll({
   );
 }
 
-interface PostWordsProps extends Omit<PartProps, 'translation'> {
+interface PostWordsProps extends PartProps {
   /** Starts with the translated text. */
   isTranslated?: boolean;
 }
 /** All texts of a post, with the button to translate them. */
-export function PostWords({ isTranslated, ...props }: PostWordsProps): ReactNode {
-  const translation = useTranslation(props.data, isTranslated);
+export function PostWords({ isTranslated, translation: shared, ...props }: PostWordsProps): ReactNode {
+  const translation = useTranslation(props.data, isTranslated, shared);
   const Offer = props.isDetailPage ? TranslateAll : TranslateButton;
   return (
     <View style={{ gap: du(12) }}>

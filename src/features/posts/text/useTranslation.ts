@@ -82,13 +82,13 @@ export function useTranslated(state: Translation | undefined): Translated | unde
   return (isTranslate && translateData) || undefined;
 }
 
-/** The translation of a visible post; reset when the text changes. */
-export function useTranslation(post: PostRecord, isWanted = false): Translation {
+/** The translation of a visible post; reset when the text changes. A part of a card uses the `shared` one of the card. */
+export function useTranslation(post: PostRecord, isWanted = false, shared?: Translation): Translation {
   const text = `${post.id} ${post.title} ${post.content}`;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new text needs a new translation.
   const state = useMemo(() => createEmitter({ isTranslate: false, translateData: '' as Translated | '' }), [text]);
   useOnce(() => {
-    if (isWanted && isForeign(post)) void translate(state, post);
+    if (isWanted && !shared && isForeign(post)) void translate(state, post);
   });
-  return state;
+  return shared ?? state;
 }

@@ -97,7 +97,12 @@ function About({ post }: { post: Post }): ReactNode {
         )}
       </View>
       {!!content && (
-        <ButtonShell role="link" aria-label={G.LANG.all_text} activeOpacity={0.8} onPress={() => openPost(post)}>
+        <ButtonShell
+          role="link"
+          aria-label={G.LANG.all_text}
+          activeOpacity={0.8}
+          onPress={() => openPost(post, { showTranslate: translation.data.isTranslate })}
+        >
           <FoldedText
             isOnPicture
             content={content}

@@ -52,6 +52,18 @@ it.each([
   expect(writing.data.query).toBeUndefined();
 });
 
+it('suggests users whose names begin like that of a mentioned one, but nobody inside of a mention', () => {
+  const writing = new Writing();
+  writing.change('@');
+  writing.mention(friend('Leo'));
+  writing.change('@Leo @Le');
+  expect(writing.data.query).toBe('Le');
+  writing.change('@Leo @Leon');
+  expect(writing.data.query).toBe('Leon');
+  writing.moveTo(3);
+  expect(writing.data.query).toBeUndefined();
+});
+
 it('mentions each user once, and five at most', () => {
   const writing = new Writing();
   for (const name of ['A', 'B', 'B', 'C', 'D', 'E', 'F']) {

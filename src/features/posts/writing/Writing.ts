@@ -33,7 +33,7 @@ interface WritingData {
 }
 
 const MOST_MENTIONS = 5;
-/** An @ that may be followed by a name. */
+/** An @ at the cursor that may be followed by a name. */
 const OPEN_MENTION = /@([^\s@]{0,20})$/;
 
 const cursorAt = (place: number): Selection => ({ start: place, end: place });
@@ -143,7 +143,11 @@ export class Writing extends ke.Emitter<WritingData> {
 
   private findMention(): void {
     const query = OPEN_MENTION.exec(this.text.slice(0, this.caret))?.[1];
-    const isNamed = this.mentions.some(({ nickname }) => query !== undefined && nickname.startsWith(query) && query);
+    const from = this.caret - (query ?? '').length;
+    // The cursor may have moved back into a finished mention.
+    const isNamed = this.mentions.some(
+      ({ nickname }) => nickname.startsWith(query ?? '') && this.text.startsWith(nickname, from),
+    );
     this.setData({ query: isNamed ? undefined : query });
   }
 }

@@ -100,7 +100,7 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
     const { common_btn_del, copy: copyTitle } = G.LANG;
     const actions = [
       { title: common_btn_del, isDestructive: true, onPress: onDelete },
-      { title: copyTitle, onPress: () => void copyText(commentContent) },
+      ...(commentContent ? [{ title: copyTitle, onPress: () => void copyText(commentContent) }] : []),
     ];
     ActionSheet.show({ actions });
   };

@@ -29,17 +29,16 @@ function Words({ text }: { text: string }): ReactNode {
   const [isOpen, setOpen] = useState(false);
   return (
     <View style={{ pointerEvents: isLong ? 'box-none' : 'none' }}>
-      {isLong === undefined ? (
-        <View style={{ maxHeight: SHORT * LINE, overflow: 'hidden' }}>
-          <Text
-            style={TEXT}
-            onLayout={({ nativeEvent }) => setLong(nativeEvent.layout.height > SHORT * LINE + LINE / 2)}
-          >
-            {text}
-          </Text>
-        </View>
-      ) : (
-        <Text numberOfLines={isOpen ? LONG : SHORT} style={TEXT}>
+      <Text numberOfLines={isOpen ? LONG : SHORT} style={TEXT}>
+        {text}
+      </Text>
+      {isLong === undefined && (
+        // An invisible copy, as phones don't report what a shortened text lacks.
+        <Text
+          aria-hidden
+          style={[TEXT, UNSEEN]}
+          onLayout={({ nativeEvent }) => setLong(nativeEvent.layout.height > SHORT * LINE + LINE / 2)}
+        >
           {text}
         </Text>
       )}
@@ -76,4 +75,5 @@ const QUOTE = {
   transform: [{ rotate: '180deg' }],
 } as const;
 const TEXT = { color: GREY_850, fontSize: du(31), lineHeight: LINE };
+const UNSEEN = { position: 'absolute', left: 0, right: 0, opacity: 0 } as const;
 const NOTHING = { color: GREY_550 };

@@ -136,7 +136,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           <CornerBanner roomDetailCtrl={room} />
         </Later>
         {/* Needs the height of the seats. */}
-        <TopicFloats room={room} />
+        <TopicFloats room={room} foot={lines && lines.y + lines.height} />
         <Later>
           <MusicDisc room={room} below={lines?.y} />
         </Later>

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { type Dlg, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import { fill, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { GLASS, SIDE } from '../screen/look';
@@ -25,6 +26,7 @@ function Preview({ id, panel }: Props & { panel: Dlg }): ReactNode {
       onPress={() => panel.close()}
       style={[fill, { backgroundColor: '#1E1840' }]}
     >
+      <DarkBars />
       <Scenery id={id} />
       <View style={[fill, { backgroundColor: 'rgba(0,0,0,0.22)' }]} />
       <View style={{ marginTop: getStatusBarHeight() + du(30), paddingHorizontal: SIDE, gap: du(44) }}>

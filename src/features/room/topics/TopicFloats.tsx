@@ -17,10 +17,12 @@ interface Shown {
   room: RoomDetailCtrl;
   /** The bottom edge of the seats. */
   below: number;
+  /** The bottom edge of the chat. */
+  foot: number;
 }
 
 /** The party's topic as a card over the room, or as a tab at its edge if the user has collapsed it. */
-export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
+export function TopicFloats({ room, foot }: Pick<Shown, 'room'> & Partial<Pick<Shown, 'foot'>>): ReactNode {
   useData(room, ['playWay', 'gameType']);
   useData(G.dataInfoCtrl, ['roomExtraDataMap']);
   const [below, setBelow] = useState(0);
@@ -44,9 +46,9 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
     },
     [],
   );
-  if (!below || !hasSeats || !isShown || !hasTopics(room)) return null;
+  if (!below || !foot || !hasSeats || !isShown || !hasTopics(room)) return null;
   const Float = isFolded(room) ? FloatingTopicTab : FloatingTopicCard;
-  return <Float room={room} below={below} />;
+  return <Float room={room} below={below} foot={foot} />;
 }
 /** The positions to which the card and its tab were dragged; -1 before that. */
 const cardPlace = { X: -1, Y: -1 };
@@ -60,8 +62,9 @@ const WIDTH = du(620);
 /** Both can be dragged there. */
 const ABOVE_SEATS = { zIndex: 1 } as const;
 
-function FloatingTopicCard({ room, below }: Shown): ReactNode {
-  const start = { X: (screen.width - WIDTH) / 2, Y: below + CARD_GAP };
+function FloatingTopicCard({ room, below, foot }: Shown): ReactNode {
+  // On short screens it lies over the lower seats, as the bar at the foot has to stay free.
+  const start = { X: (screen.width - WIDTH) / 2, Y: Math.min(below + CARD_GAP, foot - CARD_HEIGHT) };
   const within = ({ X, Y }: Place): Place => ({
     X: ke.NUM.clamp(X, 0, screen.width - WIDTH),
     Y: ke.NUM.clamp(Y, 0, screen.height - CARD_HEIGHT),

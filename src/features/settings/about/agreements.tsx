@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text } from '../../../framework/rx';
-import { du, useAnswer } from '../../../ui';
+import { du, getBottomSpace, useAnswer } from '../../../ui';
 
 interface Paragraph {
   name?: string;
@@ -18,7 +18,7 @@ export function AgreementText({ part }: { part: Part }): ReactNode {
     G.sendGetRequest<Partial<Record<Part, Paragraph[]>>>(G.sdkCfg.appConfigData.agreementUrl ?? ''),
   );
   return (
-    <ScrollView contentContainerStyle={{ padding: du(36) }}>
+    <ScrollView contentContainerStyle={{ padding: du(36), paddingBottom: du(36) + getBottomSpace() }}>
       {pending}
       {data?.[part]
         ?.filter(({ name }) => name !== 'title')

@@ -3,7 +3,7 @@ import { LANGUAGES } from '../../../data/lang/languages';
 import { standardCode } from '../../../data/locale/languageCodes';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
-import { Button, du, LABELS } from '../../../ui';
+import { Button, du, getBottomSpace, LABELS } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { ChoicePanel } from '../../../ui/kit/ChoicePanel';
 import type { ScreenProps } from '../../../ui/screen';
@@ -20,7 +20,7 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const instead = picked === 'cht' ? LABELS.simplified : picked in LANGUAGES ? '' : LABELS.partlySpoken;
   return (
     <SettingsPage title={G.LANG.language_settings} navigation={navigation}>
-      <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
+      <ScrollView contentContainerStyle={{ paddingBottom: 24 + getBottomSpace() }}>
         <Group>
           {Object.keys(names).map((key) => (
             <ChoiceRow

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, Text, useHear, View } from '../../../framework/rx';
-import { du, getStatusBarHeight, NavHeader } from '../../../ui';
+import { du, getBottomSpace, getStatusBarHeight, NavHeader } from '../../../ui';
 import { DANGER, DANGER_BACKGROUND, GREY_550, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import type { WebPage } from '../../../ui/webPage';
@@ -89,7 +89,7 @@ function Page(params: Params & Pick<ScreenProps, 'navigation'>): ReactNode {
 const MARGIN = du(32);
 
 const Article = ({ title, html }: { title: string; html: string }): ReactNode => (
-  <ScrollView contentContainerStyle={{ padding: MARGIN }}>
+  <ScrollView contentContainerStyle={{ padding: MARGIN, paddingBottom: MARGIN + getBottomSpace() }}>
     {!!title && (
       <Text
         role="heading"

@@ -38,7 +38,8 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   useHear({
     CHATHIDEKEYBOARD: () => {
       setPanel(undefined);
-      Keyboard.dismiss();
+      // The same touch may have opened a form with a field of its own.
+      field.current?.blur();
     },
   });
   useBackPress(() => setPanel(undefined), !!panel);
