@@ -2,6 +2,7 @@
 
 import { build } from 'vite';
 import { createCommunity } from '../server';
+import { attackMasks } from './attack/curious';
 import { sendBroken } from './attack/frames';
 import { attackPhones } from './attack/phones';
 import { randomOf } from './attack/random';
@@ -22,6 +23,9 @@ close();
 await community.close();
 faults.push(...(await attackPeople()));
 console.log(`${Object.keys(TRIES).length} tries against other people`);
+const masks = await attackMasks(randomOf(seed), share);
+console.log(`${masks.asked} questions of somebody curious`);
+faults.push(...masks.faults);
 const routes = await attackRoutes(randomOf(seed), share);
 console.log(`${routes.sent} odd requests`);
 faults.push(...routes.faults);

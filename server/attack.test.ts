@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { attackMasks } from '../scripts/attack/curious';
 import { sendBroken } from '../scripts/attack/frames';
 import { randomOf } from '../scripts/attack/random';
 import { attackRoutes } from '../scripts/attack/routes';
@@ -19,6 +20,10 @@ it('broken requests and frames stop neither the server nor other users', async (
 it('nobody can speak, pay or read as somebody else, or stop the others', async () => {
   expect(await attackPeople()).toEqual([]);
 }, 120_000);
+
+it('nobody learns who is behind a mask, or has a telephone number', async () => {
+  expect((await attackMasks(randomOf(1), 0.03)).faults).toEqual([]);
+}, 240_000);
 
 // `npm run attack` sends all of them.
 it('unexpected values in requests harm nobody and are refused', async () => {

@@ -16,18 +16,22 @@ interface Ladder {
   steps: readonly number[];
 }
 
+const UNCOUNTED = {
+  en: "Only those in anonymous chats don't count: somebody could recognise you by them.",
+  zh: '只有匿名聊天中的礼物不计入，以免别人因此认出你。',
+};
 const LEVELS = Array.from({ length: levelOf(Number.POSITIVE_INFINITY) }, (_, at) => pointsFor(at + 1));
 const LADDERS: Readonly<Record<string, Ladder>> = {
   wealthlevel: {
     words: {
       en: {
         title: 'Wealth Level',
-        rule: 'Every gift that you give lifts this level: in parties, in chats and under posts.',
+        rule: `Every gift that you give lifts this level: in parties, in chats and under posts. ${UNCOUNTED.en}`,
         sum: (points) => `${points} worth of gifts given`,
       },
       zh: {
         title: '财富等级',
-        rule: '在派对、聊天和动态中送出的每份礼物都会提升这个等级。',
+        rule: `在派对、聊天和动态中送出的每份礼物都会提升这个等级。${UNCOUNTED.zh}`,
         sum: (points) => `已送出价值 ${points} 的礼物`,
       },
     },
@@ -38,12 +42,12 @@ const LADDERS: Readonly<Record<string, Ladder>> = {
     words: {
       en: {
         title: 'Vostaness Level',
-        rule: 'Every gift that others give you lifts this level, wherever you are.',
+        rule: `Every gift that others give you lifts this level. ${UNCOUNTED.en}`,
         sum: (points) => `${points} worth of gifts received`,
       },
       zh: {
         title: '魅力等级',
-        rule: '无论在哪里，别人送你的每份礼物都会提升这个等级。',
+        rule: `别人送你的每份礼物都会提升这个等级。${UNCOUNTED.zh}`,
         sum: (points) => `已收到价值 ${points} 的礼物`,
       },
     },
@@ -93,16 +97,20 @@ const count = (value: number): string => value.toLocaleString('en');
 const isListed = (level: number, own: number, last: number): boolean =>
   level <= own + 4 ? level >= own - 1 : level % 10 === 0 || level === last;
 
+const codeOf = (world: World, accountId: unknown): string => `${accountId}-${world.sign(`levels of ${accountId}`)}`;
+/** Where a user's own pages are. Nobody else learns their exact sums, so the address can't be guessed. */
+export const levelsOf = (world: World, { id }: Account): string => `/pages/levels/${codeOf(world, id)}`;
+
 /** Explains one type of level to a user: their progress, and what the next levels need. */
 export function levelPage(
   world: World,
-  accountId: string,
-  kind: string,
+  path: string,
   reader: { lang?: string },
 ): [title: string, body: string] | undefined {
+  const [, code = '', accountId, kind = ''] = path.match(/^\/levels\/((\d+)-\w+)\/(\w+)\/$/) ?? [];
   const ladder = Object.hasOwn(LADDERS, kind) ? LADDERS[kind] : undefined;
   const account = world.accounts.get(Number(accountId));
-  if (!ladder || !account) return undefined;
+  if (!ladder || !account || code !== codeOf(world, accountId)) return undefined;
   const { words, pointsOf, steps } = ladder;
   const { title, rule, sum } = inLanguageOf(reader, words);
   const { level, from: needed, missing, highest } = inLanguageOf(reader, PROGRESS);

@@ -135,10 +135,8 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
     const invited = invitation(url.searchParams, visitor);
     if (invited) return reply(page(visitor, ...invited));
   }
-  // The pages about a user's own levels and rankings.
-  const [, accountId = '', kind = ''] = path.match(/^\/levels\/(\d+)\/(\w+)\/$/) ?? [];
-  const levels = levelPage(world, accountId, kind, reader);
+  const levels = levelPage(world, path, reader);
   if (levels) return reply(page(reader, ...levels, ''));
-  const [title, text] = inLanguageOf(reader, PAGES[path.replace(/^\/levels\/\d+/, '/levels')] ?? NOTHING);
+  const [title, text] = inLanguageOf(reader, PAGES[path.replace(/^\/levels\/\d+-\w+/, '/levels')] ?? NOTHING);
   reply(page(reader, title, `<p>${text}</p>`));
 }

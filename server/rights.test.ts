@@ -83,6 +83,19 @@ it('messages reach nobody who has blocked the sender, and nobody at all while th
   );
 });
 
+it('an anonymous message names nobody to the other, also if an earlier app has put both into its id', () => {
+  const [writer, reader] = [person('Hal'), person('Ida')];
+  const id = `7:${writer.uid},${reader.uid}:7${writer.uid}${world.masks.of(writer, reader).uid}x1`;
+  for (const [me, other] of [
+    [writer, reader],
+    [reader, writer],
+  ] as const) {
+    const shown = world.masks.hide(me, id);
+    expect(shown).not.toContain(other.uid);
+    expect(world.masks.reveal(me, shown)).toBe(id);
+  }
+});
+
 it('only users inside a party can change its music, and its game has only two states', async () => {
   const [owner, stranger] = [person('Flo'), person('Gil')];
   const room = world.parties.open(owner, { name: 'Flo sings' });

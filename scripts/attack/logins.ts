@@ -1,5 +1,6 @@
 import { createCipheriv, createHash } from 'node:crypto';
 import { PARTNER_GAME } from '../../src/data/config/partnerGame';
+import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Try } from './Strangers';
 
 const toBase64 = (text: string): string => Buffer.from(text).toString('base64');
@@ -43,6 +44,26 @@ export const WITH_LOGINS: Readonly<Record<string, Try>> = {
     // Whoever has forgotten both may do so once.
     const isPossible = (await change('forgotten')).status === 0 && (await change('forgotten')).status === 0;
     return !isPossible || (await change('again')).status === 0;
+  },
+  'wait in an account for the owner of its telephone number': async ({ ask, logIn, person, world }) => {
+    const mallory = person('Mallory', { password: 'secret' });
+    const login = async (phone: string) => {
+      world.codes.send(`86${phone}`);
+      const body = { name: phone, code: world.codes.last(phone) };
+      const { data } = await ask(undefined, '/account/account/login/phone', body, { deviceid: `of ${phone}` });
+      return world.accounts.get((data as { userId: number }).userId);
+    };
+    const [bound, registered] = ['13900000056', '13900000057'];
+    const proofOf = (phone: string) => ({ accessToken: `${LOCAL_KEYS.providerProof}${phone}` });
+    await ask(mallory, '/account/user/bind/oneClickLogin', proofOf(bound));
+    await ask(undefined, '/account/account/login/OneClickLogin', proofOf(registered), { deviceid: 'mallory' });
+    const waiting = logIn(world.findByPhone(registered) ?? mallory);
+    const owners = [await login(bound), await login(registered)];
+    const again = await ask(undefined, '/account/account/login/OneClickLogin', proofOf(registered), {
+      deviceid: 'mallory',
+    });
+    const isIn = !!world.logins.whoHas(waiting, 'community') || again.status === 0;
+    return isIn || owners.some((owner) => !owner || owner === mallory);
   },
   'find the accounts of other phones that name none': async ({ ask, person, world }) => {
     const phone = '13900000079';

@@ -35,10 +35,10 @@ const BODIES = [
 ];
 
 /** The fields that a handler reads, found by running it with recording bodies. */
-function fieldsOf(run: (call: Call<never>) => unknown, { world }: ReturnType<typeof createCommunity>): string[] {
+export function fieldsOf(run: (call: Call<never>) => unknown, { world }: ReturnType<typeof createCommunity>): string[] {
   const read = new Set<string>();
   const me = world.createAccount({ nickname: 'Scout', sex: 1 });
-  for (const value of [undefined, 1, 'abc', [1]]) {
+  for (const value of [undefined, 1, 'abc', [1], world.guide.id, [world.guide.id]]) {
     const body = new Proxy({}, { get: (_none, name) => read.add(String(name)) && value });
     const call = { world, me, path: '', method: 'POST', body, query: new URLSearchParams(), headers: { host: 'x' } };
     try {

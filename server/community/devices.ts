@@ -29,4 +29,7 @@ export class Devices {
   forget(device: string, userId: number): void {
     this.logins.set(device, this.others(device, userId));
   }
+  forgetEverywhere({ id }: Account): void {
+    for (const device of this.logins.keys()) this.forget(device, id);
+  }
 }

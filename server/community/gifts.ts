@@ -96,10 +96,13 @@ export class Gifts {
     const isFree = this.world.isReal(from) && !(isPaid && passOn(from, (worth * people.length) / CHARM_PER_DIAMOND));
     const isWorn = gift.itemType === ITEM_TYPE.avatarFrame;
     return people.map((to) => {
-      receive(to, multiplied(gift.receiveGiftObtain), now);
+      // Everybody sees the levels, so the two of an anonymous chat could recognise each other by what it adds to them.
+      if (!place.isAnonymous) {
+        receive(to, multiplied(gift.receiveGiftObtain), now);
+        receive(from, multiplied(gift.giftObtain), now);
+        from.wealth += worth;
+      }
       if (isWorn) this.handOver(to, inner, each, now);
-      receive(from, multiplied(gift.giftObtain), now);
-      from.wealth += worth;
       const given: Gift = frozen({
         id: (this.all.at(-1)?.id ?? 0) + 1,
         from: from.id,

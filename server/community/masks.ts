@@ -51,9 +51,11 @@ export class Masks {
   private change(id: string, change: (uid: string) => string): string {
     if (typeOf(id) !== ANONYMOUS) return id;
     const [type, , ...rest] = id.split(':');
-    const people = peopleOf(id).map(change);
-    // The id of a message begins with its sender.
-    return [type, (rest.length ? people : people.sort()).join(), ...rest].join(':');
+    const [sender = '', ...others] = peopleOf(id);
+    const people = [sender, ...others].map(change);
+    if (!rest.length) return `${type}:${people.sort()}`;
+    // The id of a message begins with its sender, whom earlier versions of the app name in the rest, too.
+    return `${type}:${people}:${rest.join(':').replaceAll(sender, people[0] ?? '')}`;
   }
 
   /** The content of a message for this reader. */

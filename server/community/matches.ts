@@ -17,17 +17,19 @@ export class Matches {
   left({ id }: Account): number {
     return Math.max(0, A_DAY - this.today.count(id, 'match'));
   }
+  /** Also those with whom only an anonymous chat is blocked: who is missing would be the one behind the mask. */
   strangersTo(me: Account, preference: unknown = me.preferences.likeType): Account[] {
     const { accounts, talks, follows } = this.world;
     const known = new Set([me.id, ...follows.friendsOf(me.id)]);
-    const mayMeet = ({ id, sex }: Account) => !known.has(id) && !!sex && !talks.areApart(me.id, id);
+    const mayMeet = ({ id, sex }: Account) => !known.has(id) && !!sex && talks.mayMeet(me.id, id);
     return [...accounts.values()].filter((other) => mayMeet(other) && isPreferred(other, preference));
   }
   /** Only a result that the app accepts counts as a match. */
   find(me: Account, preference: unknown, isAgain: boolean): { partner?: Account; among: number } {
     if (!this.left(me)) return { among: 0 };
     const found = this.strangersTo(me, preference);
-    const partner = anyOf(speaking(found, me.preferences, (other) => [other.signature, other]));
+    const suitable = found.filter(({ id }) => !this.world.talks.areApart(me.id, id));
+    const partner = anyOf(speaking(suitable, me.preferences, (other) => [other.signature, other]));
     if (partner && (isAgain || found.length >= ENOUGH)) this.today.add(me.id, 'match');
     return { partner, among: found.length };
   }

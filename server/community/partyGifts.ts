@@ -52,10 +52,11 @@ export function announceGifts(world: World, room: Party, from: Account, gifts: r
 }
 
 /**
- * Gifts raise the wealth of the giver and the charm of the receiver; new levels are announced to both and to those
- * around them.
+ * Gifts raise the wealth of the giver and the charm of the receiver, except in anonymous chats; new levels are announced to
+ * both and to those around them.
  */
-export function announceLevels(world: World, from: Account, gifts: readonly Gift[]): void {
+export function announceLevels(world: World, from: Account, given: readonly Gift[]): void {
+  const gifts = given.filter(({ isAnonymous }) => !isAnonymous);
   const tell = (account: Account, itemId: number, worth: number, gained: number): void => {
     const grade = levelOf(worth);
     if (grade === levelOf(worth - gained)) return;

@@ -61,6 +61,8 @@ export interface Account extends Phone {
   id: number;
   /** The id under which the user sends and receives messages. */
   uid: string;
+  /** Only a carrier has named the number, and every app can speak as the simulated one; a code proves it. */
+  isPhoneClaimed?: boolean;
   email?: string;
   /** Hashed. */
   password?: string;
@@ -383,10 +385,13 @@ export class World {
       .update(Buffer.from(String(password), 'base64'))
       .digest('hex');
   }
+  /** A code for this text that nobody else can make. */
+  sign(text: string): string {
+    return createHmac('sha256', this.secret).update(text).digest('hex');
+  }
   /** A signature that proves a login to the publishing platform, and says on which phone it was. */
   prove(openId: string, timestamp: number, phone = ''): string {
-    const seal = createHmac('sha256', this.secret).update(`${openId} ${timestamp} ${phone}`).digest('hex');
-    return `${seal}.${phone}`;
+    return `${this.sign(`${openId} ${timestamp} ${phone}`)}.${phone}`;
   }
   /** The phone of such a signature; undefined if it is not genuine. */
   provedPhone(openId: string, timestamp: number, signature = ''): string | undefined {

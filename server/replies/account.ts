@@ -29,6 +29,29 @@ const returning = new WeakMap<Account, string>();
 export const deviceOf = ({ headers, body }: Pick<Call<unknown>, 'headers' | 'body'>): string =>
   headers.deviceid ?? (body as { deviceId?: string }).deviceId ?? '';
 
+/** Whether somebody has already used this account on this phone. */
+export const hasBeenIn = (call: Pick<Call<unknown>, 'world' | 'headers' | 'body'>, account: Account): boolean =>
+  call.world.devices.of(deviceOf(call)).some((login) => login.account === account);
+
+/**
+ * The account of whoever has just confirmed this address by a code. If somebody else has only claimed the number, they lose
+ * it, or the whole account if that is all they had.
+ */
+function ownerOf(call: Pick<Call<unknown>, 'world' | 'headers' | 'body'>, address: string): Account | undefined {
+  const { world } = call;
+  const known = world.findByAddress(address);
+  if (!known?.isPhoneClaimed || address.includes('@')) return known;
+  known.isPhoneClaimed = undefined;
+  if (hasBeenIn(call, known)) return known;
+  if (known.password || known.email || known.provenBy?.size) {
+    known.phone = undefined;
+    return undefined;
+  }
+  world.logins.endAll(known);
+  world.devices.forgetEverywhere(known);
+  return known;
+}
+
 export function loginRecord(call: Pick<Call<unknown>, 'world' | 'headers' | 'body'>, account: Account) {
   const { world } = call;
   if (account.leavesAt) {
@@ -95,7 +118,7 @@ export function account(router: Router): void {
     // A user who is offered to restore their account logs in again with the same code.
     if (!world.codes.take(address, String(code), deviceOf(call), !!known?.leavesAt))
       throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
-    return loginRecord(call, known ?? world.createAccount({ phone: name, countryCode }));
+    return loginRecord(call, ownerOf(call, address) ?? world.createAccount({ phone: name, countryCode }));
   });
 
   router.open<{ name?: string; value?: string }>('account', '/account/login/username/v2', (call) => {

@@ -109,8 +109,8 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
   };
 };
 /** The other user's latest message. */
-function lastWords({ world, me, body }: Call<Body>, { uid }: Account): string | undefined {
-  const room = roomIdOf(`${body.isHide ? ANONYMOUS : PRIVATE}:${me.uid},${uid}`);
+function lastWords({ world, me }: Call<Body>, { uid }: Account, isAnonymous: boolean): string | undefined {
+  const room = roomIdOf(`${isAnonymous ? ANONYMOUS : PRIVATE}:${me.uid},${uid}`);
   const theirs = world.messages.history(me.uid, room).filter(({ from }) => from === uid);
   const texts = theirs.flatMap(
     ({ data }) => (data as { contents?: { type: string; value: unknown }[] }).contents ?? [],
@@ -118,20 +118,20 @@ function lastWords({ world, me, body }: Call<Body>, { uid }: Account): string | 
   return texts.findLast(({ type }) => type === 'TEXT')?.value as string | undefined;
 }
 /** The language in which a user writes, or will write, to the reader. */
-function languageWith(peer: Account, call: Call<Body>): string | undefined {
-  const words = lastWords(call, peer);
+function languageWith(peer: Account, call: Call<Body>, isAnonymous: boolean): string | undefined {
+  const words = lastWords(call, peer, isAnonymous);
   return words === undefined ? (peer.lang ?? call.me.lang) : languageRead(words, peer);
 }
-const profile = (account: Account | undefined, call: Call<Body>) => {
+const profile = (account: Account | undefined, call: Call<Body>, isAnonymous: boolean) => {
   if (!account || !call.world.isHere(account)) return [];
   const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
   return {
-    ...veiled(account, call, !!call.body.isHide && !call.world.talks.isRevealed(call.me.id, account.id)),
-    ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
-    lang: languageWith(account, call),
+    ...veiled(account, call, isAnonymous && !call.world.talks.isRevealed(call.me.id, account.id)),
+    ...(isAnonymous && call.world.talks.revealStatus(call.me.id, account.id)),
+    lang: languageWith(account, call, isAnonymous),
     isBlockedUser: call.world.bans.of(account).isBanUser,
     // Sent only to users who have hidden the pair's floating ball.
-    ...(!call.body.isHide && !!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
+    ...(!isAnonymous && !!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
   };
 };
 const shieldStatus = (call: Call<Body>, other = find(call, !!call.body.isHide, call.body.anotherId)) =>
@@ -184,16 +184,19 @@ export function conversations(router: Router): void {
   on(CHAT_PAGES.addChatPlayDto, () => ({}));
   reads(CHAT_PAGES.searchChatOrNot, ({ world, me, body }) => {
     const peer = Number((body as { chatUserId?: Id }).chatUserId);
-    return Number(world.talks.of(me).some((talk) => talk.peer.id === peer));
+    const isByName = ({ roomId }: Talk) => roomId.startsWith(`${PRIVATE}:`);
+    return Number(world.talks.of(me).some((talk) => talk.peer.id === peer && isByName(talk)));
   });
 
   for (const request of [CHAT_PAGES.getChatUserInfo, CHAT_PAGES.getUsersInfo]) {
     reads(request, (call) =>
-      (call.body.accountIds ?? []).flatMap((id) => profile(find(call, !!call.body.isHide, id), call)),
+      (call.body.accountIds ?? []).flatMap((id) =>
+        profile(find(call, !!call.body.isHide, id), call, !!call.body.isHide),
+      ),
     );
   }
   reads(CHAT_PAGES.getUsersInfoByVostaIds, (call) =>
-    (call.body.vostaIdList ?? []).flatMap((id) => profile(call.world.accounts.get(Number(id)), call)),
+    (call.body.vostaIdList ?? []).flatMap((id) => profile(call.world.accounts.get(Number(id)), call, false)),
   );
   reads(CHAT_PAGES.getUserUid, ({ world, query }) => world.whoOf([Number(query.get('accountId'))])[0]?.uid);
 

@@ -184,6 +184,8 @@ export function gifts(router: Router): void {
       if (!people.every((one) => world.isHere(one))) throw new Refusal(USER_NOT_EXIST);
       const isAnonymous = body.chatType === 1;
       const where = { ...place(body), ...(isAnonymous && { isAnonymous }) };
+      // Everybody there would read who is behind the mask.
+      if (isAnonymous && (where.roomId || where.postId || where.roleId)) throw new Refusal(DENIED);
       // Gifts show their giver's name on the receiver's wall and in the party.
       if (where.roomId) world.parties.visited(where.roomId, me);
       const chatType = isAnonymous ? ANONYMOUS : PRIVATE;

@@ -5,6 +5,7 @@ import { ACCOUNT_PAGES } from '../../src/data/requests/accounts';
 import { COMMUNITY_PAGES, DATA_INFO, PLATFORM } from '../../src/data/requests/community';
 import { ownRecord } from '../community/accountRecords';
 import type { Account, World } from '../community/world';
+import { levelsOf } from '../levelPages';
 import { BANNED_USER_LOGIN, DENIED, NEED_LOGIN, Refusal, type Router } from '../router';
 import { isAbroad } from './builds';
 
@@ -40,7 +41,7 @@ export function login(router: Router): void {
         accTot: {
           data: {
             ...ownRecord(account, token),
-            economicUrl: `http://${headers.host}/pages/levels/${account.id}`,
+            economicUrl: `http://${headers.host}${levelsOf(world, account)}`,
             isTaPopup: Number(tellsGuardians),
             // Shown only on phones that came through an advertisement.
             firstPagePlayGuidance: 1,

@@ -2,7 +2,7 @@ import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
-import { deviceOf, loginRecord } from './account';
+import { deviceOf, hasBeenIn, loginRecord } from './account';
 
 type Credentials = Record<string, unknown>;
 
@@ -42,15 +42,17 @@ export function providers(router: Router): void {
     const { world } = call;
     const phone = numberBy(call.body);
     const known = world.findByPhone(phone);
-    if (known && !world.devices.of(deviceOf(call)).some(({ account }) => account === known))
-      throw new Refusal(ACCOUNT_REFUSAL.wrongPassword, 'Please log in with a code');
-    return loginRecord(call, known ?? world.createAccount({ phone }));
+    if (known && !hasBeenIn(call, known)) throw new Refusal(ACCOUNT_REFUSAL.wrongPassword, 'Please log in with a code');
+    return loginRecord(call, known ?? world.createAccount({ phone, isPhoneClaimed: true }));
   });
-  router.on<Credentials>('account', '/user/bind/oneClickLogin', ({ world, me, body }) => {
+  router.on<Credentials>('account', '/user/bind/oneClickLogin', (call) => {
+    const { world, me, body } = call;
     const phone = numberBy(body);
     const holder = world.findByPhone(phone);
-    if (holder && holder !== me) throw new Refusal(ACCOUNT_REFUSAL.taken, '', { username: holder.username });
-    Object.assign(me, { phone, countryCode: undefined });
+    // Any number can be tried here, so only phones that know the account hear whose it is.
+    if (holder && holder !== me)
+      throw new Refusal(ACCOUNT_REFUSAL.taken, '', hasBeenIn(call, holder) ? { username: holder.username } : {});
+    if (!holder) Object.assign(me, { phone, countryCode: undefined, isPhoneClaimed: true });
     return {};
   });
 

@@ -131,7 +131,7 @@ export function settings(router: Router): void {
       }
       if (isTaken) holder[field] = undefined;
       me[field] = name;
-      if (field === 'phone') me.countryCode = countryCode;
+      if (field === 'phone') Object.assign(me, { countryCode, isPhoneClaimed: undefined });
       proofs.note(call, me);
       return {};
     };

@@ -29,6 +29,8 @@ export const account = {
   customer_service: 'Customer service',
   swapping_leads_disappearance:
     'This phone number already belongs to another account (${nickname}). Log in there to unbind it, or contact customer service.',
+  number_of_another_account:
+    'This phone number already belongs to another account. Log in there to unbind it, or contact customer service.',
   binding_to_other_accounts:
     'The mobile phone number is already bound to another account (${nickname}). Binding a new account may cause the original account to be lost. Are you sure you want to change the binding?',
   are_you_sure_to_switch: 'Bind it here',

@@ -26,7 +26,8 @@ export function genRoomId(type: Id, own: Id, other: Id): string {
 
 export function genMsgId(type: Id, sender: Id, receiver: Id): string {
   const room = isPaired(type) ? `${type}:${sender},${receiver}` : `${type}:${receiver}`;
-  return `${room}:${genUk(room)}`;
+  // The rest names nobody: in anonymous chats the other user gets it, too.
+  return `${room}:${genUk()}`;
 }
 
 export const getRoomType = (id?: string | null): string | null => known(id?.split(':')[0]);

@@ -31,6 +31,7 @@ export const account: Translation<'account'> = {
   email_recovery: '通过邮箱找回',
   customer_service: '联系客服',
   swapping_leads_disappearance: '该手机号已属于另一个账号（${nickname}）。请登录那个账号解绑，或联系客服。',
+  number_of_another_account: '该手机号已属于另一个账号。请登录那个账号解绑，或联系客服。',
   binding_to_other_accounts: '该手机号已绑定其他账号（${nickname}），换绑到新账号可能导致原账号丢失，确定吗？',
   are_you_sure_to_switch: '换绑到这里',
   please_complete_the_swap: '请先绑定手机号',

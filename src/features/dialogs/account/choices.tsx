@@ -20,7 +20,8 @@ export class PhoneTakenDialog extends MsgDlg<{ username?: string; onChangeBind?:
 
   override _render(): ReactNode {
     const { username: nickname, onChangeBind } = this.given;
-    const text = onChangeBind ? G.LANG.binding_to_other_accounts : G.LANG.swapping_leads_disappearance;
+    const stays = nickname ? G.LANG.swapping_leads_disappearance : G.LANG.number_of_another_account;
+    const text = onChangeBind ? G.LANG.binding_to_other_accounts : stays;
     return (
       <DialogShell back={this.leave} label={G.LANG.kind_tips}>
         <DialogHeader title={G.LANG.kind_tips} />
