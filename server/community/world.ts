@@ -95,6 +95,8 @@ export interface Account extends Phone {
   claimedGrades: Set<number>;
   /** The user's circles in their chosen order. */
   circleOrder?: number[];
+  /** Registrations are counted once. */
+  hasEntered?: boolean;
   /** When this user was last told about the teenager mode. */
   guardiansToldAt?: number;
   /** Days as "2026-12-24". */

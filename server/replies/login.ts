@@ -30,6 +30,9 @@ export function login(router: Router): void {
       if (!account || open_id !== `open-${account.id}`) throw new Refusal(NEED_LOGIN);
       const kind = world.bans.isShutOut(account) ? 'shutOut' : 'community';
       const token = world.logins.start(account, kind, phone);
+      // Whoever has no sex yet has not completed the first page either.
+      const isFirst = !account.sex && !account.hasEntered;
+      account.hasEntered = true;
       const offersTeenagerMode = !isAbroad(account.packageName);
       const tellsGuardians =
         offersTeenagerMode && world.isAnnouncing && world.now() - (account.guardiansToldAt ?? 0) > DAY_MS;
@@ -43,10 +46,11 @@ export function login(router: Router): void {
             ...ownRecord(account, token),
             economicUrl: `http://${headers.host}${levelsOf(world, account)}`,
             isTaPopup: Number(tellsGuardians),
+            isFirstLogin: Number(isFirst),
             // Shown only on phones that came through an advertisement.
             firstPagePlayGuidance: 1,
           },
-          isNew: account.sex ? 0 : 1,
+          isNew: Number(isFirst),
         },
         dataInfoTot: {
           dlyUpateTime: world.tasks.endOfDay,

@@ -42,6 +42,10 @@ class BiDataService {
   init(base: Fields): void {
     this.base = { ...base };
   }
+  forgetUser(): void {
+    const { _account_id, _ip, _user_time, ...others } = this.base;
+    this.base = others;
+  }
   /** Most events report a press, so what the press opens comes first. */
   event(data: Fields): void {
     if (!this.waiting.length) ke.whenIdle(this.sendNext);
@@ -92,7 +96,13 @@ export class BiCommunity {
     this.reportLogin();
     if (this.hearsDays) return;
     this.hearsDays = true;
-    ke.hear({ SEND_BI_LOGIN: () => this.reportNewDay() });
+    ke.hear({ SEND_BI_LOGIN: () => this.reportNewDay(), initGMgr: () => this.forgetUser() });
+  }
+  /** Whoever logs in next on this phone is somebody else until then. */
+  private forgetUser(): void {
+    this.user = {};
+    this.signUp = 0;
+    biDataService.forgetUser();
   }
 
   private reportLogin(): void {
@@ -120,11 +130,13 @@ export class BiCommunity {
   /** For the statistics, an app that stays open over midnight counts as a new login. */
   private reportNewDay(): void {
     const today = ke.DATE.today().getDate();
-    if (today === this.day) return;
+    const { day } = this;
+    if (today === day) return;
+    // The answer may come only after the next question: Android stops an app that is left.
+    this.day = today;
     G.sdk?.run('resetSession1', {}, (error) => {
-      if (ke.isError(error)) return;
-      this.day = today;
-      this.accountEvent('account_login');
+      if (ke.isError(error)) this.day = day;
+      else this.accountEvent('account_login');
     });
   }
 

@@ -114,6 +114,17 @@ describe('reports to the statistics', () => {
     ]);
   });
 
+  it('tell nothing about a user after their login has ended', async () => {
+    reports.loginInit({ accountId: 5, nickname: 'Ann', phone: '138' }, {}, {});
+    await new Promise((done) => setTimeout(done));
+    sent();
+    ke.send('initGMgr', {} as never);
+    reports.event('loginpage_click');
+    const [data] = sent().slice(-1);
+    expect(data).toMatchObject({ event: 'loginpage_click' });
+    expect(JSON.stringify(data)).not.toMatch(/Ann|138/);
+  });
+
   it('greet a new user once, and everybody once a day', () => {
     vi.useFakeTimers();
     reports.loginInit({ accountId: 5, isFirstLogin: 1 }, {}, {});

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { SECOND_MS } from '../../../data/durations';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
@@ -61,18 +62,40 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
   );
 }
 
+/** From now on, without the time in other apps. The returned function ends the count and answers with it, in ms. */
+function countTimeInFront(): () => number {
+  let counted = 0;
+  let since = performance.now();
+  let isFront = true;
+  const pause = (): void => {
+    if (isFront) counted += performance.now() - since;
+  };
+  const stop = ke.hear({
+    APP_STATE_FRONT(front) {
+      pause();
+      isFront = front;
+      since = performance.now();
+    },
+  });
+  return () => {
+    stop();
+    pause();
+    return counted;
+  };
+}
+
 /** Reports to the statistics which videos are watched, and for how long. */
 function useReports(post: Post, index: number): void {
   useEffect(() => {
-    const start = performance.now();
+    const watchedMs = countTimeInFront();
     const { id: post_id } = post;
     const { timeLength: video_time_all } = videoOf(post) ?? {};
     const where = { post_id, ...placeOf(post) };
     // The first one was already reported when it was loaded.
     if (index) G.biCommunity.event('post_browsed', where);
-    G.biCommunity.event('post_play_video', where);
+    if (!index && G.NetInfoUtil.autoPlay) G.biCommunity.event('post_play_video', where);
     return () => {
-      const video_time = Math.floor((performance.now() - start) / 1000);
+      const video_time = Math.floor(watchedMs() / SECOND_MS);
       G.biCommunity.event('video_browsed', { video_time, page_videonum: index + 1, post_id, video_time_all });
     };
   }, [post, index]);

@@ -38,7 +38,7 @@ export class PhoneDriver extends DeduZaz {
 
   private afterInit(): void {
     const { attribution } = this.adapter;
-    attribution.platform = String(getOption('platform'));
+    attribution.platform = String(getOption('platform', SYS.isIOS ? 'ios' : 'android'));
     if (!Object.keys(attribution.codes).length) {
       TOOL.newSend('queryInitEventCode', {}, (error, { data }) => {
         if (isError(error) || !data) return;
