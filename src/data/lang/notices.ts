@@ -2,7 +2,7 @@
 export const notices = {
   sys_message: 'System messages',
   sys_msg_status_0: 'Great! Your post ${name} has been recommended to the Platform Selections!',
-  sys_msg_status_1: 'Great! Your post has been Highlighted!',
+  sys_msg_status_1: 'Great! Your post ${name} has been highlighted!',
   sys_msg_thanks_tips: ' Thank you for sharing something this good!',
   sys_msg_status_2: 'Your post ${name}',
   sys_msg_status_3: 'Your reply ${name}',

@@ -16,9 +16,9 @@ export const rankings = {
   talent_star_list: 'Celebrity Ranking',
   sys_notify_status_23: 'You are on the Celebrity Ranking',
   sys_msg_status_23:
-    "Great news! You've successfully entered the Celebrity Ranking in ${circle} Circle this ${dateType} - ${dateTypeSec} ${type} Ranking. You are ranked ${num}, quickly go take a look",
+    'Great news! You are no. ${num} on the ${type} list of the ${circle} Circle this ${dateType}. Go and take a look',
   sys_msg_date_weak: 'week',
-  sys_msg_date_month: 'Month',
+  sys_msg_date_month: 'month',
   talent_update_time_desc: 'Updated: ',
   gift_rank_2:
     'Supporters are ranked by the call value of the gifts that they gave to this post.\nGifts let more people see the post, and its author will notice you.',

@@ -3,7 +3,7 @@ import type { Translation } from '..';
 export const notices: Translation<'notices'> = {
   sys_message: '系统消息',
   sys_msg_status_0: '太棒了！你的动态${name}被推荐到平台精选！',
-  sys_msg_status_1: '太棒了！你的动态被加精了！',
+  sys_msg_status_1: '太棒了！你的动态${name}被加精了！',
   sys_msg_thanks_tips: '感谢你分享这么棒的内容！',
   sys_msg_status_2: '你的动态${name}',
   sys_msg_status_3: '你的回复${name}',

@@ -60,8 +60,7 @@ export const rankings: Translation<'rankings'> = {
   sys_notify_status_22: '你的动态登上热榜',
   sys_msg_status_22: '太棒了～你的动态${content}引发热议，冲上热榜第${num}名。排名还在变化，请持续关注。',
   sys_notify_status_23: '你登上了达人榜',
-  sys_msg_status_23:
-    '好消息！你登上了${circle}圈子本${dateType}达人榜 - ${dateTypeSec}${type}榜，排名第${num}，快去看看吧',
+  sys_msg_status_23: '好消息！你在${circle}圈子本${dateType}的${type}榜上排名第${num}，快去看看吧',
   sys_msg_date_weak: '周',
   sys_msg_date_month: '月',
   sys_msg_date_year: '年',

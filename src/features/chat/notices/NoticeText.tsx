@@ -6,6 +6,7 @@ import { partsOf } from './body';
 import { goPage } from './goPage';
 import type { Notice } from './records';
 import { SYSTEM_NOTICES } from './systemTable';
+import { systemTitle } from './titles';
 
 const STRONG = { color: VIOLET_TEXT };
 
@@ -17,9 +18,12 @@ interface Props {
 /** The text of a system notice with its links. */
 export function NoticeText({ notice, style, onPress }: Props): ReactNode {
   const { isSmall } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
+  const parts = partsOf(notice);
+  // The server may send kinds that this version doesn't know.
+  if (!parts.length) parts.push({ text: systemTitle(notice.status, notice.systemRecordInfo) });
   return (
     <Text style={[isSmall ? SMALL : USUAL, style]} onPress={onPress}>
-      {partsOf(notice).map(({ text, isStrong, page }, at) => (
+      {parts.map(({ text, isStrong, page }, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text never change their order.
         <Text key={at} style={isStrong && STRONG} onPress={page && (() => goPage(page, notice))}>
           {text}

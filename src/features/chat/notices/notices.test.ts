@@ -79,7 +79,7 @@ it('fills placeholders by name, in any order', () => {
   const text = partsOf({ ...FULL, status: 23 })
     .map((part) => part.text)
     .join('');
-  expect(text).toContain('in 【NAME】 Circle this week - week Influence Ranking. You are ranked 3');
+  expect(text).toContain('no. 3 on the Influence list of the 【NAME】 Circle this week');
   expect(systemTitle(25, { listOrder: 3 })).toBe('No. 【3】 on the Popularity List yesterday');
   // A weekly ranking isn't yesterday's.
   expect([46, 50, 54].map((status) => systemTitle(status)).filter((title) => !title.includes('last week'))).toEqual([]);

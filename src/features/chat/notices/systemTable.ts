@@ -236,7 +236,6 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
     values: {
       circle: link('CircleDetail', relName),
       dateType: period,
-      dateTypeSec: period,
       type: talent,
       num: plain(info('listOrder')),
     },
