@@ -1,5 +1,6 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { drag, repeatUntil } from './support/hand';
 import { reachTabs } from './support/login';
 import { openStage, type Phone, pressAway, resting } from './support/phone';
 import { typeInto } from './support/typing';
@@ -202,6 +203,60 @@ it('shows the owner new members, and tells removed ones', async () => {
   await other.page.evaluate(() => G.moduleMgr.goBack());
   await expect.poll(() => own.count()).toBe(0);
   expect(other.faults).toEqual([]);
+  await other.context.close();
+});
+
+it('gives back the pins, rights and places of an author, a manager and a member who are gone', async () => {
+  const { world } = stage.community;
+  const { circles, posts, guide } = world;
+  const circle = circles.circles.find(({ name }) => name === 'Night Trains');
+  const [author, manager, member] = ['Ada', 'Bob', 'Cy'].map((nickname) => world.createAccount({ nickname, sex: 2 }));
+  if (!circle || !author || !manager || !member) throw new Error('nobody is there');
+  const { circleId } = circle;
+  const people = [guide, author, manager, member].map(({ id }) => id);
+  Object.assign(circle, { ownerId: guide.id, fans: new Set(people), helperIds: new Set([manager.id]) });
+  for (const content of ['Vienna', 'Lisbon', 'Malmö']) {
+    posts.mark(posts.publish(author, { content, circleId }).id, guide, 'isTop', true);
+  }
+  posts.publish(member, { content: 'Who is awake?', circleId });
+
+  const open = async (page: Page, screen: 'CircleDetail' | 'CircleInfo') => {
+    await page.evaluate(([to, id]) => G.moduleMgr.open('push', to, { param: { circleId: id } }), [
+      screen,
+      circleId,
+    ] as const);
+  };
+  const menuOf = (page: Page) =>
+    page.getByRole('article').filter({ hasText: 'Who is awake?' }).getByRole('button', { name: 'More' }).last().click();
+  const { page } = phone;
+  const other = await stage.enter(manager);
+  await Promise.all([page.reload().then(() => reachTabs(page)), reachTabs(other.page)]);
+  await Promise.all([page, other.page].map((each) => open(each, 'CircleDetail')));
+  await menuOf(other.page);
+  await other.page.getByText('Hide post', { exact: true }).waitFor();
+  await other.page.getByText('Cancel', { exact: true }).last().click();
+  const pins = page.getByRole('button', { name: /^Pin/ });
+  await expect.poll(() => pins.count()).toBe(3);
+
+  author.leavesAt = world.now();
+  const pull = () => drag(page, [200, 500], [200, 750]);
+  await repeatUntil(pull, page.getByRole('button', { name: 'Pin Vienna' }), 'detached');
+  await menuOf(page);
+  await page.getByText('Pin', { exact: true }).click();
+  await page.getByRole('button', { name: /^Pin.*awake/ }).waitFor();
+
+  await open(page, 'CircleInfo');
+  const rows = page.getByRole('button', { name: 'Remove', exact: true });
+  await expect.poll(() => rows.count()).toBe(2);
+  // The latest member comes first, after the owner.
+  await rows.last().click();
+  await page.getByText('Remove from the circle').click();
+  await expect.poll(() => rows.count()).toBe(1);
+  await other.page.evaluate(() => G.moduleMgr.goBack());
+  await open(other.page, 'CircleDetail');
+  await menuOf(other.page);
+  await other.page.getByText('Report', { exact: true }).waitFor();
+  expect(await other.page.getByText('Hide post', { exact: true }).count()).toBe(0);
   await other.context.close();
 });
 

@@ -178,8 +178,32 @@ it('publishes a new circle after a review, under a unique name, and lets only it
   time = 120_000;
   circles.review();
   expect(find()).toMatchObject({ icon: 'red.png', catalogId: 3, title: 'Wind and string' });
-  expect(notes.newest(guide, 'sys')).toMatchObject({ status: 12 });
+  expect(notes.newest(guide, 'sys')).toMatchObject({ status: SYSTEM_NOTICE.circleTitleRefused });
   expect(() => circles.apply(guide, { circleId, title: 'Hm' })).toThrow('308');
+});
+
+it('founds one circle a month, under decent names, and keeps the latest of several changes', () => {
+  let time = 0;
+  const { circles, guide } = new World(() => time);
+  const named = (name: string) => ({ nameInfo: [{ language: 'en', name }], icon: 'kite.png', catalogId: 1 });
+  const pass = (minutes: number) => {
+    time += minutes * MINUTE_MS;
+    circles.review();
+  };
+  const faults = [named('Fuck the wind'), { ...named('The wind'), title: 'fuck it' }, named('Cloud Watchers ')];
+  for (const [at, error] of ['with 12', 'with 12', '300'].entries()) {
+    expect(() => circles.apply(guide, faults[at] ?? {})).toThrow(error);
+  }
+  circles.apply(guide, named('Sky'));
+  pass(1);
+  const [refused] = circles.applicationsOf(guide);
+  circles.apply(guide, named('Kites and winds '));
+  pass(1);
+  expect(() => circles.applyAgain(guide, refused?.id, { title: 'Wind and string' })).toThrow('4092');
+  const { circleId, name } = circles.circles.at(-1)!;
+  for (const title of ['All about kites', 'All about strings']) circles.apply(guide, { circleId, title });
+  pass(1);
+  expect([name, circles.need(circleId).title]).toEqual(['Kites and winds', 'All about strings']);
 });
 
 it('accepts the usual short names in Chinese, and explains a refusal in Chinese', () => {

@@ -7,7 +7,7 @@ import { type CircleLook, circleCover, circleSign } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
 import { give, inBothLanguages } from './reader';
-import { inLanguageOf, type Words } from './words';
+import { decent, inLanguageOf, tidied, type Words } from './words';
 import type { Account, World } from './world';
 
 export interface NameEntry {
@@ -27,7 +27,7 @@ export interface Circle {
   catalogId: number;
   ownerId: number;
   /** Users who manage it together with the owner. */
-  helperIds?: ReadonlySet<number>;
+  helperIds?: Set<number>;
   createTime: number;
   fans: Set<number>;
   /** All users who ever joined, including former members. */
@@ -142,6 +142,13 @@ const isCalled = (
 export const textOf = (title: unknown): string =>
   Array.isArray(title) ? String((title as NameEntry[])[0]?.name ?? '') : String(title ?? '');
 
+/** What others will read of an application, as it may appear. */
+const decentIn = ({ nameInfo, title, ...given }: Partial<Application>): Partial<Application> => ({
+  ...given,
+  ...(nameInfo && { nameInfo: nameInfo.map((entry) => ({ ...entry, name: decent(entry.name) })) }),
+  ...(title && { title: decent(textOf(title)) }),
+});
+
 /** Circles of users with a common interest, and topics across all circles. */
 export class Circles {
   readonly circles: Circle[] = [];
@@ -199,9 +206,21 @@ export class Circles {
   followedBy(accountId: number): Circle[] {
     return this.circles.filter(({ fans }) => fans.has(accountId));
   }
+  /** The members who still have an account: the owner, then whoever came last. */
+  membersOf({ ownerId, fans }: Circle): Account[] {
+    const [owner, others] = [fans.has(ownerId) ? [ownerId] : [], [...fans].filter((id) => id !== ownerId)];
+    return this.world.whoOf([...owner, ...others.reverse()]);
+  }
+  /** Ends all that somebody was in a circle. False if they weren't in it. */
+  private dismiss({ fans, helperIds }: Circle, accountId: number): boolean {
+    if (!fans.delete(accountId)) return false;
+    helperIds?.delete(accountId);
+    return true;
+  }
   /** Adds a member; returns their number, and whether they join for the first time. */
   join(id: unknown, { id: accountId }: Account): { isFirst: number; number: number; name: string } {
-    const { fans, everybody, name, ownerId, circleId } = this.need(id);
+    const circle = this.need(id);
+    const { fans, everybody, name, ownerId, circleId } = circle;
     const isFirst = Number(!everybody.has(accountId));
     if (!fans.has(accountId)) {
       const more = { relId: circleId, relName: name, element: this.world.accounts.get(accountId)?.nickname };
@@ -209,16 +228,16 @@ export class Circles {
     }
     fans.add(accountId);
     everybody.add(accountId);
-    return { isFirst, number: fans.size, name };
+    return { isFirst, number: this.membersOf(circle).length, name };
   }
   quit(id: unknown, { id: accountId }: Account): void {
     const circle = this.need(id);
     if (circle.ownerId === accountId) throw new Refusal(DENIED);
-    if (!circle.fans.delete(accountId)) throw new Refusal(CIRCLE_USER_HAD_OUT);
+    if (!this.dismiss(circle, accountId)) throw new Refusal(CIRCLE_USER_HAD_OUT);
   }
   remove(id: unknown, fan: unknown, by: Account): void {
     const circle = this.owned(id, by);
-    if (Number(fan) === by.id || !circle.fans.delete(Number(fan))) throw new Refusal(CIRCLE_USER_NOT_FOLLOW);
+    if (Number(fan) === by.id || !this.dismiss(circle, Number(fan))) throw new Refusal(CIRCLE_USER_NOT_FOLLOW);
   }
 
   /** Whether another circle uses the name in any language, or has applied for it in an application that isn't `mine`. */
@@ -230,7 +249,8 @@ export class Circles {
     );
   }
   /** Owners may enter the names again that their circles have, or for which they have applied. */
-  checkName(name: string, { id }: Account): void {
+  checkName(entered: string, { id }: Account): void {
+    const name = tidied(entered);
     const own = this.circles.find((circle) => circle.ownerId === id && isCalled(circle, name));
     if (this.isTaken(name, own, ({ accountId }) => accountId === id)) throw new Refusal(CIRCLE_EXIST);
   }
@@ -245,7 +265,8 @@ export class Circles {
     }
   }
   /** Applies for a new circle or a change to one; it takes effect after a review. */
-  apply(by: Account, given: Partial<Application>): void {
+  apply(by: Account, entered: Partial<Application>): void {
+    const given = decentIn(entered);
     const circle = given.circleId ? this.owned(given.circleId, by) : undefined;
     if (!circle) this.checkFounder(by);
     if (given.nameInfo?.some(({ name }) => this.isTaken(name, circle))) throw new Refusal(CIRCLE_EXIST);
@@ -262,7 +283,7 @@ export class Circles {
       name: name ?? circle?.name ?? '',
       icon,
       catalogId: Number(catalogId),
-      title: textOf(title),
+      title: String(title),
     };
     const change = changeIn(application);
     const same =
@@ -273,11 +294,14 @@ export class Circles {
     this.reviewInTime();
   }
   /** Repeats an application with changed texts or pictures. */
-  applyAgain(by: Account, id: unknown, { nameInfo, icon, catalogId, title }: Partial<Application>): void {
+  applyAgain(by: Account, id: unknown, entered: Partial<Application>): void {
+    const { nameInfo, icon, catalogId, title } = decentIn(entered);
     const isMeant = (one: Application) => one.id === Number(id) && one.accountId === by.id && one.status === REFUSED;
     const refused = this.applications.find(isMeant);
     if (!refused) throw new Refusal(CIRCLE_AUDIT_NOT_EXIST);
-    const changes = { nameInfo, name: nameInfo?.[0]?.name, icon, catalogId, title: textOf(title) };
+    // Another circle of theirs may have been approved meanwhile.
+    if (!refused.circleId) this.checkFounder(by);
+    const changes = { nameInfo, name: nameInfo?.[0]?.name, icon, catalogId, title };
     for (const [field, value] of Object.entries(changes)) if (value) Object.assign(refused, { [field]: value });
     Object.assign(refused, { status: PENDING, date: this.world.now() });
     this.reviewInTime();
@@ -292,9 +316,10 @@ export class Circles {
   }
   /** The simulated review is quick and lenient, but the name must say what the circle is about. */
   review(): void {
-    for (const application of this.applications) {
+    // The earliest first: of two changes to the same thing, the later one holds.
+    for (const application of [...this.applications].reverse().sort((one, other) => one.date - other.date)) {
       const { accountId, status, date, circleId, nameInfo, name, title, type } = application;
-      const owner = this.world.accounts.get(accountId);
+      const [owner] = this.world.whoOf([accountId]);
       if (!owner || status !== PENDING || this.world.now() - date < REVIEW_MS) continue;
       const words = circleId ? title : title || name;
       const needsWords = !circleId || type === WORDS;

@@ -152,19 +152,24 @@ export class Posts {
   mark(id: unknown, by: Account, mark: Mark, isOn: boolean): void {
     const post = this.managed(id, by);
     if (!!post[mark] === isOn) return;
-    if (mark === 'isTop' && isOn && !this.hasRoomOnTop(post)) throw new Refusal(POST_TOP_COUNT_OVER);
+    if (mark === 'isTop' && isOn && !this.hasRoomOnTop(by, post)) throw new Refusal(POST_TOP_COUNT_OVER);
     post[mark] = isOn ? this.world.now() : 0;
     const status = TOLD[mark];
     if (isOn && status !== undefined) this.notifyAuthor(post, by, status);
   }
   /** Circles that are run by users can pin up to three posts. */
-  private hasRoomOnTop({ circleId }: Post): boolean {
-    return circleId === GAME_CIRCLE || this.onTopOf(circleId).length < MOST_TOP_POSTS;
+  private hasRoomOnTop(by: Account, { circleId }: Post): boolean {
+    return circleId === GAME_CIRCLE || this.onTopOf(circleId, by).length < MOST_TOP_POSTS;
   }
-  /** Pinned posts, the latest first. */
-  onTopOf(circleId: Id | undefined, posts: readonly Post[] = this.all): Post[] {
-    const pinned = posts.filter((post) => post.isTop && post.circleId === Number(circleId));
+  /** Pinned posts, the latest first. Those who manage them see each that takes up a place, whoever wrote it. */
+  onTopOf(circleId: Id | undefined, reader: Account): Post[] {
+    const isSeen = (post: Post) =>
+      this.isFor(reader, post) || (this.isManagedBy(reader, post) && !post.isBlocked && this.hasAuthor(post));
+    const pinned = this.all.filter((post) => post.isTop && post.circleId === Number(circleId) && isSeen(post));
     return pinned.sort((one, other) => other.isTop - one.isTop);
+  }
+  countIn(circleId: number, reader: Account): number {
+    return this.all.filter((post) => post.circleId === circleId && this.isFor(reader, post)).length;
   }
 
   /** The time of the latest comment, or of the post itself. */
@@ -174,7 +179,7 @@ export class Posts {
   /** Whether a reader can open the post: 1 yes, 2 it was deleted, 3 it is blocked. */
   statusFor(reader: Account, id: unknown): number {
     const post = this.find(id);
-    if (!post) return POST_STATUS.deleted;
+    if (!post || !this.hasAuthor(post)) return POST_STATUS.deleted;
     return this.isOpenTo(reader, post) ? POST_STATUS.open : POST_STATUS.blocked;
   }
   /** Moderators block posts, the makers of a game also those in its circle. */
@@ -186,11 +191,19 @@ export class Posts {
     if (!this.mayBlock(by, post)) throw new Refusal(DENIED);
     post.isBlocked = Number(isBlocked);
   }
-  /** Whether somebody may open the post by a direct link. Whoever can unblock it still finds it. */
+  /** Posts go with their author's account. */
+  private hasAuthor({ createAccountId }: Post): boolean {
+    return this.world.whoOf([createAccountId]).length > 0;
+  }
+  /**
+   * Whether somebody may open the post by a direct link. Whoever can unblock it still finds it, and nobody can write in a
+   * circle behind the backs of those who manage it.
+   */
   isOpenTo(reader: Account, post: Post): boolean {
     const { isBlocked, createAccountId } = post;
-    if (!this.world.whoOf([createAccountId]).length) return false;
-    const isOpen = !isBlocked && !this.world.talks.hasBlocked(createAccountId, reader.id);
+    if (!this.hasAuthor(post)) return false;
+    const isHidden = this.world.talks.hasBlocked(createAccountId, reader.id) && !this.isManagedBy(reader, post);
+    const isOpen = !isBlocked && !isHidden;
     return isOpen || createAccountId === reader.id || this.mayBlock(reader, post);
   }
   /** Whether lists, searches and pages include the post for this reader. */

@@ -38,5 +38,5 @@ export const talentsOf = (
   days: number,
 ): [accountId: number, counts: Counts][] =>
   [...deedsIn(world, circleId, days)]
-    .filter(([, counts]) => counts[kind])
+    .filter(([id, counts]) => counts[kind] && world.whoOf([id]).length)
     .sort(([, one], [, other]) => other[kind] - one[kind]);

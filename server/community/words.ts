@@ -1,9 +1,20 @@
+import { CFG_ID } from '../../src/data/messages';
+import { Refusal } from '../router';
+
 /** Signs that nobody sees: they turn the text around a name, make it look like another, or hide a rude word. */
 const UNSEEN = /[\u200b\u202a-\u202e\u2060\u2066-\u2069\ufeff]/g;
 export const withoutUnseen = (text: string): string => text.replace(UNSEEN, '');
 
 /** Detects rude words. */
 export const isRude = (text: unknown): boolean => /傻逼|fuck/i.test(withoutUnseen(String(text ?? '')));
+
+/** What users have entered, without the space that keyboards add after a word. */
+export const tidied = (text: unknown): string => withoutUnseen(String(text ?? '')).trim();
+/** The same for what others will read; rude words are refused. */
+export function decent(text: unknown): string {
+  if (isRude(text)) throw new Refusal(CFG_ID.c_msgCode.SENSITIVE_WORD);
+  return tidied(text);
+}
 
 /** Detects requests for money or codes, as swindlers make them. */
 export const isSuspicious = (text: unknown): boolean =>

@@ -1,6 +1,5 @@
 import type { SyncData } from '../../src/data/records';
 import { CIRCLE_PAGES, CIRCLES } from '../../src/data/requests/circles';
-import { publicInfo } from '../community/accountRecords';
 import { CATALOGS, type Circle } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { languageRead } from '../community/reader';
@@ -54,34 +53,31 @@ const COMPANY = {
 };
 
 /** A circle from one user's point of view, in the format that all lists and pages use. */
-export function circleRecord(
-  { fans, everybody: _, helperIds: _helpers, names: _names, ownerId, ...circle }: Circle,
-  { world, me }: Pick<Call, 'world' | 'me'>,
-) {
-  const owner = publicInfo(world.accounts.get(ownerId) ?? world.guide);
-  const postCount = world.posts.all.filter(({ circleId }) => circleId === circle.circleId).length;
-  const hot = postCount * 10 + fans.size;
+export function circleRecord(shown: Circle, { world, me }: Pick<Call, 'world' | 'me'>) {
+  const { fans, everybody: _, helperIds: _helpers, names: _names, ownerId, ...circle } = shown;
+  // A founder may have deleted their account.
+  const [owner] = world.whoOf([ownerId]);
+  const people = world.circles.membersOf(shown);
+  const postCount = world.posts.countIn(circle.circleId, me);
+  const hot = postCount * 10 + people.length;
   const isFan = Number(fans.has(me.id));
-  const people = [...fans].flatMap((id) => world.accounts.get(id) ?? []);
   return {
     ...circle,
     ...(circle.circleId === GAME_CIRCLE
       ? { type: BY_COMPANY, sdkGameGroupId: world.circles.game.group, ...COMPANY }
       : { type: BY_USERS }),
-    lang: languageRead(`${circle.name}${circle.title}`, world.accounts.get(ownerId)),
+    lang: languageRead(`${circle.name}${circle.title}`, owner),
     date: circle.createTime,
     catalogName: catalogOf(circle.catalogId),
     postCount,
     hot,
     hotCount: hot,
-    fansCount: fans.size,
+    fansCount: people.length,
     isLogin: isFan,
     isFollow: isFan,
     isMine: Number(ownerId === me.id),
     background: circle.background ?? NEW_CIRCLE,
-    adminAccountId: ownerId,
-    headImage: owner.headImage,
-    nickname: owner.nickname,
+    ...(owner && { adminAccountId: ownerId, headImage: owner.headImage, nickname: owner.nickname }),
     followStatus: Number(world.follows.has(me.id, ownerId)),
     rankingHeadImages: talentsOf(world, circle.circleId, AFFECT, WEEK)
       .slice(0, 3)
@@ -157,9 +153,8 @@ export function circles(router: Router): void {
   on(CIRCLE_PAGES.joinCircle, ({ world, me, body }) => world.circles.join(body.circleId, me));
   on(CIRCLE_PAGES.quitCircle, ({ world, me, body }) => world.circles.quit(body.circleId, me));
   reads(CIRCLE_PAGES.circleFansList, (call) => {
-    const { accounts, circles } = call.world;
-    const fans = [...circles.need(call.body.circleId).fans].flatMap((id) => accounts.get(id) ?? []);
-    return pageOf(call, fans, ({ id }) => id).map(fanRecord);
+    const { circles } = call.world;
+    return pageOf(call, circles.membersOf(circles.need(call.body.circleId)), ({ id }) => id).map(fanRecord);
   });
   on(CIRCLE_PAGES.removeFan, ({ world, me, body }) =>
     world.circles.remove(body.circleId, body.accountId ?? body.fanAccountIds?.[0], me),

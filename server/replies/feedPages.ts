@@ -41,9 +41,7 @@ export function feedPages(router: Router): void {
     for (const page of SAME_LISTS.get(request) ?? []) all(page, shows, feed);
   }
 
-  reads(FEED_PAGES.topList, (call) =>
-    signed(call, call.world.posts.onTopOf(call.body.circleId, call.world.posts.for(call.me))),
-  );
+  reads(FEED_PAGES.topList, (call) => signed(call, call.world.posts.onTopOf(call.body.circleId, call.me)));
   all(FEED_PAGES.postCollectedList, ({ collectors }, { me }) => collectors.has(me.id));
   reads(FEED_PAGES.piazzaVideoPostList, (call) => {
     const videos = call.world.posts.for(call.me).filter(({ type }) => type === PostType.video);

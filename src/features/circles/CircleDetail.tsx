@@ -4,7 +4,7 @@ import { BY_REPLY, MOST_TOP_POSTS, PostListType } from '../../data/config/posts'
 import { worded } from '../../data/lang/wording';
 import { CFG_ID } from '../../data/messages';
 import { type CircleInfo, OFFICIAL } from '../../data/requests/circles';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
@@ -98,7 +98,10 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
   const { data, change, update, reload, pending } = useAnswer(ask, whileAsking);
   const { circle, feeds = [] } = data ?? {};
   const renew = useCircleUpdates(circleId, (changed) => update(changed.then((circle) => ({ circle }))));
-  const refreshed = useRepeats(renew);
+  const refreshed = useRepeats(() => {
+    renew();
+    ke.send('UPDATE_CIRCLE_Top');
+  });
   const lists = useRef<Record<string, { scrollToTop(): void; onRefresh(): void } | null>>({});
   const showJoined = () => change(({ circle }) => ({ circle: { ...circle, isLogin: 1 } }));
   const hasJoined = (): void => {

@@ -67,13 +67,17 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
         </View>
       </View>
       <View style={[LINE, { justifyContent: 'space-between' }]}>
-        <ButtonShell aria-label={nickname} onPress={() => openUser({ accountId: adminAccountId })} style={LINE}>
-          <Text style={SMALL}>{LANG.circle_owner}</Text>
-          <CacheImage source={{ uri: headImage }} resizeMode="cover" style={FACE} />
-          <Text numberOfLines={1} style={[SMALL, { maxWidth: du(180) }]}>
-            {nickname}
-          </Text>
-        </ButtonShell>
+        {adminAccountId ? (
+          <ButtonShell aria-label={nickname} onPress={() => openUser({ accountId: adminAccountId })} style={LINE}>
+            <Text style={SMALL}>{LANG.circle_owner}</Text>
+            <CacheImage source={{ uri: headImage }} resizeMode="cover" style={FACE} />
+            <Text numberOfLines={1} style={[SMALL, { maxWidth: du(180) }]}>
+              {nickname}
+            </Text>
+          </ButtonShell>
+        ) : (
+          <View />
+        )}
         <ButtonShell aria-label={LANG.talent_star_list} onPress={() => openTalents(circle)} style={LINE}>
           <Text style={SMALL}>{LANG.talent_star_list}</Text>
           <View style={{ flexDirection: 'row' }}>

@@ -191,7 +191,7 @@ export default function CircleInfoPage({
               <Icon source="common_next" size={du(26)} color={GREY_400} />
             </ButtonShell>
           )}
-          <Owner circle={circle} />
+          {!!circle.adminAccountId && <Owner circle={circle} />}
           {!!circle.isMine && <Fans circle={circle} onChange={renew} />}
           {!circle.isMine && (
             <Button

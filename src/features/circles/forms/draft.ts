@@ -54,7 +54,7 @@ export async function checkName(draft: CircleDraft, index: number): Promise<void
   const entry = draft.data.names?.[index];
   if (!entry?.name || entry.fault) return;
   const { name, language } = entry;
-  const taken = checkCircleName({ name, language }).then(
+  const taken = checkCircleName({ name: name.trim(), language }).then(
     () => false,
     (error: { status?: number }) => {
       const isTaken = error.status === CIRCLE_EXIST;
@@ -120,8 +120,11 @@ export function hasChanged(part: Part, draft: CircleDraft, known?: Known): boole
 
 /** A part in the format of the request. */
 export function fieldOf(part: Part, { data: { names = [], icon, catalog, title = '' } }: CircleDraft): object {
-  if (part === 'name') return { nameInfo: names.map(({ language, name, langName }) => ({ language, name, langName })) };
+  // Keyboards add a space after each suggested word.
+  if (part === 'name')
+    return { nameInfo: names.map(({ language, name, langName }) => ({ language, name: name.trim(), langName })) };
   if (part === 'logo') return { icon };
   if (part === 'catalog') return { catalogId: catalog?.catalogId };
-  return { title: title ? [{ language: G.sdkCfg.appConfigData.rnLang, name: title }] : undefined };
+  const words = title.trim();
+  return { title: words ? [{ language: G.sdkCfg.appConfigData.rnLang, name: words }] : undefined };
 }

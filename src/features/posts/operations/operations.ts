@@ -40,7 +40,7 @@ interface Switch {
   done: Text;
   undone: Text;
   kind: string;
-  send: (post: OperatedPost, status: 0 | 1, onOk: () => void) => void;
+  send: (post: OperatedPost, status: 0 | 1, onOk: () => void, onError?: () => void) => void;
   /** The value passed to the caller; by default the new state. */
   value?: (post: OperatedPost, isOn: boolean) => unknown;
 }
@@ -48,13 +48,13 @@ interface Switch {
 /** Errors have already been shown to the user. */
 const byRest =
   (request: typeof postTop): Switch['send'] =>
-  ({ id: postId }, status, onOk) => {
-    request({ postId, status }).then(onOk, () => {});
+  ({ id: postId }, status, onOk, onError = () => {}) => {
+    request({ postId, status }).then(onOk, onError);
   };
 const byGateway =
   (name: 'sinkPost' | 'postEssence' | 'postTop'): Switch['send'] =>
-  ({ id: postId }, status, onOk) =>
-    G.postListMgr[name]({ postId, status }, onOk);
+  ({ id: postId }, status, onOk, onError) =>
+    G.postListMgr[name]({ postId, status }, onOk, onError);
 
 const ESSENCE = {
   set: 'essence',
@@ -142,14 +142,17 @@ function flip(mark: Switch, scene: Scene): void {
   const { post, change } = scene;
   const isOn = !mark.isOn(post);
   const status = isOn ? 1 : 0;
-  mark.send(post, status, () => {
+  // There may be no room for another one, as others have pinned posts since the page was loaded.
+  const onError = () => void (mark.kind === 'top' && ke.send('UPDATE_CIRCLE_Top'));
+  const onOk = () => {
     tell(isOn ? mark.done : mark.undone);
     change(mark.kind, mark.value ? mark.value(post, isOn) : status);
     if (mark !== SWITCHES.collect || !isOn) return;
     G.biCommunity.event('post_collect');
     // Users who save posts may like the app enough to rate it.
     if (knowsTheApp()) void offerRating({ occasion: '收藏动态', delayMs: RATING_DELAY_MS });
-  });
+  };
+  mark.send(post, status, onOk, onError);
 }
 
 function ask(content: string, confirm: () => void): void {

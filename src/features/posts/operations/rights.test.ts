@@ -26,6 +26,13 @@ it.each<[string, OperatedPost, Viewer, Place, string]>([
     'share collect del top essence',
   ],
   [
+    'the circle owner, if a manager has hidden the post',
+    { ...THEIRS, status: 5 },
+    USER,
+    { from: 'Circle', circle: { isMine: 1, type: 1 } },
+    'share collect del top essence sinkPost',
+  ],
+  [
     'the circle owner elsewhere',
     THEIRS,
     USER,

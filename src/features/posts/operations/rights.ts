@@ -1,4 +1,5 @@
 import { MODERATOR } from '../../../data/config/accounts';
+import { POST_STATUS } from '../../../data/config/posts';
 import type { Id } from '../../../model/ids';
 
 export type Operation =
@@ -64,7 +65,9 @@ export function operationsOf(post: OperatedPost, viewer: Viewer, { from = '', ci
   const knowsCircle = ['Detail', 'Circle'].includes(from);
   const ownCircle = circle?.isMine === 1 && circle.type !== undefined ? OWN_CIRCLE[circle.type] : undefined;
   if (knowsCircle && isModerator) return OWN_CIRCLE[0] ?? [];
-  if (knowsCircle && ownCircle) return ownCircle;
+  // Managers hide posts, and only the menu tells the owner that one is hidden.
+  if (knowsCircle && ownCircle)
+    return post.status === POST_STATUS.sunk ? [...new Set([...ownCircle, 'sinkPost' as const])] : ownCircle;
 
   const { isSmallCircleAdmin, isManageCreate } = (post.circleAuthorityVo ?? {}) as CircleRights;
   const isAdmin = knowsCircle && !!isSmallCircleAdmin;
