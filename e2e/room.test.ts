@@ -548,7 +548,7 @@ it('a user who has gone on to another party hears only that one, and is heard on
   await press(page, 'Seat 3');
   await expect.poll(isHeard).toBe(true);
   await expect.poll(isRecording).toBe(true);
-  parties.lockSeat(last, owner, 3, true);
+  parties.lockSeat(last, owner, 3, true, last.seats[3]);
   parties.announceState(last);
   await page.getByText('This seat has been closed').waitFor();
   await expect.poll(isHeard).toBe(false);

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { CFG_ID } from '../src/data/messages';
 import { partyRecord } from './community/partyRecords';
 import { packageTot } from './community/wallet';
 import { DENIED } from './router';
@@ -10,6 +11,7 @@ const [GUIDE, OWNER, HELPER, SINGER, GUEST] = [10001, 10002, 10003, 10009, 10012
 const room = world.parties.ownedBy(OWNER)!;
 const ROOM = '/game/trtc/room';
 const OK = undefined;
+const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 const [BARRED, CLOSED, TAKEN, NO_RIGHT, MUTED] = [4003, 4009, 4010, 4090, 4213];
 
 /** The error code of that user's request about the room; undefined if it succeeds. */
@@ -131,6 +133,21 @@ it('lets helpers manage guests, but neither the owner nor each other', async () 
   expect(await ask(HELPER, `${ROOM}/updateSet/common`, { roomName: 'Mine now' })).toBe(NO_RIGHT);
 });
 
+it('takes a seat from nobody who has come since a keeper opened its menu', async () => {
+  const SEAT = 4;
+  const lock = async (isLocked: boolean, targetAccountId: number | null = null) => {
+    const status = isLocked ? -1 : null;
+    await ask(OWNER, `${ROOM}/enableSeat/common`, { index: SEAT, status, targetAccountId });
+    return room.seats[SEAT];
+  };
+  await enter(GUEST);
+  expect([await lock(true), await lock(false)]).toEqual([-1, 0]);
+  await sit(GUEST, SEAT);
+  const others = [await lock(false), await lock(true), await lock(true, SINGER)];
+  expect([others, await lock(true, GUEST)]).toEqual([[GUEST, GUEST, GUEST], -1]);
+  await lock(false);
+});
+
 it('tells removed users the reason at their next request, and keeps them and banned users out', async () => {
   await enter(GUIDE);
   await remove(GUIDE);
@@ -140,6 +157,28 @@ it('tells removed users the reason at their next request, and keeps them and ban
   await ban(GUEST);
   expect([await ask(GUEST, `${ROOM}/syncRoomStatus`), await enter(GUEST)]).toEqual([CLOSED, BARRED]);
   expect(await ask(GUEST, `${ROOM}/forbidSpeak`, { forbidAccountId: GUIDE, forbidTime: 5 })).toBe(NO_RIGHT);
+  // Removed and banned; the owner's list is the only way back.
+  await enter(SINGER);
+  await remove(SINGER);
+  await ban(SINGER);
+  await ask(OWNER, '/game/trtc/roomBlack/updateBlack/common', { targetAccountId: SINGER, type: 0 });
+  expect(await enter(SINGER)).toBe(OK);
+});
+
+it('shows guests no rude words of a party', async () => {
+  const rude = 'Fuck this place';
+  const texts = [
+    ['update/common', { name: rude }],
+    ['updateSet/common', { roomName: rude }],
+    ['updateAnnounce/common', { msg: rude, showFlag: 1 }],
+    ['openPlay/common', { enableStatus: 1, name: 'Stories', desc: rude }],
+  ] as const;
+  const answers = await Promise.all(texts.map(([path, body]) => ask(OWNER, `${ROOM}/${path}`, body)));
+  const guide = world.accounts.get(GUIDE)!;
+  expect([new Set(answers), JSON.stringify(partyRecord(world, room, guide))]).toEqual([
+    new Set([RUDE]),
+    expect.not.stringContaining(rude),
+  ]);
 });
 
 it('shows a rented background for the time that was paid', async () => {

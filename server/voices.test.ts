@@ -107,7 +107,7 @@ it('reports at once who may be heard', async () => {
     [() => room.muted.delete(GUEST), true],
     [() => room.silenced.set(GUEST, world.now() + 60_000), false],
     [() => room.silenced.delete(GUEST), true],
-    [() => parties.lockSeat(room, owner, 3, true), false],
+    [() => parties.lockSeat(room, owner, 3, true, GUEST), false],
     [() => parties.lockSeat(room, owner, 3, false), false],
     [sit, true],
     [() => parties.remove(room, owner, GUEST), undefined],

@@ -359,6 +359,11 @@ export class Parties {
     room.music = { ...room.music, playStatus: false };
     this.tell(room, 'ROOM_MUSIC_UPDATE', { data: room.music });
   }
+  /** Lets somebody come back who was removed or never let in. */
+  forgive({ blacklist, dismissed }: Party, accountId: number): void {
+    blacklist.delete(accountId);
+    dismissed.delete(accountId);
+  }
   /** Removes a user; everybody is told who did it. */
   remove(room: Party, by: Account, targetAccountId: number, kind = 'ROOM_KICKED'): void {
     this.checkOver(room, by, targetAccountId);
@@ -399,10 +404,12 @@ export class Parties {
     this.world.games.clearTable(room);
     this.tell(room, 'CHANGE_ROOM_TYPE', { seatInfoMap: {}, data: { roomId: room.id, gameType } });
   }
-  lockSeat(room: Party, by: Account, index: number, isLocked: boolean): void {
+  /** Somebody may have sat down since the keeper looked: only the `guest` whom they mean loses the seat. */
+  lockSeat(room: Party, by: Account, index: number, isLocked: boolean, guest?: number): void {
     const user = room.seats[index];
     if (index === 0 || user === undefined) throw new Refusal(NOT_ALLOWED);
     if (user > 0) {
+      if (!isLocked || user !== guest) return;
       this.checkOver(room, by, user);
       this.standUp(room, user);
     }

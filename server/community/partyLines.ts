@@ -2,6 +2,7 @@ import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
 import { publicInfo } from './accountRecords';
 import { ownFile } from './ownFiles';
 import type { Party } from './parties';
+import { face } from './partyGifts';
 import type { Account, World } from './world';
 
 export const COMMENT = 'VOICECHAT_GROUP_MESSAGE';
@@ -107,7 +108,12 @@ export function lineBy(
     userInfo: { accountId, uid, nickname, headImage, headFrame, userBageList, sex, birthday },
     ...(party && { chatId: world.parties.chatOf(party) }),
     ...(said && { message: said }),
-    ...(type === LINE.BAN_SPEAK_MSG && { targetAccountId: String(targetAccountId), message: { isOwner } }),
+    ...(type === LINE.BAN_SPEAK_MSG && {
+      targetAccountId: String(targetAccountId),
+      message: { isOwner },
+      // Who comes later has never seen somebody who has left.
+      people: world.whoOf([Number(targetAccountId)]).map(face),
+    }),
     ...(Number.isInteger(points) && { points: Math.min(Math.max(Number(points), 0), MOST_POINTS) }),
   };
   const isNotice = NOTICES.includes(type) || !!said?.isChangeGame;

@@ -4,6 +4,7 @@ import { BLACKLIST, PARTY_PAGES, ROOM, ROOM_ACTIONS, ROOMS } from '../../../src/
 import { publicInfo } from '../../community/accountRecords';
 import { chosenBackdrop } from '../../community/backdrops';
 import type { Party } from '../../community/parties';
+import { decent } from '../../community/words';
 import type { Account, World } from '../../community/world';
 import type { Router } from '../../router';
 import { answers, type Body, by, mark, type Visit } from './replies';
@@ -31,16 +32,17 @@ const silence = (call: Visit, forbidTime: number): SyncData => {
 export function management(router: Router): void {
   const { on, reads, change } = answers(router);
   change(ROOM.updateName, by.owner, ({ body }, room) => {
-    room.name = String(body.name ?? room.name);
+    room.name = decent(body.name ?? room.name);
   });
   change(ROOM_ACTIONS.changeSettings, by.owner, ({ me, body, world }, room) => {
     const { roomName, cover, bg } = body;
+    const name = decent(roomName);
     if (bg) room.bg = chosenBackdrop(world, me.id, bg);
-    if (roomName) room.name = String(roomName);
+    if (name) room.name = name;
     world.partyPictures.offerCover(me, room, cover);
   });
   change(ROOM.updateRoomAnnounce, by.owner, ({ body }, room) => {
-    room.announce = { msg: String(body.msg ?? ''), showFlag: Number(body.showFlag) };
+    room.announce = { msg: decent(body.msg), showFlag: Number(body.showFlag) };
   });
   change(ROOM.switchGame, by.owner, ({ world, body }, room) => world.parties.changeType(room, Number(body.gameType)));
   change(ROOM.updatePlayWay, by.owner, ({ me, body, world }, room) => {
@@ -49,9 +51,9 @@ export function management(router: Router): void {
       room.playWay = undefined;
       return world.partyPictures.forgetTopic(me);
     }
+    const words = { name: decent(name), desc: decent(desc) };
     const bg = world.partyPictures.offerTopic(me, room, body.bg);
-    const topic = { name: String(name), desc: String(desc), ...(bg && { bg }), type: Number(type ?? 0) };
-    room.playWay = { id: String(id || room.id), ...topic };
+    room.playWay = { id: String(id || room.id), ...words, ...(bg && { bg }), type: Number(type ?? 0) };
   });
   change(ROOM.setRoomAdmin, by.owner, ({ body, world }, room) => {
     const accountId = Number(body.accountId);
@@ -74,8 +76,10 @@ export function management(router: Router): void {
     const { world, me, body } = call;
     const room = by.owner(call);
     const target = Number(body.targetAccountId);
-    if (body.type === 1) world.parties.remove(room, me, target, 'ROOM_ADD_BLACK');
-    mark(room.blacklist, target, body.type === 1);
+    if (body.type === 1) {
+      world.parties.remove(room, me, target, 'ROOM_ADD_BLACK');
+      room.blacklist.add(target);
+    } else world.parties.forgive(room, target);
     return blacklist(room, world);
   });
 

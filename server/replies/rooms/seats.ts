@@ -23,7 +23,7 @@ export function seats(router: Router): void {
     }
   });
   change(ROOM.updateSeatEnable, by.keepers, ({ world, me, body }, room) =>
-    world.parties.lockSeat(room, me, Number(body.index), body.status === CLOSED),
+    world.parties.lockSeat(room, me, Number(body.index), body.status === CLOSED, Number(body.targetAccountId)),
   );
   change(ROOM.updateMicDisabledByOwner, by.keepers, (call, room) => {
     call.world.parties.checkOver(room, call.me, member(call));

@@ -7,6 +7,7 @@ import { levelOf } from '../../community/levels';
 import { isMinor } from '../../community/orders';
 import type { Party } from '../../community/parties';
 import { partyRecord, partyResult } from '../../community/partyRecords';
+import { decent } from '../../community/words';
 import { Refusal, type Router } from '../../router';
 import { byPeople } from './lists';
 import { answers, by, roomsOf, type Visit } from './replies';
@@ -56,7 +57,7 @@ export function visits(router: Router): void {
     checkHost(call);
     const { cover, bg } = body;
     const reviewed = world.parties.lastOf(me.id)?.cover;
-    const name = String(body.name ?? '');
+    const name = decent(body.name);
     const gameType = Number(body.gameType) || TALKING;
     const look = bg ? { bg: chosenBackdrop(world, me.id, bg) } : {};
     const own = world.parties.ownedBy(me.id);
@@ -88,7 +89,7 @@ export function visits(router: Router): void {
     const found = open.find(({ ownerId }) => world.isReal({ id: ownerId })) ?? open[0];
     const own = () => {
       checkHost(call);
-      return world.parties.open(me, { name: String(body.name ?? me.nickname), gameType });
+      return world.parties.open(me, { name: decent(body.name ?? me.nickname), gameType });
     };
     const room = join(call, () => (found ? world.parties.enter(found.id, me) : own()));
     // The app then takes a seat by itself.
