@@ -5,7 +5,7 @@ import { TOGETHER } from './community/bonds';
 import { World } from './community/world';
 import { perform } from './simulation';
 
-const { INTIMACY_HAVE_CP, INTIMACY_HAVE_TA_CP } = CFG_ID.c_msgCode;
+const { INTIMACY_HAVE_CP, INTIMACY_HAVE_TA_CP, INTIMACY_CHUMMY_NO_UNLOCK: NO_SLOT } = CFG_ID.c_msgCode;
 
 function stage() {
   const clock = { now: DAY_MS * 100 };
@@ -36,16 +36,22 @@ it('charges for an invitation, and refunds it unless it is accepted', () => {
   expect(world.bonds.countsOf(other.id).intimacyRelationCount).toBe(1);
 });
 
-it('refunds the slot that was bought for the other user, and takes it back', () => {
-  const { world, one, other, third } = stage();
+it('keeps the slot that was bought for the other user for its buyer, and refunds it', () => {
+  const { clock, world, one, other, third, ask } = stage();
   const full = () => world.bonds.isFull(other.id);
+  third.wallet.dmd = 100;
+  const earlier = ask(3, third);
   while (!full()) world.bonds.relate(other, world.createAccount({}), 2);
   const seats = world.bonds.seatsOf(other.id);
-  for (const agrees of [false, true]) {
+  for (const end of ['refused', 'expired', 'agreed']) {
     world.invitations.send(one, other, 3, { card: true, seat: true });
-    expect([one.wallet.dmd, full()]).toEqual([300 - 60 - 99, false]);
-    world.invitations.answer(other, world.invitations.between(one.id, other.id)?.id ?? '', agrees);
-    expect([one.wallet.dmd, world.bonds.seatsOf(other.id)]).toEqual(agrees ? [141, seats + 1] : [300, seats]);
+    expect(one.wallet.dmd).toBe(300 - 60 - 99);
+    if (end === 'refused') expect(() => world.invitations.answer(other, earlier, true)).toThrow(String(NO_SLOT));
+    const letter = world.invitations.between(one.id, other.id)?.id ?? '';
+    if (end === 'expired') clock.now += 7 * DAY_MS;
+    else world.invitations.answer(other, letter, end === 'agreed');
+    expect(world.invitations.stateOf(letter)).toBe(end);
+    expect([one.wallet.dmd, world.bonds.seatsOf(other.id)]).toEqual(end === 'agreed' ? [141, seats + 1] : [300, seats]);
   }
   third.wallet.dmd = 100;
   expect(() => world.invitations.send(third, other, 3, { card: true, seat: true })).toThrow();
@@ -119,7 +125,7 @@ it('records milestones, and deducts points each Monday after a week without acti
   const { clock, world, one, other } = stage();
   world.bonds.remember(one, other, 600, 3);
   const bond = world.bonds.of(one.id, other.id);
-  for (let count = 0; count < 100; count++) world.bonds.wrote(one.id, other.id);
+  for (let count = 0; count < 100; count++) world.bonds.heard(one.id, other.id);
   clock.now += 6 * DAY_MS;
   expect(world.bonds.historyOf(bond).map(({ eventId }) => eventId)).toEqual(['1_3', '2_7', '3_100', '6_3_7']);
   clock.now += DAY_MS;

@@ -116,15 +116,18 @@ export class Bonds {
   isFull(accountId: number): boolean {
     return this.relationsOf(accountId).length >= this.seatsOf(accountId);
   }
-  unlockSeat(payer: Account, owner: Account): void {
-    const next = INTIMACY_SEATS.rows[this.seatsOf(owner.id) + 1];
-    if (!next) throw new Refusal(payer === owner ? OWN_SEATS_END : THEIR_SEATS_END);
-    pay(payer, [CURRENCY.diamond, next.diamond]);
-    this.unlocked.set(owner.id, (this.unlocked.get(owner.id) ?? 0) + 1);
+  /** The price of the next slot, after those that are `promised`; undefined if there are no more. */
+  nextSeat(accountId: number, promised = 0): number | undefined {
+    return INTIMACY_SEATS.rows[this.seatsOf(accountId) + promised + 1]?.diamond;
   }
-  /** Takes back a slot whose price is refunded. */
-  lockSeat({ id }: Account): void {
-    this.unlocked.set(id, Math.max(0, (this.unlocked.get(id) ?? 0) - 1));
+  unlockSeat(payer: Account, owner: Account): void {
+    const price = this.nextSeat(owner.id);
+    if (price === undefined) throw new Refusal(payer === owner ? OWN_SEATS_END : THEIR_SEATS_END);
+    pay(payer, [CURRENCY.diamond, price]);
+    this.addSeat(owner.id);
+  }
+  addSeat(accountId: number): void {
+    this.unlocked.set(accountId, (this.unlocked.get(accountId) ?? 0) + 1);
   }
 
   // Relations
@@ -176,13 +179,16 @@ export class Bonds {
     const notice = { intimacyKey: bond.people.join('_'), taskId: task, finishCount };
     for (const id of bond.people) this.world.notes.tell(id, 'finish_intimacy_task', notice);
   }
-  /** A message earns points only when it is answered. */
+  /** Counts a message that has arrived. */
+  heard(from: number, to: number): void {
+    const bond = this.of(from, to);
+    if (!bond.type) return;
+    bond.messages = (bond.messages ?? 0) + 1;
+    if (MESSAGES.includes(bond.messages)) this.note(bond, MILESTONE.messages, bond.messages);
+  }
+  /** A message earns points only when it is answered. Phones report it until the day's task is complete. */
   wrote(from: number, to: number): void {
     const bond = this.of(from, to);
-    if (bond.type) {
-      bond.messages = (bond.messages ?? 0) + 1;
-      if (MESSAGES.includes(bond.messages)) this.note(bond, MILESTONE.messages, bond.messages);
-    }
     if (bond.waits === undefined || bond.waits === from) {
       bond.waits = from;
       return;
@@ -216,10 +222,14 @@ export class Bonds {
     const relType = bond.type ? String(bond.type) : '';
     this.say(bond, { subType: 'INTIMACY_UPGRADE', relType, level });
     if (!bond.type) return;
-    this.note(bond, MILESTONE.level, level);
+    this.noteOnce(bond, MILESTONE.level, level);
     if (sceneAt(level) === sceneAt(before)) return;
-    this.note(bond, MILESTONE.scene, sceneAt(level));
+    this.noteOnce(bond, MILESTONE.scene, sceneAt(level));
     this.say(bond, { subType: 'INTIMACY_BG_UPGRADE', relType, level: sceneAt(level) });
+  }
+  /** Points that were lost can be earned again. */
+  private noteOnce(bond: Bond, kind: number, value: number): void {
+    if (!bond.milestones.some(({ eventId }) => eventId === `${kind}_${value}`)) this.note(bond, kind, value);
   }
   private note(bond: Bond, kind: number, value: number, more: object = {}): void {
     bond.milestones.push({ eventId: `${kind}_${value}`, time: this.world.now(), ...more });

@@ -22,8 +22,8 @@ interface Invitation {
   type: number;
   time: number;
   paid: number;
-  /** Whether the sender has bought a slot for the other user. */
-  hasBoughtSeat?: boolean;
+  /** Whether the price contains a slot, which the other user gets by accepting. */
+  withSeat: boolean;
   letter: string;
   state: keyof typeof LETTER;
 }
@@ -53,9 +53,9 @@ export class Invitations {
 
   waiting(): Invitation[] {
     for (const invitation of this.invitations.values()) {
-      if (invitation.state === 'waiting' && invitation.time + LASTS_MS <= this.world.now()) {
-        this.close(invitation, 'expired');
-      }
+      const { from, to, state, time } = invitation;
+      const isOver = time + LASTS_MS <= this.world.now() || ![from, to].every((one) => this.world.isHere(one));
+      if (state === 'waiting' && isOver) this.close(invitation, 'expired');
     }
     return [...this.invitations.values()].filter(({ state }) => state === 'waiting');
   }
@@ -82,20 +82,16 @@ export class Invitations {
     const card = bonds.of(from.id, to.id).points >= MIN_FREE_CONFIRM_INTIMACY_EXP ? 0 : INVITE_CARD_PRICE;
     // The pair has lost points meanwhile, but the phone may still show the old number.
     if (card && !agreed.card) throw new Refusal(NOT_FREE);
-    const before = from.wallet.dmd;
-    pay(from, [CURRENCY.diamond, card]);
-    const hasBoughtSeat = bonds.isFull(to.id);
-    try {
-      if (hasBoughtSeat) bonds.unlockSeat(from, to);
-    } catch (refusal) {
-      from.wallet.dmd = before;
-      throw refusal;
-    }
-    const paid = before - from.wallet.dmd;
+    const withSeat = bonds.isFull(to.id);
+    const promised = this.waiting().filter((one) => one.to === to && one.withSeat).length;
+    const seat = withSeat ? bonds.nextSeat(to.id, promised) : 0;
+    if (seat === undefined) throw new Refusal(THEIR_SEATS_END);
+    const paid = card + seat;
+    pay(from, [CURRENCY.diamond, paid]);
     const id = randomUUID();
     const letter = `${PRIVATE}:${from.uid},${to.uid}:${id}`;
     const time = this.world.now();
-    this.invitations.set(id, { id, from, to, type, time, paid, hasBoughtSeat, letter, state: 'waiting' });
+    this.invitations.set(id, { id, from, to, type, time, paid, withSeat, letter, state: 'waiting' });
     const ext = {
       sid: from.uid,
       senAccountId: from.id,
@@ -126,22 +122,24 @@ export class Invitations {
     const { bonds } = this.world;
     const invitation = this.waiting().find((asked) => asked.id === id && asked.to === by);
     if (!invitation) throw new Refusal(EXPIRED);
-    const { from, type } = invitation;
+    const { from, type, withSeat } = invitation;
     if (!agrees) return this.close(invitation, 'refused');
     if (type === COUPLE) this.requireSingles(by, from);
-    if (bonds.isFull(by.id)) throw new Refusal(OWN_SEATS_END);
+    const canHold = withSeat ? bonds.nextSeat(by.id) !== undefined : !bonds.isFull(by.id);
+    if (!canHold) throw new Refusal(OWN_SEATS_END);
     if (bonds.isFull(from.id)) throw new Refusal(THEIR_SEATS_END);
+    // Only now: whoever else is accepted first would take it.
+    if (withSeat) bonds.addSeat(by.id);
     this.close(invitation, 'agreed');
     bonds.relate(from, by, type);
   }
   private close(invitation: Invitation, state: Invitation['state']): void {
-    const { from, to, letter, paid, hasBoughtSeat } = invitation;
+    const { from, to, letter, paid } = invitation;
     const { bonds } = this.world;
     invitation.state = state;
     const footer = state === 'agreed' ? { SendStatus: RELATED } : undefined;
     this.world.messages.mark(from.uid, letter, { otherStatus: LETTER[state] }, footer);
     if (state === 'agreed') return;
-    if (hasBoughtSeat) bonds.lockSeat(to);
     // The sender may have the letter open.
     bonds.announceChange(bonds.of(from.id, to.id));
     if (!paid) return;

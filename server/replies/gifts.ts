@@ -218,7 +218,8 @@ export function gifts(router: Router): void {
     const isPreview = body.count !== undefined;
     const fresh = owner === me.id ? world.gifts.newOnWall(me.id, isPreview) : new Set();
     // A gift from an anonymous chat that showed up here would tell its giver whom they talk to.
-    const isShown = ({ isAnonymous }: Gift) => !isAnonymous || owner === me.id;
+    const isHidden = world.talks.hasBlocked(owner, me.id);
+    const isShown = ({ isAnonymous }: Gift) => !isHidden && (!isAnonymous || owner === me.id);
     const wall = wallOf((gift) => gift.to === owner && !gift.roleId && isShown(gift), world);
     const list = wall.map((entry) => ({ ...entry, isNew: Number(fresh.has(entry.id)) }));
     const litGiftCount = list.filter(({ isLit }) => isLit).length;

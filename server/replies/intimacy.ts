@@ -57,10 +57,13 @@ export function intimacy(router: Router): void {
   const { on, reads } = router.community<Body, SyncData>();
 
   reads(RELATIONS.refreshIntimacyRelationInfo, (call) => {
-    const { world, body } = call;
+    const { world, me, body } = call;
     if (Number(body.type) !== ALL) return pair(call);
     const owner = find(world, body.targetAccountId).id;
-    return { intimacyRelationList: list(call, owner, world.bonds.relationsOf(owner)) };
+    const isHidden = world.talks.hasBlocked(owner, me.id);
+    // Whoever was blocked can still end the relation that they have with the owner.
+    const shown = world.bonds.relationsOf(owner).filter(({ people }) => !isHidden || people.includes(me.id));
+    return { intimacyRelationList: list(call, owner, shown) };
   });
   reads(RELATIONS.getIntimacyRecordInfo, pair);
   reads(INVITATIONS.candidates, (call) => {

@@ -42,7 +42,9 @@ function answer(world: World, peer: Account, user: Account, roomId: string): voi
   const line = LINES[said.filter(({ from }) => from === peer.uid).length % LINES.length] ?? '';
   const type = Number(typeOf(roomId));
   world.talks.write(peer, user, 'TEXT', inTheirLanguage(line, user), type);
-  if (type !== ANONYMOUS) world.bonds.wrote(peer.id, user.id);
+  if (type === ANONYMOUS) return;
+  world.bonds.heard(peer.id, user.id);
+  world.bonds.wrote(peer.id, user.id);
 }
 
 export const TALKING = {

@@ -238,7 +238,7 @@ export class InstantMessages {
   }
   /** A conversation has exactly two users, of whom the sender is the first. */
   private letterFrom(author: Account, sent: Sent, written: Written): Checked {
-    const { talks, bans, games } = this.world;
+    const { talks, bans, games, bonds } = this.world;
     const [sender, peer, ...others] = peopleOf(sent.id);
     const type = Number(typeOf(sent.id));
     const to = this.world.findByUid(peer);
@@ -251,6 +251,7 @@ export class InstantMessages {
     const data = letterOf({ world: this.world, from: author, to, chatType: type }, written, isHidden);
     if (!data) throw new Refused(ERROR.notAllowed);
     talks.note(sent.id, data.ext.chatSource);
+    if (!isHidden && type === PRIVATE) bonds.heard(author.id, to.id);
     // Games notify their players of an invitation.
     if (!isHidden && data.contents[0]?.type === 'GAME_ROOM_INVITE') games.castle.noteInvitation(author, to);
     return { ...sent, data, isHidden };

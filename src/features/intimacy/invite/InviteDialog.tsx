@@ -43,11 +43,10 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
     setSending(true);
     const letter = { type, other, canInviteForFree, mySeatsFull, otherSeatsFull };
     const onSeat = () => setMySeatsFull(false);
-    sendInvitation({ ...letter, onSeat, position: props.intimacyInviteSendPosition }, (isSent) => {
+    sendInvitation({ ...letter, onSeat, position: props.intimacyInviteSendPosition }, (isSent, isOutdated) => {
       setSending(false);
-      if (!isSent) return;
-      panel.close();
-      props.onInviteSuccess?.();
+      if (isSent || isOutdated) panel.close();
+      if (isSent) props.onInviteSuccess?.();
     });
   };
   return (

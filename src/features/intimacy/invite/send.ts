@@ -12,6 +12,8 @@ const THEIR_SEAT = 1;
 const SENT = 4;
 const TELL_MS = 100;
 const { INTIMACY_SHIELD_UNCONFIRMED, INTIMACY_UNLOCK_CHUM_BIT } = CFG_ID.c_msgCode;
+/** The price has changed since it was shown: the pair has lost points, or the other user has no free slot any more. */
+const OUTDATED: readonly unknown[] = [CFG_ID.c_msgCode.INVITATION_FAILED, CFG_ID.c_msgCode.INTIMACY_CHUMMY_NO_UNLOCK_1];
 const RECHARGE_PLACE = '11';
 
 export const isFull = ({ intimacyRelationCount = 0, intimacyPlaceCount = 0 }: Seats): boolean =>
@@ -58,10 +60,13 @@ export interface Letter {
   onSeat: () => void;
 }
 
-/** Buys whatever is missing, one after the other, and sends the invitation. Calls back with whether it was sent. */
-export function sendInvitation(letter: Letter, end: (isSent: boolean) => void): void {
+/**
+ * Buys whatever is missing, one after the other, and sends the invitation. Calls back with whether it was sent, or else has
+ * to be opened anew to show the right price.
+ */
+export function sendInvitation(letter: Letter, end: (isSent: boolean, isOutdated?: boolean) => void): void {
   const { mySeatsFull, otherSeatsFull, canInviteForFree } = letter;
-  const fail = () => end(false);
+  const fail = ({ code }: ke.NetError) => end(false, OUTDATED.includes(Number(code)));
   // The other user's slot is paid together with the card.
   const price = (canInviteForFree ? 0 : INVITE_CARD_PRICE) + (otherSeatsFull ? UNLOCK_SEAT_PRICE : 0);
   const invite = () => {

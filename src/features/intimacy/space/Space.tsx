@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { type Drawer, Image, screen, useHear, View } from '../../../framework/rx';
+import { type Drawer, Image, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { createEmitter, du, getStatusBarHeight } from '../../../ui';
+import { createEmitter, du } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 import { DailyTasks } from './DailyTasks';
@@ -12,9 +12,7 @@ import { type SpaceProps, useLook } from './look';
 import { Scenes } from './Scenes';
 import { StatusCard } from './StatusCard';
 import { loadProgress, type SpaceCtrl } from './state';
-import { TaskPanel } from './TaskPanel';
-
-const HEIGHT = screen.height - getStatusBarHeight() - du(30);
+import { SPACE_HEIGHT, TaskPanel } from './TaskPanel';
 
 /** Shows what the two users gain meanwhile, and closes when the other ends the relation. */
 function useProgress(intimacyCtrl: SpaceCtrl, close: () => void): void {
@@ -22,6 +20,12 @@ function useProgress(intimacyCtrl: SpaceCtrl, close: () => void): void {
   const show = async (relation: PairRecord) => intimacyCtrl.setData(await loadProgress(relation));
   useHear({
     FINISH_INTIMACY_TASK: () => void getIntimacyRelationInfoWith(otherId).then(show),
+    // The notice that follows is lost without a connection.
+    WS_RECOONTED: async () => {
+      const relation = await getIntimacyRelationInfoWith(otherId);
+      if (relation.intimacyType || !intimacyCtrl.data.isConfirm) void show(relation);
+      else close();
+    },
     UPDATE_INIMACY_RELATION: async ({ accountId } = {}) => {
       if (accountId === undefined || !isSame(accountId, otherId)) return;
       const relation = await getIntimacyRelationInfoWith(accountId);
@@ -56,7 +60,7 @@ function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): React
   );
 }
 const BOX = {
-  height: HEIGHT,
+  height: SPACE_HEIGHT,
   borderTopLeftRadius: du(38),
   borderTopRightRadius: du(38),
   overflow: 'hidden',

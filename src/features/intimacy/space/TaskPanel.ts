@@ -1,10 +1,13 @@
 import { Animated } from 'react-native';
 import { screen } from '../../../framework/rx';
-import { du } from '../../../ui';
+import { du, getStatusBarHeight } from '../../../ui';
 
 const MOVE_MS = 150;
 const GUARD_MS = 300;
-const OPEN = screen.height - du(500);
+/** The height of the whole page, which begins below the status bar. */
+export const SPACE_HEIGHT = screen.height - getStatusBarHeight() - du(30);
+/** Leaves room for the button and the notebook above it. */
+const OPEN = SPACE_HEIGHT - du(440);
 const SCENES = { related: du(280), others: du(380) };
 
 /** The position of the task panel: collapsed below the scenes, or open above them. */

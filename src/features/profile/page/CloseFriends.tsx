@@ -32,7 +32,12 @@ export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): {
       }),
   );
   // The other user can also accept or end relations; the reader can rename the friends.
-  useHear({ CSecretFriends_request: reload, UPDATE_INIMACY_RELATION: reload, CChat_page_Remark: reload });
+  useHear({
+    CSecretFriends_request: reload,
+    UPDATE_INIMACY_RELATION: reload,
+    CChat_page_Remark: reload,
+    WS_RECOONTED: reload,
+  });
   return { relations, pending };
 }
 
