@@ -29,7 +29,7 @@ const WORDS: Words<ServiceWords> = {
       'I get no login code':
         'Codes of this local community arrive at /test/phone, beside the app. On a phone, check the number and try again after a minute.',
       'I forgot my password':
-        'On the login page, choose the login by account and then "Forgot password?". A code brings a new one.',
+        'On the login page, choose the login by account and then "Forgot password?". A code brings a new one. For the password of the Teenager Mode, choose "Reset Password" below the question for it.',
       'I paid and got nothing':
         'Open the Top-up page once more: what has been paid for is delivered then. Nothing is lost.',
       'Somebody bothers me': 'Open your chat with them, press the three dots and choose "Report" or "Block".',
@@ -45,7 +45,8 @@ const WORDS: Words<ServiceWords> = {
     sorry: '本地社区没有人工客服，我只能回答上面这些问题，抱歉！',
     answers: {
       收不到验证码: '本地社区的验证码会显示在应用旁边的 /test/phone 页面。如果用的是手机，请检查号码，一分钟后再试。',
-      忘记密码怎么办: '在登录页选择账号登录，再点“忘记密码”，通过验证码即可设置新密码。',
+      忘记密码怎么办:
+        '在登录页选择账号登录，再点“忘记密码”，通过验证码即可设置新密码。如果忘记的是青少年模式的密码，请在输入密码的页面点“找回密码”。',
       充值后没有到账: '请重新打开充值页面，已支付的内容会自动补发，不会丢失。',
       有人骚扰我: '打开和对方的聊天，点右上角的三个点，选择“举报”或“屏蔽”。',
     },

@@ -1,28 +1,33 @@
 import { MINUTE_MS } from '../../src/data/durations';
 import { Refusal } from '../router';
+import { type Day, dayOf } from './calendar';
 import type { World } from './world';
 
 const ALLOWED_MS = 40 * MINUTE_MS;
+/** Whoever asks for nothing new for longer is doing something else. */
+const PAUSE_MS = 15 * MINUTE_MS;
 const [NIGHT_BEGINS, NIGHT_ENDS] = [22, 6];
 const USED_UP = 18_000;
 const AT_NIGHT = 18_001;
 
-/** Limits the app for teenagers to forty minutes a day and to daytime, unless their guardian extends it. */
+/** Limits the app for teenagers to forty minutes of use a day and to daytime, unless their guardian extends it. */
 export class TeenHours {
-  /** Until when each teenager may use the app, and the day for which that holds. */
-  private readonly stays = new Map<number, { day: string; until: number }>();
+  /** How long each teenager has used the app on their last day, and when they last read something. */
+  private readonly uses = new Map<number, { day: Day; usedMs: number; at: number }>();
   private readonly granted = new Map<number, number>();
   constructor(private readonly world: World) {}
 
   check(accountId: number): void {
     const now = this.world.now();
     if (now < (this.granted.get(accountId) ?? 0)) return;
-    const date = new Date(now);
-    if (date.getHours() >= NIGHT_BEGINS || date.getHours() < NIGHT_ENDS) throw new Refusal(AT_NIGHT);
-    const day = date.toDateString();
-    const stay = this.stays.get(accountId);
-    if (stay?.day !== day) this.stays.set(accountId, { day, until: now + ALLOWED_MS });
-    else if (now > stay.until) throw new Refusal(USED_UP);
+    const hour = new Date(now).getHours();
+    if (hour >= NIGHT_BEGINS || hour < NIGHT_ENDS) throw new Refusal(AT_NIGHT);
+    const day = dayOf(now);
+    const last = this.uses.get(accountId);
+    const { usedMs, at } = last?.day === day ? last : { usedMs: 0, at: now };
+    const use = { day, usedMs: usedMs + (now - at > PAUSE_MS ? 0 : now - at), at: now };
+    this.uses.set(accountId, use);
+    if (use.usedMs > ALLOWED_MS) throw new Refusal(USED_UP);
   }
   /** The guardian has allowed more time. */
   grant(accountId: number): void {

@@ -7,7 +7,7 @@ import { ORDER, RECHARGES } from '../../src/data/requests/wallet';
 import { ownRecord } from '../community/accountRecords';
 import { countIn } from '../community/gifts';
 import type { Order } from '../community/orders';
-import { hasToppedUp, packageTot, receive, walletTot } from '../community/wallet';
+import { checkAge, hasToppedUp, packageTot, receive, walletTot } from '../community/wallet';
 import type { World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -45,6 +45,7 @@ export function payment(router: Router): void {
   }));
 
   router.on<OrderRequest>(ORDER.create, ({ world, me, body }): SyncData => {
+    checkAge(me);
     const order = world.orders.open(me.id, Number(body.rchgId), body.ext ?? {});
     if (!order) throw new Refusal(ORDER_FAILED);
     return { orderInfo: { orderNo: order.no, sign: order.sign } };

@@ -30,6 +30,8 @@ export interface ScreenEntry {
   useShell?: boolean;
   resModuleList?: readonly string[];
   onBefore?: Guard;
+  /** May open while the teenager mode is on. */
+  isForTeenagers?: boolean;
   /** Distinguishes screens of the same name that may be open above each other. */
   idOf?: (params: Params) => string | undefined;
   /** Example parameters for the tour of all screens. */

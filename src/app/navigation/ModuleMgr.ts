@@ -183,6 +183,12 @@ export class ModuleMgr extends ke.Emitter {
         return next({});
       }
       if (move === 'reset') ke.send('show_mini_container', { show: false });
+      // Dialogs and toasts from before would lead out of the teenager mode.
+      else if (G.accCtrl?.data.teenagerModeOpen && !record.isForTeenagers) {
+        closeLoading();
+        ke.MSG.show(G.CFG_ID.c_msgCode.NOT_FOR_TEENAGERS);
+        return next({});
+      }
     }
     if (record.onBefore) record.onBefore(next, closeLoading);
     else next();

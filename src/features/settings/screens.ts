@@ -30,6 +30,7 @@ function refreshTeenagerMode(next: () => void): void {
 
 /** Parameters with passwords or functions must not be part of the navigation state. */
 const SECRET = { useShell: true };
+const GUARDED = { ...SECRET, isForTeenagers: true };
 
 export const screens = {
   CPagCMine_Center: { load: part(() => import('./centre/MineCentre'), 'MineCentre') },
@@ -52,6 +53,7 @@ export const screens = {
 
   Service: { load: () => import('./web/Service') },
   CommonWebView: {
+    isForTeenagers: true,
     load: () => import('./web/CommonWebView'),
     sample: () => ({ title: 'About', html: '<p>A text that the app holds already.</p>' }),
   },
@@ -79,13 +81,18 @@ export const screens = {
   FindPwdOnEmail: { ...SECRET, load: part(findPassword, 'FindPasswordByEmail') },
   EmailVerification: { ...SECRET, load: part(findPassword, 'FindPasswordByEmail') },
 
-  CTeenagersOpen: { ...SECRET, load: () => import('./teenagers/TeenagerMode') },
-  CRenderTeenagersPsw: { ...SECRET, load: part(teenagerPasswords, 'NewPassword') },
-  TeenagesConfirPsw: { ...SECRET, load: part(teenagerPasswords, 'ConfirmPassword') },
-  CTeenagesClose: { ...SECRET, load: part(teenagerPasswords, 'CurrentPassword') },
-  RetrievePassword: { ...SECRET, load: () => import('./teenagers/RetrievePassword') },
-  CTeenagersDarkMode: { load: part(teenagerPasswords, 'LockedPage'), routeOptions: { gestureEnabled: false } },
+  CTeenagersOpen: { ...GUARDED, load: () => import('./teenagers/TeenagerMode') },
+  CRenderTeenagersPsw: { ...GUARDED, load: part(teenagerPasswords, 'NewPassword') },
+  TeenagesConfirPsw: { ...GUARDED, load: part(teenagerPasswords, 'ConfirmPassword') },
+  CTeenagesClose: { ...GUARDED, load: part(teenagerPasswords, 'CurrentPassword') },
+  RetrievePassword: { ...GUARDED, load: () => import('./teenagers/RetrievePassword') },
+  CTeenagersDarkMode: {
+    isForTeenagers: true,
+    load: part(teenagerPasswords, 'LockedPage'),
+    routeOptions: { gestureEnabled: false },
+  },
   CTeenagersSelect: {
+    isForTeenagers: true,
     load: () => import('./teenagers/Readings'),
     onBefore(next) {
       ke.send('ON_SOULCARD_CLOSE', { from: 0 });

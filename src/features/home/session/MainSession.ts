@@ -11,7 +11,7 @@ import { redDotMgr } from '../redDots/RedDotMgr';
 import { comeToFront, goToBack, storeListingTime } from './appState';
 import { followUnread, unreadCounter } from './badges';
 import { followDays } from './days';
-import { watchLogin } from './expiry';
+import { closeGames, watchLogin } from './expiry';
 import { onReturn } from './onReturn';
 import { prefetchAnimations } from './prefetch';
 import { followServerTime } from './serverTime';
@@ -28,10 +28,11 @@ async function noteFirstStart(): Promise<void> {
   if (!(await G.LocalStorage.getItem(FIRST_FLAG))) await G.LocalStorage.setItem(FIRST_FLAG, '1');
 }
 
-/** A guardian may turn on the teenager mode on another phone; the page that does it here goes on by itself. */
+/** Leaves the tabs as soon as a guardian has turned on the teenager mode, here or on another phone. */
 function followTeenagerMode(isOn: unknown): void {
-  if (!isOn || G.moduleMgr.activeScreenName === 'TeenagesConfirPsw') return;
-  // An advertisement would lead back into the app.
+  if (!isOn) return;
+  // Nothing opens in place of a running game, and an advertisement would lead back into the app.
+  closeGames();
   G.modal.close();
   G.moduleMgr.reset('CTeenagersSelect');
 }
@@ -124,6 +125,8 @@ export class MainSession {
     else if (state === 'inactive') void storeListingTime();
     else if (state === 'active') {
       comeToFront();
+      // The tabs are still there: the news came while they couldn't be left.
+      followTeenagerMode(G.accCtrl.data.teenagerModeOpen);
       G.showMissedPartyNotice().catch(() => {});
       if (this.hasSharedOutside) ke.MSG.show(G.LANG.post_shareType_state_success);
       this.hasSharedOutside = false;

@@ -22,11 +22,15 @@ export function watchLogin(): void {
   });
 }
 
-/** Stops everything that belongs to the login. */
-function endExpiredLogin(): void {
+export function closeGames(): void {
   G.isMiniAppOpen = 0;
   if (!G.isZirvol) ke.send('hide_mini_container');
   ke.send('CMINIAPP_SUBSCRIBE');
+}
+
+/** Stops everything that belongs to the login. */
+function endExpiredLogin(): void {
+  closeGames();
   appStores.voice.actions.setCurVoice(null);
   DeeplinkUtil.updatePushUnread(0);
   clearIconBadge();

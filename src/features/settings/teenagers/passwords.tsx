@@ -20,10 +20,8 @@ export const startStep = (purpose: Purpose): void =>
 /** The start of the app depends on this value, whatever the reply contains. */
 const setMode = (teenagerModeOpen: 0 | 1) => G.accCtrl.setData({ teenagerModeOpen });
 const toReadings = () => G.moduleMgr.reset('CTeenagersSelect');
-const enterMode = () => {
-  setMode(1);
-  toReadings();
-};
+/** Whoever is at the tabs is led to the readings by this change. */
+const enterMode = () => setMode(1);
 /** If the app was started in this mode, the chats have to be connected first. */
 export const toTabs = (): void => {
   setMode(0);
