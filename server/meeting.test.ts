@@ -34,6 +34,19 @@ it('shows a card after its review, from which the paid time starts', () => {
   expect(isSeen()).toBe(false);
 });
 
+it('gives the whole time to whoever upgrades, for the price that they have read', () => {
+  const [THREE_HOURS, FULL, FIRST] = [2, 150, 99];
+  mia.wallet.dmd = 1000;
+  world.cards.put(mia, 'Sunday hikes, anyone?', '');
+  later(MINUTE_MS);
+  world.cards.light(mia, HOUR_ON_TOP, 0);
+  later(50 * MINUTE_MS);
+  const { dmd } = mia.wallet;
+  expect(() => world.cards.light(mia, THREE_HOURS, 0, FIRST)).toThrow();
+  world.cards.light(mia, THREE_HOURS, 0, FULL);
+  expect([mia.wallet.dmd, world.cards.of(mia.id)?.light?.endTime]).toEqual([dmd - FULL, now + 180 * MINUTE_MS]);
+});
+
 it('ends the paid time together with its card', () => {
   world.cards.put(mia, 'Sunday hikes, anyone?', '');
   later(MINUTE_MS);

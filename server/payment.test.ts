@@ -56,7 +56,7 @@ it('pays the receiver for gifts from diamonds that were bought, and lists the sa
   // Both cakes of the chat are given anonymously; the last has no diamonds left that were bought.
   world.gifts.give(giver, [receiver], ROSE, 1);
   world.gifts.give(giver, [receiver], CAKE, 1);
-  for (let left = 2; left > 0; left--) world.gifts.give(giver, [receiver], CAKE, 1, { isAnonymous: true });
+  world.gifts.give(giver, [receiver], CAKE, 2, { isAnonymous: true });
   const ask = async (path: string) =>
     (await post(`/community/mall/withdrawals/${path}`, {}, { token: token ?? '' })).data.withdrawalsTot;
   const [{ earningSummary }, { earningDetailList }] = [

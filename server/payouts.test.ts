@@ -131,6 +131,8 @@ it('lets an agency pay its performer in diamonds, for gifts during the membershi
   world.gifts.give(giver, [mia], CAKE, 2);
   const price = 10_000 - giver.wallet.dmd;
   expect(payouts.owed(mia)).toBe(price);
+  const before = mia.wallet.dmd;
   payouts.leave(mia);
   expect([dmd(), payouts.owed(mia), payouts.left(mia)]).toEqual([[price], 0, 0]);
+  expect(mia.wallet.dmd).toBe(before + price);
 });

@@ -148,8 +148,11 @@ export class Cards {
     return 1 + this.lit().filter(({ accountId, light }) => accountId !== owner.id && light.totalPrice >= total).length;
   }
 
-  /** Buys time, a better position, or both; the first purchase is discounted. */
-  light(owner: Account, timeType: number, bid: number): void {
+  /**
+   * Buys time, a better position, or both. The first purchase is discounted; another phone may have made it meanwhile, so
+   * that the price is no longer the one that the user has `agreed` to.
+   */
+  light(owner: Account, timeType: number, bid: number, agreed = Number.POSITIVE_INFINITY): void {
     const card = this.of(owner.id);
     const isShown = card && card.status !== CARD.refused && card.status !== CARD.deleted;
     if (!isShown || !Number.isInteger(bid) || bid < 0) throw new Refusal(DENIED);
@@ -162,9 +165,11 @@ export class Cards {
     if (!(buysTime || buysPlace) || (isWaiting && running)) throw new Refusal(DENIED);
     const full = offer?.diamond ?? 0;
     const price = (this.buyers.has(owner.id) ? full : (offer?.first_Offer ?? full)) + bid;
+    if (price > agreed) throw new Refusal(DENIED);
     pay(owner, [CURRENCY.diamond, price]);
     this.buyers.add(owner.id);
-    const startTime = running?.startTime ?? this.world.now();
+    // Whoever upgrades gets the whole time from now on.
+    const startTime = (!offer && running?.startTime) || this.world.now();
     card.light = {
       totalPrice: (running?.totalPrice ?? 0) + full + bid,
       timeType: timeType || (running?.timeType ?? 0),

@@ -105,6 +105,7 @@ export class Changes {
       packageTot: packageTot(account),
       accTot: { data: { ...presented(account), matchCount: this.world.matches.left(account) } },
       starrySky: this.world.stars.counts(account),
+      dataInfoTot: { hadExpandCardFirstPay: Number(this.world.cards.buyers.has(account.id)) },
     };
     const owned = JSON.stringify(belongings);
     if (owned === this.#known.get(account.id)) return;

@@ -39,6 +39,8 @@ export interface Gift {
   isTold?: boolean;
   /** Not covered by diamonds that its giver has bought: it can't be paid out. */
   isFree?: boolean;
+  /** How many of several gifts are covered, if not all. */
+  covered?: number;
 }
 export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId' | 'isAnonymous'>;
 
@@ -51,13 +53,12 @@ export function diamondsOf({ itemId, count }: Gift): number {
   return (price * count) / (money === CURRENCY.diamond ? 1 : PER_DIAMOND);
 }
 
-const CHARM_PER_DIAMOND = 10;
-/** Whether a gift is covered by what its giver has bought; it then counts as passed on. */
-function passOn(from: Account, diamonds: number): boolean {
+/** How many of these gifts are covered by the diamonds that their giver has bought; those then count as passed on. */
+function passOn(from: Account, price: number, count: number): number {
   const { bought = 0 } = from;
-  if (bought < diamonds) return false;
-  from.bought = bought - diamonds;
-  return true;
+  const covered = price && Math.min(count, Math.floor(bought / price));
+  if (covered) from.bought = bought - covered * price;
+  return covered;
 }
 
 /** A surprise box: bought like a gift, and opened when it is given. */
@@ -92,8 +93,7 @@ export class Gifts {
     const each = count * times;
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
     const worth = countIn(gift.receiveGiftObtain, CURRENCY.charm) * each;
-    const isPaid = countIn(item.consume, CURRENCY.diamond) > 0;
-    const isFree = this.world.isReal(from) && !(isPaid && passOn(from, (worth * people.length) / CHARM_PER_DIAMOND));
+    const price = countIn(item.consume, CURRENCY.diamond);
     const isWorn = gift.itemType === ITEM_TYPE.avatarFrame;
     return people.map((to) => {
       // Everybody sees the levels, so the two of an anonymous chat could recognise each other by what it adds to them.
@@ -103,6 +103,7 @@ export class Gifts {
         from.wealth += worth;
       }
       if (isWorn) this.handOver(to, inner, each, now);
+      const covered = this.world.isReal(from) ? passOn(from, price, count) * times : each;
       const given: Gift = frozen({
         id: (this.all.at(-1)?.id ?? 0) + 1,
         from: from.id,
@@ -113,7 +114,7 @@ export class Gifts {
         time: now,
         ...place,
         ...(isBox && { boxId: itemId }),
-        ...(isFree && { isFree }),
+        ...(covered < each && (covered ? { covered } : { isFree: true })),
       });
       this.all.push(given);
       return given;

@@ -1,3 +1,4 @@
+import { PER_DIAMOND } from '../../src/data/config/currency';
 import { LIMITS } from '../../src/data/config/limits';
 import { ASSISTANT_NOTICE } from '../../src/data/config/notices';
 import { WITHDRAWAL_OBSTACLES, type WithdrawalObstacle } from '../../src/data/config/withdrawals';
@@ -53,16 +54,22 @@ export class Payouts {
   }
   /** The gifts that the user is paid for, newest first. */
   paidGifts({ id }: Account): Gift[] {
-    return this.world.gifts.receivedBy(id).filter(({ from, isFree }) => from !== id && !isFree);
+    const paid = this.world.gifts.receivedBy(id).filter(({ from, isFree }) => from !== id && !isFree);
+    return paid.map((gift) => {
+      const { covered, count, worth } = gift;
+      return covered ? { ...gift, count: covered, worth: (worth * covered) / count } : gift;
+    });
   }
   earned(
     me: Account,
     counts: (gift: Gift) => boolean = () => true,
     worthOf: (gift: Gift) => number = ({ worth }) => worth,
   ): number {
-    return this.paidGifts(me)
+    const sum = this.paidGifts(me)
       .filter(counts)
-      .reduce((sum, gift) => sum + worthOf(gift), 0);
+      .reduce((total, gift) => total + worthOf(gift), 0);
+    // Gifts for gold are worth fractions of a diamond, whose sum is seldom exact.
+    return Math.round(sum * PER_DIAMOND) / PER_DIAMOND;
   }
   look({ id }: Account): void {
     this.looks.set(id, this.world.now());
@@ -195,11 +202,12 @@ export class Payouts {
     return this.earned(me, this.isOwed(me), diamondsOf);
   }
   payPerformer(me: Account): void {
-    const dmd = this.owed(me);
+    const dmd = Math.floor(this.owed(me));
     if (!me.orgId || !dmd) return;
     const now = this.world.now();
     this.forfeit(me, this.earned(me, this.isOwed(me)));
     this.paidUntil.set(me.id, now);
+    me.wallet.dmd += dmd;
     const payment: Withdrawal = {
       withdrawId: `A${now}${me.id}`,
       paymentPlatform: TO_PAYMENT_PLATFORM,

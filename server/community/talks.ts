@@ -151,8 +151,8 @@ export class Talks {
   mayMeet(one: number, other: number): boolean {
     const { accounts, bans } = this.world;
     const account = accounts.get(other);
-    // Who is banned or has deleted their account can't answer, though both may still come back.
-    const isAway = !!account && (!!account.leavesAt || bans.isShutOut(account));
+    // Who is banned, in the teenager mode, or has deleted their account can't answer, though all may still come back.
+    const isAway = !!account && (!!account.leavesAt || bans.isShutOut(account) || !bans.mayChat(account));
     return !isAway && this.shieldStatus(one, other, false) === 0;
   }
 }

@@ -18,6 +18,8 @@ interface Body {
   expandWallLikeType?: number;
   timeType?: Id;
   addPrice?: Id;
+  /** What the button said. */
+  price?: number;
 }
 
 const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
@@ -105,7 +107,8 @@ export function cards(router: Router): void {
   reads(EXPOSURES.findMine, ownLight);
   on(EXPOSURES.addExpandCardLight, (call) => {
     const { world, me, body } = call;
-    world.cards.light(me, Number(body.timeType ?? 0), Number(body.addPrice ?? 0));
+    const agreed = body.price === undefined ? undefined : Number(body.price);
+    world.cards.light(me, Number(body.timeType ?? 0), Number(body.addPrice ?? 0), agreed);
     return { ...ownLight(call), walletTot: walletTot(me), accTot: { data: ownRecord(me) } };
   });
   reads(EXPOSURE_FORECAST.predictCount, ({ world, me, body }) => {

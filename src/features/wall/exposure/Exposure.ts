@@ -170,10 +170,14 @@ export class Exposure extends ke.Emitter<Choice> {
       ke.MSG.show(LANG.party_newcomer_popup_pay_done);
       done();
     };
-    const failed = () => this.setData({ isBuying: false });
+    const failed = () => {
+      this.setData({ isBuying: false });
+      // What was offered may have changed by a purchase on another phone.
+      this.refresh();
+    };
     const { page, timeType, bid } = this.data;
     const order = { addPrice: page === 'time' ? null : bid, timeType: page === 'bid' ? null : timeType || undefined };
-    G.expandCardLightMgr.addExpandCardLight({ cardId: this.cardId, ...order }, bought, failed);
+    G.expandCardLightMgr.addExpandCardLight({ cardId: this.cardId, ...order, price: this.total }, bought, failed);
   }
 }
 

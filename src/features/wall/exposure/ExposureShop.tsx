@@ -58,6 +58,7 @@ const BUTTONS = { first: 'expand_buy_button1', time: 'expand_buy_button2', bid: 
 
 function Buy({ exposure, done }: ExposureProps & { done: () => void }): ReactNode {
   useData(exposure);
+  useData(G.dataInfoCtrl, ['hadExpandCardFirstPay']);
   const { page = 'first', place, isBuying } = exposure.data;
   const { total } = exposure;
   const { LANG } = G;

@@ -52,6 +52,7 @@ const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps)
 /** Selects the duration of the highlight. */
 export function Times({ exposure }: ExposureProps): ReactNode {
   useData(exposure, ['timeType']);
+  useData(G.dataInfoCtrl, ['hadExpandCardFirstPay']);
   const hours = ({ duration = 0 }: Offer) =>
     ke.STR.placeholder(G.LANG.time_hour, { num: `${Math.round(duration / 60)} ` });
   return (
