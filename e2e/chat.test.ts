@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { Account } from '../server/community/world';
+import type { Person } from '../server/community/world';
 import { drag, repeatUntil } from './support/hand';
 import { reachTabs } from './support/login';
 import { causing, openStage, type Phone, resting } from './support/phone';
@@ -14,7 +14,7 @@ beforeAll(async () => {
 afterAll(() => stage.close());
 
 /** Two users who follow each other but have never written to each other. */
-function strangers(): [Account, Account] {
+function strangers(): [Person, Person] {
   const { world } = stage.community;
   const [one, other] = ['Anna', 'Bruno'].map((nickname) => world.createAccount({ nickname, sex: 2 }));
   if (!one || !other) throw new Error('nobody came');
@@ -22,7 +22,7 @@ function strangers(): [Account, Account] {
   world.follows.set(other.id, one.id, true);
   return [one, other];
 }
-async function comeIn(account: Account): Promise<Phone> {
+async function comeIn(account: Person): Promise<Phone> {
   const phone = await stage.enter(account);
   await reachTabs(phone.page);
   return phone;
@@ -463,7 +463,7 @@ it("lists the user's conversations, pinned ones first, without the deleted ones"
   bonds.remember(anna, bruno, 900);
   invitations.send(anna, bruno, 2, { seat: true });
   await row(page, 'Bruno').waitFor();
-  expect(talks.of(anna).map(({ peer }) => peer.nickname)).toEqual(['Bruno']);
+  expect(talks.of(anna).map(({ peer }) => peer.id)).toEqual([bruno.id]);
 
   // The settings of a conversation that was not in the list when it was opened.
   await page.evaluate((peer) => G.openChat(peer), clara.uid);
@@ -647,7 +647,7 @@ it('writes to the person on the visible page, and shows what has changed on othe
   world.talks.write(clara, anna, 'TEXT', 'I am new here');
   const { page, context, faults } = await comeIn(anna);
   const follow = page.getByRole('button', { name: 'Follow', exact: true });
-  const room = ({ uid }: Account) => `1:${[anna.uid, uid].sort().join(',')}`;
+  const room = ({ uid }: Person) => `1:${[anna.uid, uid].sort().join(',')}`;
   const lastIn = (id: string) => world.messages.of(anna.uid).find((talk) => talk.id === id)?.lastMsg?.data;
 
   for (const { uid, nickname } of [clara, bruno]) {
@@ -711,7 +711,7 @@ it('offers a gift in return, and the question to two strangers, only in the visi
   await choice.last().click();
   expect(await choice.count()).toBe(1);
   await page.getByRole('button', { name: 'Gift', exact: true }).last().click();
-  const gifted = ({ uid }: Account, type = 1) => {
+  const gifted = ({ uid }: Person, type = 1) => {
     const room = world.messages.of(uid).find(({ id }) => id === `${type}:${[anna.uid, uid].sort().join(',')}`);
     return room?.lastMsg?.id?.startsWith(`${type}:${anna.uid}`) ?? false;
   };

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { Account } from '../server/community/world';
+import type { Person } from '../server/community/world';
 import { reachTabs } from './support/login';
 import { openStage, type Phone } from './support/phone';
 import { typeInto } from './support/typing';
@@ -12,21 +12,21 @@ beforeAll(async () => {
 afterAll(() => stage.close());
 
 /** Users with these nicknames, who are all friends of the first. */
-function people(...nicknames: string[]): Account[] {
+function people(...nicknames: string[]): Person[] {
   const { world } = stage.community;
   const accounts = nicknames.map((nickname) => world.createAccount({ nickname, sex: 2 }));
   const [first] = accounts;
   for (const friend of accounts.slice(1)) if (first) world.follow(first, friend, true);
   return accounts;
 }
-async function comeIn(account: Account): Promise<Phone> {
+async function comeIn(account: Person): Promise<Phone> {
   const phone = await stage.enter(account);
   await reachTabs(phone.page);
   return phone;
 }
 const SOON = { timeout: 30_000 };
 const ANONYMOUS = 7;
-const roomOf = (type: number, ...two: Account[]) => `${type}:${two.map(({ uid }) => uid).sort()}`;
+const roomOf = (type: number, ...two: Person[]) => `${type}:${two.map(({ uid }) => uid).sort()}`;
 
 /** Each row of the conversation list in order, and the total number of unread messages. */
 const listOn = ({ page }: Phone) =>
@@ -37,14 +37,14 @@ const listOn = ({ page }: Phone) =>
     const shown = rows.map(({ newsContent, redCount, isTop }) => `${newsContent} ${redCount} ${isTop}`);
     return [...shown, String(list?.redCount.all)];
   });
-async function openChat({ page }: Phone, { uid, nickname }: Account): Promise<void> {
+async function openChat({ page }: Phone, { uid, nickname }: Person): Promise<void> {
   await page.evaluate((peer) => G.openChat(peer), uid);
   await page.getByRole('heading', { name: nickname }).last().waitFor();
 }
 const goBack = ({ page }: Phone) => page.evaluate(() => G.moduleMgr.goBack());
 
 it('shows the same on two phones of a user, also after one was offline, and nothing deleted on a third', async () => {
-  const [anna, bruno, clara, dana] = people('Anna', 'Bruno', 'Clara', 'Dana') as [Account, Account, Account, Account];
+  const [anna, bruno, clara, dana] = people('Anna', 'Bruno', 'Clara', 'Dana') as [Person, Person, Person, Person];
   const { talks, masks } = stage.community.world;
   const secret = masks.hide(anna, roomOf(ANONYMOUS, anna, dana));
   // Messages from the same millisecond have no defined order.
@@ -84,16 +84,11 @@ it('shows the same on two phones of a user, also after one was offline, and noth
 
   const three = await comeIn(anna);
   await expect.poll(() => listOn(three), SOON).toEqual(['Hello 0 1', 'Yes 0 0', '0']);
-  expect(
-    talks
-      .of(anna)
-      .map(({ peer }) => peer.nickname)
-      .sort(),
-  ).toEqual(['Bruno', 'Clara']);
+  expect(new Set(talks.of(anna).map(({ peer }) => peer.id))).toEqual(new Set([bruno.id, clara.id]));
 });
 
 it('shows what has happened to an answer and a gift while the phone was offline, or on another phone', async () => {
-  const [anna, bruno] = people('Anna', 'Bruno') as [Account, Account];
+  const [anna, bruno] = people('Anna', 'Bruno') as [Person, Person];
   const { talks, messages } = stage.community.world;
   const question = { Quesstion: 'The sea?', Answer: 'Always', SendAccountid: anna.id };
   talks.write(anna, bruno, 'ANSWER_SWAP', question, 1, { otherStatus: '100' });
@@ -130,7 +125,7 @@ it('shows what has happened to an answer and a gift while the phone was offline,
 const MESSAGES = Number(process.env.MESSAGES ?? 12);
 
 it('delivers all messages in order over a connection that breaks after every fourth', async () => {
-  const [anna, bruno] = people('Anna', 'Bruno') as [Account, Account];
+  const [anna, bruno] = people('Anna', 'Bruno') as [Person, Person];
   const { messages } = stage.community.world;
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
   await openChat(one, bruno);

@@ -1,6 +1,6 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { Account } from '../server/community/world';
+import type { Person } from '../server/community/world';
 import { drag } from './support/hand';
 import { openStage, press, showApp } from './support/phone';
 import { typeInto } from './support/typing';
@@ -633,7 +633,7 @@ it('a guest misses nothing while their connection is interrupted, and is heard a
   const { accounts, parties, gifts } = stage.community.world;
   const [owner, visitor] = [...accounts.values()].filter(
     ({ id }) => id !== 10001 && !parties.withUser(id) && !parties.ownedBy(id),
-  ) as [Account, Account];
+  ) as [Person, Person];
   const room = parties.open(owner, { name: 'By the tunnel' });
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
   await guest.page.getByText('entered the party').first().waitFor();

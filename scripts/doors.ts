@@ -1,8 +1,8 @@
 /**
  * Rules that the type checker can't express: code and types are imported only from where the table in ARCHITECTURE.md
- * allows it, no two doors publish the same name, no field initialiser overwrites what construction hooks have set, buttons
- * get the promises of their handlers, and colours in the palette are used by name. Prints all violations and fails if
- * there are any.
+ * allows it, no two doors publish the same name, no field initialiser overwrites what construction hooks have set, replies
+ * read no profile but their own user's, buttons get the promises of their handlers, and colours in the palette are used by
+ * name. Prints all violations and fails if there are any.
  */
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { basename, dirname, join, relative, resolve } from 'node:path';
@@ -70,6 +70,14 @@ for (const file of sources(join(ROOT, 'server'))) {
   for (const { path, isType, line } of importsOf(file)) {
     if (isIn(path, isType ? [...FOR_SERVER, 'src/framework/im'] : FOR_SERVER)) continue;
     offences.push(`${line}: the server shares only tables, protocols and sounds with the app`);
+  }
+}
+
+/** What replies say about others comes from the records made for their reader (`faceFor` and its neighbours). */
+const PROFILE_OF_OTHERS = /\bownProfile\((?!me\))[^)]*\)/g;
+for (const file of sources(join(ROOT, 'server/replies'))) {
+  for (const [call] of readFileSync(file, 'utf8').matchAll(PROFILE_OF_OTHERS)) {
+    offences.push(`${relative(ROOT, file)}: ${call} may be about somebody else; ask \`world.recordFor(reader, …)\``);
   }
 }
 

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import { Album } from './album/Album';
-import { World } from './community/world';
+import { type Person, World } from './community/world';
 import { onFailure, wordsOf } from './failures';
 import { serveFile, serveRecording, serveResource, storeFile } from './files';
 import { BadRequest, send, sendJson } from './http';
@@ -18,6 +18,8 @@ import { InstantMessages } from './sockets/im';
 import { Notices } from './sockets/notices';
 import { type VoiceServers, Voices } from './sockets/voices';
 import { serveTest } from './testRoutes';
+
+type Acquainted = { readonly accounts: Map<number, Person>; readonly guide: Person } & World;
 
 interface CommunityOptions {
   /** Makes unknown paths fail, so that tests detect missing replies. */
@@ -95,7 +97,8 @@ export function createCommunity(options: CommunityOptions = {}) {
   }
 
   return {
-    world,
+    /** Journeys and tests also know everybody's profile. */
+    world: world as Acquainted,
     album,
     ignoredFields: requests.ignoredFields,
     notices,

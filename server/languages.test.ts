@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { asName, isRude } from './community/words';
 import { openCommunity } from './testing';
 
 const { world, post } = openCommunity();
@@ -111,4 +112,18 @@ it("lists the castle's rooms in the selected language, and those again that a ph
   expect(await list({ lang: 'spa' })).toEqual(rooms);
   expect(await list({ lang: 'ger' })).toEqual([]);
   expect(await list({ roomIdList: rooms.slice(1) })).toEqual(rooms.slice(1));
+});
+
+it.each<readonly [entered: string, shown: string]>([
+  ['Anna\n\nSystem:   you have won', 'Anna System: you have won'],
+  ['Leo\u00ad\u034f\u2800', 'Leo'],
+  ['Le\u200do', 'Leo'],
+  ['\u3164\u200d', ''],
+  ...['👩‍🚀 1️⃣ ❤️ 🏴󠁧󠁢󠁥󠁮󠁧󠁿', 'می‌خواهم', '\u200eمحمد’s Party', 'ณัฐพงษ์'].map((name) => [name, name] as const),
+])('the name "%s" is "%s" to others', (entered, shown) => {
+  expect(asName(entered)).toBe(shown);
+});
+
+it('takes rude words for what they are, whatever stands unseen between their letters', () => {
+  expect(['fu\u00adck', 'f\u200du\u3164ck', 'luck'].map(isRude)).toEqual([true, true, false]);
 });

@@ -122,6 +122,15 @@ it('keeps a star for the user who has caught it, and charges for it', () => {
   expect(free()).toBe(before + 1);
 });
 
+it('shows two stars of one author behind different masks, and keeps that of the answered one', () => {
+  const { masks } = world;
+  const [first, second] = [masks.ofStar(mia, world.guide), masks.ofStar(mia, world.guide)];
+  expect(first.id).not.toBe(second.id);
+  masks.keep(mia, world.guide, first.id);
+  expect(masks.of(mia, world.guide)).toEqual(first);
+  expect(masks.find(mia, second.uid)).toBe(world.guide);
+});
+
 it('offers a user no star again that they have thrown back, while there are others', () => {
   mia.wallet.dmd = 1000;
   const read = Array.from({ length: 10 }, () => {

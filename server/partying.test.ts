@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { publicInfo } from './community/accountRecords';
 import { conversationOf, type Party } from './community/parties';
 import { partyRecord } from './community/partyRecords';
 import { Rankings } from './community/rankings';
@@ -211,7 +210,7 @@ it('shows a surprise box and its content to everybody', () => {
     'VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT',
     'ROOM_INFO_UPDATE',
   ]);
-  const [medal] = publicInfo(user).userBageList ?? [];
+  const [medal] = world.recordFor(user, user).userBageList ?? [];
   expect([3019, 3020]).toContain(medal?.configDataId);
   vi.restoreAllMocks();
 });

@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
 import { FIRST_TOP_UP } from '../src/data/config/items';
-import { publicInfo } from './community/accountRecords';
 import { openCommunity } from './testing';
 
 const { world, post } = openCommunity();
@@ -43,7 +42,7 @@ it('charges once and delivers once, to the buyer only', async () => {
     walletTot: { list: expect.arrayContaining([{ type: 4, money: before + 60 }]) },
   });
   expect(owned()).toContain(PACK_FRAME);
-  expect(publicInfo(buyer).userBageList).toEqual([{ configDataId: FIRST_TOP_UP }]);
+  expect(world.recordFor(buyer, buyer).userBageList).toEqual([{ configDataId: FIRST_TOP_UP }]);
   expect(await deliver()).toEqual({});
 });
 

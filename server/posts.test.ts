@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { PostType } from '../src/data/config/posts';
 import type { Post } from './community/posts';
-import type { Account } from './community/world';
+import type { Account, Person } from './community/world';
 import { openCommunity } from './testing';
 
 const { world, post } = openCommunity();
@@ -29,7 +29,7 @@ function idsIn(reply: Reply | Row[]): number[] {
   return (data ?? [...postList, ...recommendPostList]).map(({ id }) => id);
 }
 
-const [, author, other, hidden, reader] = [...world.accounts.values()] as [Account, Account, Account, Account, Account];
+const [, author, other, hidden, reader] = [...world.accounts.values()] as [Person, Person, Person, Person, Person];
 const GAME = 6;
 const GUIDES = 13;
 const TOPIC = 4;

@@ -4,7 +4,7 @@ import { FIRST_TOP_UP } from '../src/data/config/items';
 import { SYSTEM_NOTICE } from '../src/data/config/notices';
 import { MINUTE_MS } from '../src/data/durations';
 import { CFG_ID } from '../src/data/messages';
-import { ownRecord, publicInfo } from './community/accountRecords';
+import { ownRecord } from './community/accountRecords';
 import { speakingTo } from './community/reader';
 import { receive, walletTot } from './community/wallet';
 import { World } from './community/world';
@@ -261,12 +261,13 @@ it('recommends parties only while somebody is there', async () => {
 });
 
 it('shows an avatar frame to everybody until it expires', () => {
-  const { guide } = new World();
+  const own = new World();
+  const { guide } = own;
   const frame = guide.belongings.find(({ btype }) => btype === 2);
   Object.assign(frame ?? {}, { isUse: 1, endTime: Date.now() + 60_000 });
-  expect(publicInfo(guide).headFrame).toBe(String(frame?.itemId));
+  expect(own.recordFor(guide, guide).headFrame).toBe(String(frame?.itemId));
   Object.assign(frame ?? {}, { endTime: Date.now() - 1 });
-  expect([publicInfo(guide).headFrame, ownRecord(guide).headFramems]).toEqual(['', undefined]);
+  expect([own.recordFor(guide, guide).headFrame, ownRecord(guide).headFramems]).toEqual(['', undefined]);
 });
 
 it('tells others about changes to a user, and the user about rewards', async () => {
@@ -341,7 +342,7 @@ it('shows new pictures and a new voice to others only after their review', async
   const voiceSign = { voiceUrl: 'custom/voice/4/2.wav', timeLength: 4 };
   const before = world.guide.headImage;
   const seen = () => {
-    const { headImage, background, voiceSign: voice } = publicInfo(world.guide);
+    const { headImage, background, voiceSign: voice } = world.recordFor(world.guide, world.guide);
     return [headImage, background, voice?.voiceUrl];
   };
   vi.useFakeTimers({ toFake: ['setTimeout'] });
@@ -374,7 +375,7 @@ it('shows new pictures and a new voice to others only after their review', async
   vi.advanceTimersByTime(MINUTE_MS);
   expect(seen()).toEqual(['new.jpg', 'sea.jpg', undefined]);
   // Phones that know it only forget it if the record says so.
-  expect(publicInfo(world.guide)).toMatchObject({ voiceSign: {} });
+  expect(world.recordFor(world.guide, world.guide)).toMatchObject({ voiceSign: {} });
 });
 
 it('counts every action that a task needs', async () => {

@@ -1,7 +1,7 @@
 import { isLong } from '../src/data/config/posts';
 import { RECORDS } from '../src/data/records/schema';
 import { ownFiles } from './community/ownFiles';
-import { withoutUnseen } from './community/words';
+import { asName } from './community/words';
 import { BadRequest } from './http';
 import { isTooLong, LARGEST } from './largest';
 
@@ -39,7 +39,7 @@ const any: Parser = (given, depth) => {
   if (Array.isArray(given)) return list(any)(given, depth);
   return isRow(given) ? map(any)(given, depth) : value(given, depth);
 };
-const nameText: Parser = (given) => withoutUnseen(String(value(given, 0)));
+const nameText: Parser = (given) => asName(value(given, 0));
 const file: Parser = (given) => ownFiles(String(value(given, 0))) ?? refuse();
 const oneOrMore: Parser = (given, depth) => (Array.isArray(given) ? list(value) : value)(given, depth);
 
@@ -101,6 +101,7 @@ const ASKED: Readonly<Record<string, Parser>> = {
   name: nameText,
   nameInfo: list(row),
   nickname: nameText,
+  ...Object.fromEntries(['gambitName', 'remarkName', 'roomName'].map((name) => [name, nameText])),
   newSortDtoList: list(row),
   orderNo: oneOrMore,
   param: any,

@@ -6,6 +6,7 @@ import { extname, join, normalize } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Locator, type Page } from 'playwright-core';
 import { soundOf } from '../../art/sound';
 import { createCommunity } from '../../server';
+import type { Account } from '../../server/community/world';
 import type { VoiceServers } from '../../server/sockets/voices';
 import type { ScreenName } from '../../src/app/screens';
 import type { G as AppG } from '../../src/framework';
@@ -86,7 +87,7 @@ export async function openStage(
     /** Errors on the server. */
     said,
     /** Opens the phone of a logged-in user; by default the guide. */
-    enter: (user = community.world.guide, query = ''): Promise<Phone> =>
+    enter: (user: Account = community.world.guide, query = ''): Promise<Phone> =>
       openPhone(browser, url + query, community.world.logins.start(user, 'account')),
     /** Interrupts all connections; phones reconnect by themselves. */
     cutLines: () => http.closeAllConnections(),

@@ -1,5 +1,5 @@
 import { createCommunity } from '../../server';
-import type { Account } from '../../server/community/world';
+import type { Account, Person } from '../../server/community/world';
 import { IMMgr, type Pack } from '../../src/framework/im';
 import { installHost } from '../../src/framework/im/testing';
 
@@ -30,7 +30,7 @@ export class Strangers {
     await this.community.close();
   }
 
-  readonly person = (nickname: string, more: Partial<Account> = {}): Account =>
+  readonly person = (nickname: string, more: Partial<Person> = {}): Person =>
     this.world.createAccount({ nickname, sex: 1, ...more });
   readonly logIn = (who: Account, device?: string): string => this.world.logins.start(who, 'community', device);
   /** Sends a request as this user, with this login, or without any. */

@@ -3,8 +3,10 @@ import type { RecordOf } from '../../src/data/records';
 import { gradeOf, levelOf } from './levels';
 import { addressOf } from './numbers';
 import { signOf, tagsOf } from './profiles';
+import { type EVERYBODY, inReadersLanguage } from './reader';
 import { medalsOf } from './wallet';
-import type { Account } from './world';
+import type { Words } from './words';
+import type { Account, Person, World } from './world';
 
 /** The item type of avatar frames. */
 const FRAME = 2;
@@ -13,13 +15,53 @@ const FRAME = 2;
 const frameOf = ({ belongings }: Account) =>
   belongings.find(({ isUse, btype, endTime }) => isUse && btype === FRAME && !(endTime && endTime < Date.now()));
 
-/** All that users see of somebody who has blocked them: whom they have written to. */
-export function faceOf({ id, uid, nickname, sex, headImage }: Account): RecordOf<'IAccountInfo'> {
-  return { accountId: id, uid, vostaId: String(id), nickname, sex, headImage };
+/**
+ * All that others learn about somebody comes from this module, which knows who reads it and how they know that person: by
+ * name, behind a mask, blocked, or no longer. By the type of accounts, nothing else can read a profile.
+ */
+export type Audience = Account | typeof EVERYBODY;
+/** Somebody, or their number. */
+export type Who = Account | number;
+export interface Face {
+  accountId: number;
+  uid: string;
+  nickname: string;
+  headImage: string;
 }
 
-/** A user's public record. */
-export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
+/** A user's profile, for their own app and for what the community itself does with it. */
+export const ownProfile = (me: Account): Person => me as Person;
+
+export const idOf = (who: Who): number => (typeof who === 'number' ? who : who.id);
+/** Whether somebody has blocked the reader, who then learns nothing new of them. */
+export const isHiddenFrom = ({ talks }: World, reader: Audience, accountId: number): boolean =>
+  'id' in reader && talks.hasBlocked(accountId, reader.id);
+
+const NOBODY: Words<string> = { en: 'Deleted account', zh: '已注销的账号' };
+
+/** The name and picture of somebody. Those who have blocked the reader keep them: the two may have written to each other. */
+export function faceFor(world: World, reader: Audience, who: Who, isMasked = false): Face {
+  const account = world.accounts.get(idOf(who));
+  if (isMasked && account && 'id' in reader) {
+    const { id: accountId, uid } = world.masks.of(reader, account);
+    return { accountId, uid, nickname: '', headImage: '' };
+  }
+  if (!account || !world.isHere(account))
+    return { accountId: idOf(who), uid: '', nickname: inReadersLanguage(NOBODY), headImage: '' };
+  const { id: accountId, uid, nickname, headImage } = ownProfile(account);
+  return { accountId, uid, nickname, headImage };
+}
+
+/** The public record of somebody, as far as the reader may know it. */
+export function recordFor(world: World, reader: Audience, who: Who, isMasked = false): RecordOf<'IAccountInfo'> {
+  const account = world.accounts.get(idOf(who));
+  const isNamed = !isMasked && !!account && world.isHere(account);
+  if (isNamed && !isHiddenFrom(world, reader, account.id)) return publicInfo(ownProfile(account));
+  const face = faceFor(world, reader, who, isMasked);
+  return { ...face, sex: account?.sex, ...(isNamed && { vostaId: String(face.accountId) }) };
+}
+
+function publicInfo(account: Person): RecordOf<'IAccountInfo'> {
   const { id, uid, nickname, sex, headImage, background, birthday, signature, city } = account;
   return {
     accountId: id,
@@ -49,7 +91,8 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
 }
 
 /** A user's record for their own app. */
-export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
+export function ownRecord(me: Account, token?: string): RecordOf<'IAcc'> {
+  const account = ownProfile(me);
   const { id, username: name, phone, email = '', createTime, wallet, points, payoutAccount } = account;
   const { birthday, province, city } = account;
   const { headImage = '', background = '', voiceSign = {} } = account.inReview ?? {};

@@ -1,6 +1,6 @@
 import type { RecordOf } from '../../src/data/records';
 import { guarded } from '../failures';
-import { ownRecord, publicInfo } from './accountRecords';
+import { ownRecord } from './accountRecords';
 import { EVERYBODY, speakingTo } from './reader';
 import { packageTot, walletTot } from './wallet';
 import type { Account, World } from './world';
@@ -75,12 +75,9 @@ export class Changes {
     else this.#known.delete(account.id);
     this.world.tasks.look(account.id);
   }
-  private personOf(account: Account): Person {
-    return { ...publicInfo(account), ...this.world.whereabouts(account.id) };
-  }
   private compare(account: Account): void {
     const { id } = account;
-    const person = this.personOf(account);
+    const person = this.world.infoFor(EVERYBODY, account);
     const texts = TOLD.map(([field]) => JSON.stringify(person[field]) ?? '');
     const { grade = 1 } = person;
     const before = this.#seen.get(id);
@@ -114,7 +111,9 @@ export class Changes {
   }
   private notifyOthers(about: number, code: string, say: (reader: Account) => object): void {
     for (const reader of this.world.accounts.values()) {
-      if (reader.id !== about) speakingTo(reader, () => this.world.notes.tell(reader.id, code, say(reader)));
+      // Already the time of a notice would tell when they come and go.
+      if (reader.id !== about && !this.world.talks.hasBlocked(about, reader.id))
+        speakingTo(reader, () => this.world.notes.tell(reader.id, code, say(reader)));
     }
   }
 }

@@ -6,7 +6,7 @@ import { idAfter } from '../ids';
 import { type CircleLook, circleCover, circleSign } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
-import { give, inBothLanguages } from './reader';
+import { EVERYBODY, give, inBothLanguages } from './reader';
 import { decent, inLanguageOf, tidied, type Words } from './words';
 import type { Account, World } from './world';
 
@@ -223,7 +223,7 @@ export class Circles {
     const { fans, everybody, name, ownerId, circleId } = circle;
     const isFirst = Number(!everybody.has(accountId));
     if (!fans.has(accountId)) {
-      const more = { relId: circleId, relName: name, element: this.world.accounts.get(accountId)?.nickname };
+      const more = { relId: circleId, relName: name, element: this.world.faceFor(EVERYBODY, accountId).nickname };
       this.world.notes.add(ownerId, 'sys', { from: accountId, status: SYSTEM_NOTICE.newFanOfCircle, more });
     }
     fans.add(accountId);

@@ -1,9 +1,9 @@
 import { INTERACTION, SYSTEM_NOTICE } from '../../src/data/config/notices';
+import { closedUp } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import type { Id } from '../ids';
 import { DENIED, found, Refusal } from '../router';
-import { publicInfo } from './accountRecords';
 import { grouped } from './grouped';
 import { moderates, type Posts } from './posts';
 import { languageRead } from './reader';
@@ -62,7 +62,7 @@ export class Comments {
       postId,
       accountId: author.id,
       createTime: this.world.now(),
-      content,
+      content: closedUp(content),
       photo,
       parentId,
       replyId,
@@ -101,7 +101,7 @@ export class Comments {
   record(comment: Comment, reader: Account): RecordOf<'IPostComment'> {
     const { id, postId, accountId, content, photo, createTime, likes, parentId, replyId, inviteAccountInfos } = comment;
     const person = this.world.accounts.get(accountId) ?? this.world.guide;
-    const author = { ...publicInfo(person), remarkName: reader.remarks[accountId] };
+    const author = { ...this.world.recordFor(reader, accountId), remarkName: reader.remarks[accountId] };
     const answered = this.find(replyId);
     const post = this.posts.find(postId);
     const replies = this.all.filter((other) => other.parentId === id);
@@ -116,11 +116,11 @@ export class Comments {
       commentId: parentId ?? id,
       inviteAccountInfos,
       type: answered ? 3 : parentId ? 2 : 1,
-      lang: languageRead(content, person, inviteAccountInfos),
+      lang: languageRead(content, person),
       ...(answered && {
         replyId,
         replyAccountId: answered.accountId,
-        replyName: this.world.accounts.get(answered.accountId)?.nickname,
+        replyName: this.world.faceFor(reader, answered.accountId).nickname,
       }),
       isPostCreator: Number(post?.createAccountId === accountId),
       ...this.posts.rankOf(accountId, post?.circleId),

@@ -1,7 +1,7 @@
 import { PostType } from '../../src/data/config/posts';
 import type { Id } from '../ids';
 import type { Post } from './posts';
-import { inBothLanguages } from './reader';
+import { EVERYBODY, inBothLanguages } from './reader';
 import { receive } from './wallet';
 import { inLanguageOf } from './words';
 import type { Account, World } from './world';
@@ -97,14 +97,11 @@ export class GameCircle {
   readonly group = GAME_GROUP;
 
   ranked() {
-    const { gifts, accounts } = this.world;
+    const { gifts } = this.world;
     return ROLES.map(({ words, ...role }) => {
       const givers = gifts.ranking('from', ({ roleId }) => roleId === role.roleId);
       const guardCount = givers.reduce((sum, [, worth]) => sum + worth, 0);
-      const guard = givers
-        .slice(0, 4)
-        .flatMap(([id]) => accounts.get(id) ?? [])
-        .map(({ headImage }) => ({ headImage }));
+      const guard = givers.slice(0, 4).map(([id]) => ({ headImage: this.world.faceFor(EVERYBODY, id).headImage }));
       return { ...role, ...words, guardCount, guard, circleName: this.world.circles.find(role.circleId)?.name };
     })
       .sort((a, b) => b.guardCount - a.guardCount)

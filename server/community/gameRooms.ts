@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../src/data/records';
+import { EVERYBODY } from './reader';
 import type { World } from './world';
 
 /** The type that marks them in a list of parties. */
@@ -17,17 +18,19 @@ export interface GameRoom extends RecordOf<'IMaGameDetail'> {
 export const CASTLE_LANGUAGES: readonly string[] = ['zh', 'en', 'spa'];
 
 /** The open rooms of the partner game, which manages them itself. */
-export const gameRooms = ({ games: { castle }, accounts }: World): GameRoom[] =>
-  castle.rooms().map((room) => {
+export const gameRooms = (world: World): GameRoom[] => {
+  const { castle } = world.games;
+  return castle.rooms().map((room) => {
     const hall = castle.halls.get(room.id);
     return {
       name: '',
       ...room,
       langs: CASTLE_LANGUAGES,
-      faces: (hall?.playerIds ?? []).flatMap((id) => accounts.get(id)?.headImage ?? []),
+      faces: (hall?.playerIds ?? []).map((id) => world.faceFor(EVERYBODY, id).headImage),
       sign: hall && castle.signs.get(hall),
     };
   });
+};
 
 /** The same room in a list of parties. */
 export const amongParties = ({ id, name, sign, ownerId, curUserCount, faces }: GameRoom): RecordOf<'IRoomDetail'> => ({

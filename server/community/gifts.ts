@@ -7,6 +7,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { anyOf } from '../anyOf';
 import { Refusal } from '../router';
+import type { Face } from './accountRecords';
 import { beginOf, dayOf, isWithin, PERIODS, type Period } from './calendar';
 import { frozen } from './frozen';
 import { grouped } from './grouped';
@@ -166,12 +167,9 @@ export class Gifts {
   }
 
   /** The giver, unless the gift is anonymous. */
-  giverOf({ from, isAnonymous }: Gift): Pick<RecordOf<'IGiftWallDetail'>, 'accountId' | 'nickname' | 'isHide'> & {
-    headImage?: string;
-  } {
-    if (isAnonymous) return { isHide: 1 };
-    const { id: accountId, nickname, headImage } = this.world.accounts.get(from) ?? this.world.guide;
-    return { accountId, nickname, headImage };
+  giverOf({ from, to, isAnonymous }: Gift): Partial<Face> & Pick<RecordOf<'IGiftWallDetail'>, 'isHide'> {
+    const reader = this.world.accounts.get(to);
+    return isAnonymous || !reader ? { isHide: 1 } : this.world.faceFor(reader, from);
   }
 
   /** Newest first. */

@@ -64,11 +64,15 @@ function noticeOf(value: unknown, { world, from, to }: Pair): unknown {
   return inAllLanguages('chat_party_share_entered').includes(String(value)) ? String(value) : undefined;
 }
 
-const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
 /** What a message says about a gift; in an anonymous chat it names nobody. */
-export function aboutGift({ itemId, count: giftCount, isAnonymous }: Gift, from: Account, to: Account): object {
+export function aboutGift(
+  world: World,
+  { itemId, count: giftCount, isAnonymous }: Gift,
+  from: Account,
+  to: Account,
+): object {
   const { itemType, name } = ITEMS.rows[itemId] ?? {};
-  const people = !isAnonymous && { sendUser: face(from), recipientUsersArr: [face(to)] };
+  const people = !isAnonymous && { sendUser: world.faceFor(to, from), recipientUsersArr: [world.faceFor(from, to)] };
   return { itemId, itemType, name, giftCount, ...people };
 }
 /** Phones tell of gifts for posts and from games, once each; what was given is known here. */
@@ -76,7 +80,7 @@ function giftOf(value: unknown, { world, from, to, chatType }: Pair): unknown {
   const card = cardOf(value);
   // The message names both.
   const gift = card && chatType === PRIVATE ? world.gifts.takeUntold(from, to) : undefined;
-  return gift && JSON.stringify({ ...JSON.parse(String(card)), ...aboutGift(gift, from, to) });
+  return gift && JSON.stringify({ ...JSON.parse(String(card)), ...aboutGift(world, gift, from, to) });
 }
 
 /** The giver learns which of their gifts was opened. */

@@ -5,6 +5,7 @@ import type { Account, World } from './world';
 
 type Mask = Pick<Account, 'id' | 'uid'>;
 const ANONYMOUS = '7';
+const pairOf = (reader: Account, other: Account): string => `${reader.id} ${other.id}`;
 /** Above the numbers of all accounts. */
 const FIRST_ID = 1_900_000_001;
 
@@ -20,7 +21,7 @@ export class Masks {
 
   of(reader: Account, other: Account): Mask {
     if (reader === other) return other;
-    const pair = `${reader.id} ${other.id}`;
+    const pair = pairOf(reader, other);
     const known = this.worn.get(pair);
     if (known) return known;
     const id = idAfter(
@@ -31,6 +32,24 @@ export class Masks {
     this.worn.set(pair, mask);
     for (const name of [mask.id, mask.uid]) this.faces.set(`${reader.id} ${name}`, other.id);
     return mask;
+  }
+  /** Another mask for each star that somebody catches, or two by the same author would look alike. */
+  ofStar(reader: Account, author: Account): Mask {
+    this.putAside(pairOf(reader, author));
+    return this.of(reader, author);
+  }
+  /** The reader answers a star: its mask is that of the whole conversation. */
+  keep(reader: Account, author: Account, id: unknown): void {
+    const pair = pairOf(reader, author);
+    const mask = this.worn.get(`${pair} ${id}`);
+    if (!mask) return;
+    this.putAside(pair);
+    this.worn.set(pair, mask);
+  }
+  private putAside(pair: string): void {
+    const mask = this.worn.get(pair);
+    if (mask) this.worn.set(`${pair} ${mask.id}`, mask);
+    this.worn.delete(pair);
   }
   /** Whom the reader means by an id, in an anonymous chat or about one. */
   find(reader: Account, id: unknown): Account | undefined {

@@ -1,4 +1,5 @@
 import { anyOf } from '../anyOf';
+import { ownProfile } from './accountRecords';
 import { Daily } from './daily';
 import { isPreferred, speaking } from './preferences';
 import type { Account, World } from './world';
@@ -29,7 +30,7 @@ export class Matches {
     if (!this.left(me)) return { among: 0 };
     const found = this.strangersTo(me, preference);
     const suitable = found.filter(({ id }) => !this.world.talks.areApart(me.id, id));
-    const partner = anyOf(speaking(suitable, me.preferences, (other) => [other.signature, other]));
+    const partner = anyOf(speaking(suitable, me.preferences, (other) => [ownProfile(other).signature, other]));
     if (partner && (isAgain || found.length >= ENOUGH)) this.today.add(me.id, 'match');
     return { partner, among: found.length };
   }

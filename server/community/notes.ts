@@ -88,7 +88,7 @@ export class Notes {
 
   /** A notification in the format of the app. */
   record({ time, from, status, postId, comment, more, ...gift }: Note, reader: Account): object {
-    const sender = this.world.accounts.get(from ?? 0);
+    const sender = from && this.world.faceFor(reader, from);
     const { posts, follows } = this.world;
     const post = posts.find(postId);
     return {
@@ -98,11 +98,11 @@ export class Notes {
       ...gift,
       ...more,
       ...(sender && {
-        anotherId: sender.id,
+        anotherId: from,
         anotherName: sender.nickname,
         headImage: sender.headImage,
-        remarkName: reader.remarks[sender.id],
-        followStatus: follows.relation(reader.id, sender.id),
+        remarkName: reader.remarks[from],
+        followStatus: follows.relation(reader.id, from),
       }),
       ...(postId && { postId, postStatus: posts.statusFor(reader, postId) }),
       ...(post && { ...posts.record(post, reader), id: undefined, status, postId, date: time }),

@@ -8,7 +8,7 @@ import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import { dayOf } from './calendar';
 import type { Gift } from './gifts';
-import { announceGifts, face } from './partyGifts';
+import { announceGifts, guestFace } from './partyGifts';
 import { partyRecord } from './partyRecords';
 import { seedParties } from './partySeeds';
 import { EVERYBODY, speakingTo } from './reader';
@@ -369,7 +369,7 @@ export class Parties {
     this.checkOver(room, by, targetAccountId);
     room.admins.delete(targetAccountId);
     const accountIdStatus = Number(room.ownerId === by.id);
-    const people = [by, this.world.accounts.get(targetAccountId) ?? by].map(face);
+    const people = [by, this.world.accounts.get(targetAccountId) ?? by].map((one) => guestFace(this.world, one));
     this.tell(room, kind, { accountId: by.id, targetAccountId, accountIdStatus, people });
     this.evict(room, targetAccountId);
   }

@@ -1,8 +1,10 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { ITEMS } from '../../src/data/config/items';
+import type { Who } from './accountRecords';
 import type { Gift } from './gifts';
 import { levelOf } from './levels';
 import type { Party } from './parties';
+import { EVERYBODY } from './reader';
 import { receive } from './wallet';
 import type { Account, World } from './world';
 
@@ -13,12 +15,11 @@ const PRIZES = [3019, 3020];
 const PRIZE_CHANCE = 0.2;
 const DAY_HOURS = 24;
 
-export const face = ({ id, uid, nickname, headImage }: Account) => ({
-  accountId: String(id),
-  uid,
-  nickname,
-  headImage,
-});
+/** Somebody in a party's chat, which everybody there reads. */
+export function guestFace(world: World, who: Who): object {
+  const { accountId, ...face } = world.faceFor(EVERYBODY, who);
+  return { accountId: String(accountId), ...face };
+}
 
 /** Shows a gift to everybody in the party; the contents of a surprise box are announced across the whole room. */
 export function announceGifts(world: World, room: Party, from: Account, gifts: readonly Gift[]): void {
@@ -31,8 +32,8 @@ export function announceGifts(world: World, room: Party, from: Account, gifts: r
     receiveAccountIds: gifts.map(({ to }) => to),
     accountId: from.id,
     type: CHAT_MESSAGE,
-    userInfo: face(from),
-    people: gifts.flatMap(({ to }) => world.accounts.get(to) ?? []).map(face),
+    userInfo: guestFace(world, from),
+    people: gifts.map(({ to }) => guestFace(world, to)),
     excitingValueMap: Object.fromEntries(world.parties.heartsIn(room)),
   };
   if (!boxId) return world.parties.tell(room, 'VOICECHATROOM_GIFT', given);
@@ -40,8 +41,8 @@ export function announceGifts(world: World, room: Party, from: Account, gifts: r
   world.parties.tell(room, 'BLIND_BOX_GIFT_FLOATING_SCREEN', {
     ...given,
     giftTop: [{ giftId: itemId, giftNumber: count }],
-    giftSendUserInfo: { nickName: from.nickname },
-    giftReceiveUserInfo: { nickName: world.accounts.get(first.to)?.nickname },
+    giftSendUserInfo: { nickName: world.faceFor(EVERYBODY, from).nickname },
+    giftReceiveUserInfo: { nickName: world.faceFor(EVERYBODY, first.to).nickname },
   });
   if (Math.random() >= PRIZE_CHANCE) return;
   const prize = PRIZES[itemId % PRIZES.length] ?? 0;
@@ -67,7 +68,12 @@ export function announceLevels(world: World, from: Account, given: readonly Gift
     if (!room) return;
     const data = { accountId, ...levels };
     world.parties.tell(room, 'G_CHANGE_LVL', { data });
-    world.parties.tell(room, 'VOICECHATROOM_CHANGE_LVL', { accountId, itemId, grade, userInfo: face(account) });
+    world.parties.tell(room, 'VOICECHATROOM_CHANGE_LVL', {
+      accountId,
+      itemId,
+      grade,
+      userInfo: guestFace(world, account),
+    });
   };
   const all = gifts.reduce((sum, { worth }) => sum + worth, 0);
   tell(from, CURRENCY.wealth, from.wealth, all);

@@ -1,8 +1,8 @@
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
-import { publicInfo } from './accountRecords';
 import { ownFile } from './ownFiles';
 import type { Party } from './parties';
-import { face } from './partyGifts';
+import { guestFace } from './partyGifts';
+import { EVERYBODY } from './reader';
 import type { Account, World } from './world';
 
 export const COMMENT = 'VOICECHAT_GROUP_MESSAGE';
@@ -99,7 +99,7 @@ export function lineBy(
   const isAllowed = (kind !== SILENCED || isKeeper) && (kind !== WARNING || !!author.isUserAdmin);
   const isSilent = !!party && world.parties.isSilenced(party, author.id) && !NOTICES.includes(type);
   if (!Object.hasOwn(KINDS, kind) || !KINDS[kind]?.includes(type) || !isAllowed || isSilent) return undefined;
-  const { uid, nickname, headImage, headFrame, userBageList, sex, birthday } = publicInfo(author);
+  const { uid, nickname, headImage, headFrame, userBageList, sex, birthday } = world.recordFor(EVERYBODY, author);
   const accountId = String(author.id);
   const said = type === LINE.CHAT_MESSAGE ? spoken(message ?? {}, isKeeper) : undefined;
   const content = {
@@ -112,7 +112,7 @@ export function lineBy(
       targetAccountId: String(targetAccountId),
       message: { isOwner },
       // Who comes later has never seen somebody who has left.
-      people: world.whoOf([Number(targetAccountId)]).map(face),
+      people: world.whoOf([Number(targetAccountId)]).map((one) => guestFace(world, one)),
     }),
     ...(Number.isInteger(points) && { points: Math.min(Math.max(Number(points), 0), MOST_POINTS) }),
   };

@@ -2,7 +2,6 @@ import { CURRENCY } from '../../src/data/config/currency';
 import { ITEMS } from '../../src/data/config/items';
 import { TALKING } from '../../src/data/config/rooms';
 import type { RecordOf } from '../../src/data/records';
-import { publicInfo } from './accountRecords';
 import { backdropOf } from './backdrops';
 import { chatRoomOf, coverOfType, type Party } from './parties';
 import type { Account, World } from './world';
@@ -52,11 +51,11 @@ export function partyRecord(world: World, room: Party, reader: Account, wanted =
     audiences: [...room.audiences],
     audienceNum: room.audiences.size,
     onlineNum: seated.length + room.audiences.size,
-    headImgList: seated.flatMap((id) => world.accounts.get(id)?.headImage ?? []),
+    headImgList: seated.map((id) => world.faceFor(reader, id).headImage),
     accountInfoMap: Object.fromEntries(
       [...shown].flatMap((id) => {
         const account = world.accounts.get(id);
-        return account ? [[id, publicInfo(account)]] : [];
+        return account ? [[id, world.recordFor(reader, account)]] : [];
       }),
     ),
     topAccs: best.map(([id]) => id),

@@ -1,3 +1,4 @@
+import { ownProfile } from './accountRecords';
 import { dayOf } from './calendar';
 import type { World } from './world';
 
@@ -33,7 +34,7 @@ export class Plays {
   best(daysAgo: number): Player[] {
     const day = this.today - daysAgo;
     return [...this.world.accounts.values()]
-      .filter(({ nickname }) => nickname)
+      .filter((account) => ownProfile(account).nickname)
       .map((account) => {
         const { id } = account;
         const isReal = this.world.isReal(account);

@@ -8,14 +8,14 @@ import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
 import { LARGEST } from '../largest';
 import { DENIED, found, Refusal } from '../router';
-import { publicInfo } from './accountRecords';
+import { ownProfile } from './accountRecords';
 import { seedColumns } from './columnSeeds';
 import { type Comment, Comments, type Named } from './comments';
 import { frozen } from './frozen';
 import { GAME_CIRCLE } from './gameCircle';
 import { grouped } from './grouped';
 import { seedPosts } from './postSeeds';
-import { languageRead } from './reader';
+import { EVERYBODY, languageRead } from './reader';
 import type { Account, World } from './world';
 
 const { POST_NOT_EXIST, POST_TOP_COUNT_OVER } = CFG_ID.c_msgCode;
@@ -233,7 +233,7 @@ export class Posts {
     note: { content?: string; photo?: string | null; mentions?: readonly Named[] },
   ): Post {
     const { content = '', photo, mentions = [] } = note;
-    const { id: userId, nickname: userName } = by;
+    const { accountId: userId, nickname: userName } = this.world.faceFor(EVERYBODY, by);
     const { forwardList: earlier = [], inviteAccountInfos: named = [] } = shared;
     const forwardList = [{ userId, userName, content, photo }, ...earlier].slice(0, LARGEST.notes);
     return this.add(by, {
@@ -301,8 +301,8 @@ export class Posts {
       inviteAccountInfos: post.inviteAccountInfos ?? [],
       tipListVo: this.tips(id, reader),
       globalCityAdr: post.globalCityAdr,
-      gameUserBehaviorVo: this.world.whereabouts(createAccountId).gameUserBehaviorVo,
-      distance: distanceBetween(author.city, reader.city),
+      gameUserBehaviorVo: this.world.whereabouts(createAccountId, reader).gameUserBehaviorVo,
+      distance: distanceBetween(this.world.recordFor(reader, author).ipCity, ownProfile(reader).city),
       createTime: post.createTime,
       interactiveTime: this.lastWordOn(post),
       likeCount,
@@ -313,7 +313,7 @@ export class Posts {
       isEssence: Number(!!post.isEssence),
       isRecommend: Number(!!post.isRecommend),
       collectionCount: collectors.size,
-      lang: languageRead(post.title + post.content, author, post.inviteAccountInfos),
+      lang: languageRead(post.title + post.content, author),
       status: post.isBlocked ? POST_STATUS.blocked : post.isSunk ? POST_STATUS.sunk : POST_STATUS.open,
       circleAuthorityVo: this.rightsOf(reader.id, circleId),
       ...this.rankOf(createAccountId, circleId),
@@ -348,10 +348,7 @@ export class Posts {
     return {
       candyNumber: givers.reduce((sum, [, worth]) => sum + worth, 0),
       wasTip: Number(givers.some(([giver]) => giver === reader.id)),
-      userInfoVos: givers.flatMap(([giver]) => {
-        const account = this.world.accounts.get(giver);
-        return account ? [{ accountId: giver, headImage: account.headImage, nickname: account.nickname }] : [];
-      }),
+      userInfoVos: givers.map(([giver]) => this.world.faceFor(reader, giver)),
     };
   }
   private originFor(origin: Post | undefined, reader: Account): RecordOf<'IPostInfoItem'> {
@@ -360,10 +357,9 @@ export class Posts {
   }
   /** The post with its author's data, for pages that show single posts. */
   withAuthor(post: Post, reader: Account): object {
-    const { accountId: _id, ...author } = publicInfo(this.world.accounts.get(post.createAccountId) ?? this.world.guide);
-    const { voiceRoomBehave } = this.world.whereabouts(post.createAccountId);
-    const isOnline = Number(this.world.isOnline(post.createAccountId));
-    return { ...author, voiceRoomBehave, isOnline, ...this.record(post, reader) };
+    const { accountId: _id, ...author } = this.world.infoFor(reader, post.createAccountId);
+    const isOnline = Number(this.world.isOnline(post.createAccountId, reader));
+    return { ...author, isOnline, ...this.record(post, reader) };
   }
   /** One page of a list, in the format of the data model. The post that the reader came for stands beside it. */
   list(name: string, shown: readonly Post[], reader: Account, topPostId?: unknown): SyncData {

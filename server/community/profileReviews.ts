@@ -1,4 +1,5 @@
 import { later } from '../failures';
+import { ownProfile } from './accountRecords';
 import type { Account, World } from './world';
 
 /** New photos and voice introductions, which others see only after a review. The simulated one is quick and lenient. */
@@ -23,6 +24,6 @@ export function resumeReviews(world: World): void {
 }
 
 export function removeVoice(account: Account): void {
-  account.voiceSign = undefined;
+  ownProfile(account).voiceSign = undefined;
   delete account.inReview?.voiceSign;
 }

@@ -4,6 +4,7 @@ import { ROOM_ROLE } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
 import { beginOf, dayOf, isWithin, monthOf, PERIODS, type Period } from './calendar';
+import { EVERYBODY } from './reader';
 import { talentsOf } from './talents';
 import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
@@ -221,7 +222,7 @@ export class Rankings {
     const cheer = { from: from.id, to: Number(to), type: Number(type) };
     if (this.cheered(cheer.to, cheer.type).some((other) => other.from === from.id)) return;
     this.cheers.push({ ...cheer, time: this.world.now() });
-    const more = { systemRecordInfo: { name: from.nickname } };
+    const more = { systemRecordInfo: { name: this.world.faceFor(EVERYBODY, from).nickname } };
     this.world.notes.add(cheer.to, 'sys', { from: from.id, status: SYSTEM_NOTICE.likedInRanking, more });
   }
   private cheered(id: number, type: number) {

@@ -3,6 +3,7 @@ import type { ConfigTable } from '../../src/data/config/table';
 import { DAILY_TASKS, GROWTH_TASKS, type Task } from '../../src/data/config/tasks';
 import { CFG_ID } from '../../src/data/messages';
 import { Refusal } from '../router';
+import { ownProfile } from './accountRecords';
 import { beginOf, dayOf } from './calendar';
 import { CARD } from './cards';
 import { hasToppedUp } from './wallet';
@@ -24,8 +25,8 @@ const DAILY: Readonly<Record<DailyAction, number>> = {
 };
 /** The conditions of the growth tasks. */
 const GROWTH: Readonly<Record<number, (account: Account, world: World) => boolean>> = {
-  1: ({ birthday, city, signature }) => !!birthday && !!city && !!signature,
-  2: ({ voiceSign }) => !!voiceSign,
+  1: (me) => [ownProfile(me)].every(({ birthday, city, signature }) => !!birthday && !!city && !!signature),
+  2: (me) => !!ownProfile(me).voiceSign,
   3: ({ tagIds }) => tagIds.length >= 3,
   4: ({ id }, { circles }) => circles.followedBy(id).length >= 3,
   5: ({ id }, { follows }) => follows.friendsOf(id).length >= 5,

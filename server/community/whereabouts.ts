@@ -1,5 +1,6 @@
 import { ROOM_ROLE } from '../../src/data/config/rooms';
 import type { RecordOf } from '../../src/data/records';
+import { type Audience, isHiddenFrom } from './accountRecords';
 import type { Party } from './parties';
 import type { Account, World } from './world';
 
@@ -18,9 +19,8 @@ function behaviourIn(room: Party, accountId: number): RecordOf<'IRoomBehaveData'
 }
 
 /** The voice room or game that a user is in, as part of their record for a reader. */
-export function whereabouts(world: World, accountId: number, reader?: Account): Whereabouts {
-  if (reader && world.talks.hasBlocked(accountId, reader.id))
-    return { voiceRoomBehave: OVER, gameUserBehaviorVo: OVER };
+export function whereabouts(world: World, accountId: number, reader: Audience): Whereabouts {
+  if (isHiddenFrom(world, reader, accountId)) return { voiceRoomBehave: OVER, gameUserBehaviorVo: OVER };
   const room = world.parties.withUser(accountId);
   return {
     voiceRoomBehave: room ? behaviourIn(room, accountId) : OVER,

@@ -2,15 +2,32 @@ import { CFG_ID } from '../../src/data/messages';
 import { Refusal } from '../router';
 
 /** Signs that nobody sees: they turn the text around a name, make it look like another, or hide a rude word. */
-const UNSEEN = /[\u200b\u202a-\u202e\u2060\u2066-\u2069\ufeff]/g;
-export const withoutUnseen = (text: string): string => text.replace(UNSEEN, '');
+const UNSEEN = String.raw`[\p{Default_Ignorable_Code_Point}\u2800]`;
+/** Some belong to what stands around them. */
+const NEEDED = [
+  // Emoji made of several, and scripts whose letters change when they are joined.
+  String.raw`(?<=[\p{M}\p{Script=Arabic}\p{Extended_Pictographic}\p{Emoji_Modifier}])[\u200c\u200d](?=[\p{L}\p{Extended_Pictographic}])`,
+  // Emoji that are also letters or digits, and the flags of regions.
+  String.raw`(?<=\p{Extended_Pictographic})\ufe0f|(?<=[\d#*])\ufe0f(?=\u20e3)`,
+  String.raw`(?<=\u{1f3f4}[\u{e0020}-\u{e007f}]*)[\u{e0020}-\u{e007f}]`,
+  // The direction of a name that begins in another script.
+  String.raw`^\u200e(?=.*[\p{Script=Arabic}\p{Script=Hebrew}])`,
+].join('|');
+const ALL_UNSEEN = new RegExp(UNSEEN, 'gu');
+const NOT_NEEDED = new RegExp(`(${NEEDED})|${UNSEEN}`, 'gu');
 
+const withoutUnseen = (text: string): string => text.replace(ALL_UNSEEN, '');
 /** Detects rude words. */
 export const isRude = (text: unknown): boolean => /傻逼|fuck/i.test(withoutUnseen(String(text ?? '')));
 
 /** What users have entered, without the space that keyboards add after a word. */
-export const tidied = (text: unknown): string => withoutUnseen(String(text ?? '')).trim();
-/** The same for what others will read; rude words are refused. */
+export const tidied = (text: unknown): string =>
+  String(text ?? '')
+    .replace(NOT_NEEDED, '$1')
+    .trim();
+/** What users call themselves and their things. With several lines it would cover other people's screens. */
+export const asName = (text: unknown): string => tidied(text).replace(/\s+/g, ' ');
+/** What others will read; rude words are refused. */
 export function decent(text: unknown): string {
   if (isRude(text)) throw new Refusal(CFG_ID.c_msgCode.SENSITIVE_WORD);
   return tidied(text);

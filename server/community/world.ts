@@ -5,7 +5,7 @@ import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
 import { idAfter } from '../ids';
-import { faceOf, publicInfo } from './accountRecords';
+import { type Audience, type Face, faceFor, idOf, isHiddenFrom, recordFor, type Who } from './accountRecords';
 import { Agencies } from './agencies';
 import { Bans } from './bans';
 import { Bonds } from './bonds';
@@ -43,7 +43,7 @@ import type { Preferences } from './preferences';
 import { resumeReviews } from './profileReviews';
 import { presentSelf } from './profiles';
 import { Rankings } from './rankings';
-import { inBothLanguages } from './reader';
+import { EVERYBODY, inBothLanguages } from './reader';
 import { Recordings } from './recordings';
 import type { Report } from './reports';
 import { Stages } from './stages';
@@ -56,7 +56,19 @@ import { Uploads } from './uploads';
 import { type Belonging, receive } from './wallet';
 import { type Whereabouts, whereabouts } from './whereabouts';
 
-/** A user: their public profile, and the private data of their account. */
+/** What users show of themselves. Only `accountRecords.ts` gives it to others, so nothing else has it by its type. */
+export interface Profile {
+  nickname: string;
+  birthday?: string;
+  province?: string;
+  city?: string;
+  signature: string;
+  headImage: string;
+  background?: string;
+  voiceSign?: { voiceUrl: string; timeLength: number };
+}
+export type Person = Account & Profile;
+/** A user, without their profile. */
 export interface Account extends Phone {
   id: number;
   /** The id under which the user sends and receives messages. */
@@ -67,17 +79,9 @@ export interface Account extends Phone {
   /** Hashed. */
   password?: string;
   username: string;
-  nickname: string;
   /** 1 man, 2 woman; undefined until the profile is complete. */
   sex?: number;
-  birthday?: string;
-  province?: string;
-  city?: string;
-  signature: string;
-  headImage: string;
-  background?: string;
-  voiceSign?: { voiceUrl: string; timeLength: number };
-  inReview?: Partial<Pick<Account, 'headImage' | 'background' | 'voiceSign'>>;
+  inReview?: Partial<Pick<Profile, 'headImage' | 'background' | 'voiceSign'>>;
   tagIds: number[];
   /** Set for verified accounts. */
   verified?: { accountType: number; accountTypeDesc: string };
@@ -257,9 +261,9 @@ export class World {
     return this.lastVersion;
   }
 
-  createAccount(given: Partial<Account> = {}): Account {
+  createAccount(given: Partial<Person> = {}): Person {
     const id = idAfter(this.accounts.keys(), FIRST_ID);
-    const account: Account = {
+    const account: Person = {
       id,
       // On a phone that still knows another community, its messages don't become those of a namesake here.
       uid: `u${id}c${this.id.slice(0, 8)}`,
@@ -297,9 +301,9 @@ export class World {
   /** What was said in a party before this user came; set by the simulation. */
   earlierLines: (room: Party, reader: Account) => EarlierLine[] = () => [];
   /** Leaves parties and games if the user is offline. */
-  isOnline(accountId: number, reader?: Account): boolean {
-    if (reader && this.talks.hasBlocked(accountId, reader.id)) return false;
-    const { voiceRoomBehave, gameUserBehaviorVo } = this.whereabouts(accountId);
+  isOnline(accountId: number, reader: Audience): boolean {
+    if (isHiddenFrom(this, reader, accountId)) return false;
+    const { voiceRoomBehave, gameUserBehaviorVo } = this.whereabouts(accountId, reader);
     return !!voiceRoomBehave || !!gameUserBehaviorVo || this.isConnected(accountId);
   }
   /** The records of users in a list for one of them. */
@@ -313,13 +317,20 @@ export class World {
     });
     return Object.fromEntries(accounts.map((account) => [account.id, shown(account)]));
   }
-  /** What a reader may know of another user, with the room where they are. */
-  infoFor(reader: Account, account: Account): RecordOf<'IAccountInfo'> {
-    const isBlocked = this.talks.hasBlocked(account.id, reader.id);
-    return { ...(isBlocked ? faceOf(account) : publicInfo(account)), ...this.whereabouts(account.id, reader) };
+  /** The record of somebody as far as the reader may know it, with the room where they are. */
+  infoFor(reader: Audience, who: Who): RecordOf<'IAccountInfo'> {
+    return { ...this.recordFor(reader, who), ...this.whereabouts(idOf(who), reader) };
+  }
+  /** The same without the room; in anonymous chats the reader knows only a mask. */
+  recordFor(reader: Audience, who: Who, isMasked?: boolean): RecordOf<'IAccountInfo'> {
+    return recordFor(this, reader, who, isMasked);
+  }
+  /** Only their name and picture. */
+  faceFor(reader: Audience, who: Who, isMasked?: boolean): Face {
+    return faceFor(this, reader, who, isMasked);
   }
   /** The voice room or game that a user is in now, as far as the reader may know it. */
-  whereabouts(accountId: number, reader?: Account): Whereabouts {
+  whereabouts(accountId: number, reader: Audience): Whereabouts {
     return whereabouts(this, accountId, reader);
   }
   /** Finds a user whose account has not been deleted. */
@@ -344,10 +355,12 @@ export class World {
     );
   }
   /** The public test accounts. */
-  known(): Pick<Account, 'nickname' | 'username' | 'phone' | 'headImage'>[] {
+  known(): Pick<Person, 'nickname' | 'username' | 'phone' | 'headImage'>[] {
     return Object.values(KNOWN_LOGINS).flatMap(({ username = '', phone = '' }) => {
       const account = this.findByPhone(phone);
-      return account ? [{ nickname: account.nickname, headImage: account.headImage, username, phone }] : [];
+      if (!account) return [];
+      const { nickname, headImage } = this.faceFor(EVERYBODY, account);
+      return [{ nickname, headImage, username, phone }];
     });
   }
   /** Finds a user by login name, phone number or address. The same number may exist in two countries. */

@@ -1,8 +1,9 @@
 import { createDecipheriv, createHash, randomBytes, randomUUID } from 'node:crypto';
 import { SEX } from '../../src/data/config/sex';
 import type { RecordOf } from '../../src/data/records';
+import { ownProfile } from '../community/accountRecords';
 import { Issued } from '../community/issued';
-import { inBothLanguages } from '../community/reader';
+import { EVERYBODY, inBothLanguages } from '../community/reader';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import { later } from '../failures';
@@ -26,7 +27,10 @@ const REGULARS: readonly { ids: readonly number[]; hasVoice: boolean; title: str
 /** The types of these rooms in users' records. */
 const [VOICE_ROOM, MUTE_ROOM] = [11, 10];
 
-const asPlayer = ({ id, nickname: name, headImage: face }: Account) => ({ id, name, face });
+const asPlayer = (world: World, account: Account) => {
+  const { accountId: id, nickname: name, headImage: face } = world.faceFor(EVERYBODY, account);
+  return { id, name, face };
+};
 
 interface Keys {
   appKey: string;
@@ -90,7 +94,7 @@ export class Castle {
       if (!owner) continue;
       const hall = this.open(hasVoice);
       this.signs.set(hall, inBothLanguages({ title, cover: partyCover(look) }, 'title'));
-      for (const account of [owner, ...others]) hall.enter({ ...asPlayer(account), isRobot: true });
+      for (const account of [owner, ...others]) hall.enter({ ...asPlayer(this.world, account), isRobot: true });
     }
   }
 
@@ -107,7 +111,7 @@ export class Castle {
     const user = JSON.parse(cipher.update(content, 'base64', 'utf8') + cipher.final('utf8')) as { id: string };
     const account = this.world.logins.whoHas(login, 'community');
     if (account?.id !== Number(user.id)) throw new Refusal(1);
-    return { ...this.lead(account, wish), nick: account.nickname, ticket: this.tickets.to(login) };
+    return { ...this.lead(account, wish), nick: ownProfile(account).nickname, ticket: this.tickets.to(login) };
   }
   loginOf(ticket: unknown): string {
     return found(
@@ -137,7 +141,7 @@ export class Castle {
     const isThere = wished && (wished === own || !wished.isFull);
     const hall = (isThere && wished) || (jumpType === '1' && open[0]) || (jumpType !== '2' && own) || this.open();
     if (own && own !== hall) this.dismiss(own, account.id);
-    hall.enter(asPlayer(account));
+    hall.enter(asPlayer(this.world, account));
     if (this.owed.delete(account.id)) hall.answerOnceMore(account.id);
     return { hall: hall.id, ...(isLed && !isThere && { missed: wished ? 'full' : 'gone' }) };
   }
@@ -211,13 +215,13 @@ export class Castle {
     this.hosts.set(to.id, from.id);
     this.tell(to.id, NEWS.invitation, from);
   }
-  private tell(to: number, kind: number, { id, nickname }: Account, night?: number): void {
+  private tell(to: number, kind: number, { id }: Account, night?: number): void {
     if (this.world.talks.hasBlocked(to, id)) return;
     const reader = this.world.accounts.get(to);
     const title = reader && this.world.isReal(reader) && this.news.titleFor(reader, kind);
     if (!title) return;
     const words = inLanguageOf(reader, { en: { who: 'Player', what: 'Night' }, zh: { who: '玩家', what: '夜晚' } });
-    const lines = { [words.who]: nickname, ...(night && { [words.what]: night }) };
+    const lines = { [words.who]: this.world.faceFor(reader, id).nickname, ...(night && { [words.what]: night }) };
     this.world.gameMessages.write(reader, this.appId, title, lines);
   }
   private bestOf(id: number): number {
@@ -244,7 +248,8 @@ export class Castle {
     return [...this.halls.values()].flatMap((hall) => {
       const owner = this.world.accounts.get(hall.ownerId ?? 0);
       if (!owner) return [];
-      const { id: ownerId, nickname: ownerNickname, headImage: ownerHeadImg, sex: ownerSex } = owner;
+      const { id: ownerId, sex: ownerSex } = owner;
+      const { nickname: ownerNickname, headImage: ownerHeadImg } = this.world.faceFor(EVERYBODY, owner);
       const manCount = hall.playerIds.filter((id) => this.world.accounts.get(id)?.sex === SEX.man).length;
       return {
         id: hall.id,

@@ -1,6 +1,7 @@
 import { createCipheriv, createHash } from 'node:crypto';
 import { expect, it, vi } from 'vitest';
 import { GAME } from '../../src/data/config/parties';
+import { EVERYBODY } from '../community/reader';
 import type { Words } from '../community/words';
 import { type Account, World } from '../community/world';
 import { SIZE } from './fiveInARow';
@@ -236,7 +237,7 @@ function openCastle() {
 
 it('opens the castle only for players whom the app confirms', () => {
   const { world, castle, prove } = openCastle();
-  const { id, nickname } = world.guide;
+  const { accountId: id, nickname } = world.faceFor(EVERYBODY, world.guide);
   expect(castle.enter(prove(id)).nick).toBe(nickname);
   const [, other] = world.accounts.keys();
   const wrong = [prove(id, Date.now(), id, 'guessed'), prove(id, Date.now(), other), prove(id, Date.now() - 3_600_000)];

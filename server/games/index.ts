@@ -4,8 +4,10 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join, sep } from 'node:path';
 import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import { GAME_STATUS } from '../../src/data/config/rooms';
+import { ownProfile } from '../community/accountRecords';
 import { Issued } from '../community/issued';
 import type { Party } from '../community/parties';
+import { EVERYBODY } from '../community/reader';
 import type { Account, World } from '../community/world';
 import { later } from '../failures';
 import { readBody, send, sendJson } from '../http';
@@ -91,7 +93,7 @@ export class Games {
     const idle = room.seats.flatMap((id) => world.accounts.get(id) ?? []).filter((account) => !world.isReal(account));
     return new Table(
       rules,
-      idle.map(({ id, nickname }) => ({ id, name: nickname })),
+      idle.map(({ id }) => ({ id, name: world.faceFor(EVERYBODY, id).nickname })),
       call,
       end,
     );
@@ -115,7 +117,7 @@ export class Games {
     if (portrait) return send(response, 200, 'image/svg+xml', this.castle.portraitOf(Number(portrait[1])) ?? '', 3600);
     const face = /^room\/faces\/(\d+)$/.exec(path);
     if (face) {
-      const { headImage = '' } = found(this.world.accounts.get(Number(face[1])), DENIED);
+      const { headImage } = this.world.faceFor(EVERYBODY, found(this.world.accounts.get(Number(face[1])), DENIED));
       return void response.writeHead(302, { location: `/files/${headImage.replace(/^\//, '')}` }).end();
     }
     switch (path) {
@@ -139,7 +141,7 @@ export class Games {
         const { code, roomId, ...act } = await body();
         const visit = this.findVisit(code, roomId);
         // Pages still report when the party has just ended or changed to another game.
-        const err = visit ? visit.table.act(visit.player.id, visit.player.nickname, act) : REFUSED.gone;
+        const err = visit ? visit.table.act(visit.player.id, ownProfile(visit.player).nickname, act) : REFUSED.gone;
         return sendJson(response, { err });
       }
     }

@@ -20,6 +20,7 @@ import { expect, it, onTestFinished } from 'vitest';
 import { MINUTE_MS } from '../../src/data/durations';
 import { installHost, readable, Writer } from '../../src/framework/im/testing';
 import type { MessagePayload } from '../../src/framework/im/types';
+import { ownProfile } from '../community/accountRecords';
 import { speakingTo } from '../community/reader';
 import { World } from '../community/world';
 import { createCommunity } from '../index';
@@ -306,7 +307,9 @@ it('goes on without what is damaged, sets aside what it can not read, and says h
     const memory = await Memory.open(folder, (line) => said.push(line), isNew);
     if (!memory) throw new Error('the folder is in use');
     const { accounts, uploads, parties, guide, id } = memory.world;
-    const names = [...accounts.values()].map((account) => account.nickname).filter((name) => name.length === 1);
+    const names = [...accounts.values()]
+      .map((account) => ownProfile(account).nickname)
+      .filter((name) => name.length === 1);
     const party = parties.lastOf(guide.id);
     const seen = [
       names.join(''),

@@ -64,6 +64,7 @@ export function loginRecord(call: Pick<Call<unknown>, 'world' | 'headers' | 'bod
   }
   const device = deviceOf(call);
   world.devices.enter(device, account);
+  const { nickname, headImage } = world.faceFor(account, account);
   const content = `open-${account.id}`;
   const timestamp = world.now();
   return {
@@ -73,8 +74,8 @@ export function loginRecord(call: Pick<Call<unknown>, 'world' | 'headers' | 'bod
     userId: account.id,
     username: account.username,
     unionId: `union-${account.id}`,
-    nickname: account.nickname,
-    headImage: account.headImage,
+    nickname,
+    headImage,
     platform: 'ios',
     token: world.logins.start(account, 'account', device),
   };
@@ -147,6 +148,7 @@ export function account(router: Router): void {
     const { world, headers } = call;
     const found = world.logins.whoHas(headers.token, 'account');
     if (!found) throw new Refusal(NEED_LOGIN, 'Please log in again');
+    const own = world.faceFor(found, found);
     const timestamp = world.now();
     return {
       openId: `open-${found.id}`,
@@ -156,8 +158,8 @@ export function account(router: Router): void {
       userId: found.id,
       unionId: `union-${found.id}`,
       username: found.username,
-      nickName: found.nickname,
-      headImgUrl: found.headImage,
+      nickName: own.nickname,
+      headImgUrl: own.headImage,
       platform: 'ios',
     };
   });

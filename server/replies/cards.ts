@@ -89,7 +89,10 @@ export function cards(router: Router): void {
     const owner = Number(body.accountId ?? me.id);
     // For other users only cards that are on the wall.
     const { cards: wall } = world;
-    return one(call, owner === me.id ? wall.of(owner) : wall.live().find(({ accountId }) => accountId === owner));
+    return one(
+      call,
+      owner === me.id ? wall.of(owner) : forReader(call, wall.live()).find(({ accountId }) => accountId === owner),
+    );
   });
   on(WALL.sendMyExpandList, (call) => {
     const { world, me, body } = call;

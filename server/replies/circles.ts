@@ -1,5 +1,6 @@
 import type { SyncData } from '../../src/data/records';
 import { CIRCLE_PAGES, CIRCLES } from '../../src/data/requests/circles';
+import type { Face } from '../community/accountRecords';
 import { CATALOGS, type Circle } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { languageRead } from '../community/reader';
@@ -77,21 +78,24 @@ export function circleRecord(shown: Circle, { world, me }: Pick<Call, 'world' | 
     isFollow: isFan,
     isMine: Number(ownerId === me.id),
     background: circle.background ?? NEW_CIRCLE,
-    ...(owner && { adminAccountId: ownerId, headImage: owner.headImage, nickname: owner.nickname }),
+    ...(owner && managerOf(world.faceFor(me, owner))),
     followStatus: Number(world.follows.has(me.id, ownerId)),
     rankingHeadImages: talentsOf(world, circle.circleId, AFFECT, WEEK)
       .slice(0, 3)
-      .flatMap(([id]) => world.accounts.get(id)?.headImage ?? []),
-    fansList: people.slice(0, 5).map(fanRecord),
+      .map(([id]) => world.faceFor(me, id).headImage),
+    fansList: people.slice(0, 5).map((fan) => fanRecord(fan, { world, me })),
   };
 }
 const catalogOf = (id: number): string | undefined => CATALOGS.find(({ catalogId }) => catalogId === id)?.name;
-const fanRecord = ({ id: accountId, nickname, signature, headImage: icon }: Account) => ({
-  accountId,
+const managerOf = ({ accountId: adminAccountId, headImage, nickname }: Face) => ({
+  adminAccountId,
+  headImage,
   nickname,
-  signature,
-  icon,
 });
+const fanRecord = (fan: Account, { world, me }: Pick<Call, 'world' | 'me'>) => {
+  const { accountId, nickname, signature, headImage: icon } = world.recordFor(me, fan);
+  return { accountId, nickname, signature, icon };
+};
 
 const list = (call: Call<Body>, isWanted: (circle: Circle) => boolean = () => true) =>
   call.world.circles.circles.filter(isWanted).map((circle) => circleRecord(circle, call));
@@ -154,7 +158,8 @@ export function circles(router: Router): void {
   on(CIRCLE_PAGES.quitCircle, ({ world, me, body }) => world.circles.quit(body.circleId, me));
   reads(CIRCLE_PAGES.circleFansList, (call) => {
     const { circles } = call.world;
-    return pageOf(call, circles.membersOf(circles.need(call.body.circleId)), ({ id }) => id).map(fanRecord);
+    const members = circles.membersOf(circles.need(call.body.circleId));
+    return pageOf(call, members, ({ id }) => id).map((fan) => fanRecord(fan, call));
   });
   on(CIRCLE_PAGES.removeFan, ({ world, me, body }) =>
     world.circles.remove(body.circleId, body.accountId ?? body.fanAccountIds?.[0], me),

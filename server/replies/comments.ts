@@ -1,6 +1,7 @@
 import { POST_STATUS } from '../../src/data/config/posts';
 import type { RecordOf } from '../../src/data/records';
 import { POST_PAGES } from '../../src/data/requests/posts';
+import { ownProfile } from '../community/accountRecords';
 import type { Comment } from '../community/comments';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
@@ -34,7 +35,7 @@ const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
   const post = world.posts.find(postId);
   const isOpen = !!post && world.posts.isOpenTo(me, post);
   const answered = world.posts.comments.answeredBy(comment);
-  const { nickname } = world.accounts.get(answered?.accountId ?? 0) ?? me;
+  const { nickname } = world.faceFor(me, answered?.accountId ?? me);
   return {
     ...(isOpen && world.posts.withAuthor(post, me)),
     id: postId,
@@ -48,8 +49,8 @@ const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
     likeCount: likes.size,
     isLike: Number(likes.has(me.id)),
     ownAccountId: me.id,
-    ownNickname: me.nickname,
-    ownHeadImage: me.headImage,
+    ownNickname: ownProfile(me).nickname,
+    ownHeadImage: ownProfile(me).headImage,
     ...(answered && { replyCommentVo: { ...answered, acccountId: answered.accountId, nickname } }),
   };
 };

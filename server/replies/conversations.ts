@@ -1,4 +1,5 @@
 import { CFG_ID } from '../../src/data/messages';
+import type { RecordOf } from '../../src/data/records';
 import { CHAT_PAGES } from '../../src/data/requests/chats';
 import { COMMUNITY_PAGES } from '../../src/data/requests/community';
 import type { Request } from '../../src/data/requests/request';
@@ -54,22 +55,12 @@ const MARKS: Readonly<Record<string, readonly [mark: string, value: number | str
   ANSWER_SWAP: ['otherStatus', '101'],
 };
 
-/** Hides the identity of the other user in an anonymous chat, where they have other ids too. */
-const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
-  const person = personRecord(account, call);
-  if (!isAnonymous) {
-    const userTags = tagsOf(account);
-    return { ...person, userTags, sameUserTags: userTags.filter(({ id }) => call.me.tagIds.includes(Number(id))) };
-  }
-  const { id: accountId, uid } = call.world.masks.of(call.me, account);
-  const hidden = {
-    followed: undefined,
-    headFrame: undefined,
-    accountType: undefined,
-    remarkName: undefined,
-    intimacyType: undefined,
-  };
-  return { accountId, uid, sex: person.sex, nickname: '', headImage: '', ...hidden };
+/** In an anonymous chat neither user knows who the other is. */
+const personIn = (account: Account, call: Call<Body>, isAnonymous: boolean): RecordOf<'IAccountInfo'> => {
+  if (isAnonymous) return call.world.recordFor(call.me, account, true);
+  const userTags = tagsOf(account);
+  const sameUserTags = userTags.filter(({ id }) => call.me.tagIds.includes(Number(id)));
+  return { ...personRecord(account, call), userTags, sameUserTags };
 };
 /** The user with one of these ids; in anonymous chats only the ids that belong there count. */
 const find = ({ world, me }: Call<Body>, isAnonymous: boolean, ...ids: unknown[]): Account | undefined => {
@@ -83,7 +74,7 @@ const typeOf = ({ chatType }: { chatType?: Id }): number => Number(chatType) || 
 const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
   const chatType = Number(roomId.split(':')[0]);
   const isAnonymous = chatType === ANONYMOUS;
-  const person = veiled(peer, call, isAnonymous);
+  const person = personIn(peer, call, isAnonymous);
   const { uid, nickname, headImage, headFrame, accountType, followed, remarkName, intimacyType } = person;
   return {
     rid: uid,
@@ -126,7 +117,7 @@ const profile = (account: Account | undefined, call: Call<Body>, isAnonymous: bo
   if (!account || !call.world.isHere(account)) return [];
   const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
   return {
-    ...veiled(account, call, isAnonymous && !call.world.talks.isRevealed(call.me.id, account.id)),
+    ...personIn(account, call, isAnonymous && !call.world.talks.isRevealed(call.me.id, account.id)),
     ...(isAnonymous && call.world.talks.revealStatus(call.me.id, account.id)),
     lang: languageWith(account, call, isAnonymous),
     isBlockedUser: call.world.bans.of(account).isBanUser,
@@ -160,6 +151,7 @@ export function conversations(router: Router): void {
     const talk = world.talks.open(me, peer, typeOf(body), Number(body.chatSource) || 0);
     // Answering a star includes the star's message.
     const star = body.message && world.bans.mayChat(me) ? world.stars.answer(me, peer) : undefined;
+    if (star) world.masks.keep(me, peer, body.recAccountId);
     if (star) world.talks.write(me, peer, 'STAR_MSG', star.content, ANONYMOUS);
     return { [world.masks.hide(me, talk.roomId)]: row(talk, call) };
   });
@@ -210,6 +202,9 @@ export function conversations(router: Router): void {
     const { id: accountId } = isAnonymous ? world.masks.of(other, me) : me;
     const theirs = world.talks.shieldStatus(other.id, me.id, isAnonymous);
     world.notes.tell(other.id, 'shield_notice', { accountId, shieldStatus: theirs });
+    // From now on they hear nothing of it, so where they know the user to be has to end now.
+    if (!isAnonymous)
+      world.notes.tell(other.id, 'G_CHANGE_ROOMBEHAVE', { accountId, ...world.whereabouts(me.id, other) });
     return { shieldStatus: shieldStatus(call) };
   });
 

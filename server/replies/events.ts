@@ -92,13 +92,13 @@ export function events(router: Router): void {
   reads<{ type?: number }>(ADVERTISEMENT_LIST, ({ body: { type }, world, me }) => {
     const [star, rich] = (['to', 'from'] as const).map((side) => {
       const [id] = world.gifts.ranking(side, world.gifts.isFrom(1))[0] ?? [];
-      return id === undefined ? undefined : world.accounts.get(id);
+      return id === undefined ? undefined : world.faceFor(me, id);
     });
     const stars = {
-      accountId: star?.id,
+      accountId: star?.accountId,
       nickName: star?.nickname,
       headImage: star?.headImage,
-      financeAccountId: rich?.id,
+      financeAccountId: rich?.accountId,
       financeNickName: rich?.nickname,
       financeHeadImage: rich?.headImage,
     };

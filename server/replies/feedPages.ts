@@ -49,7 +49,7 @@ export function feedPages(router: Router): void {
   });
   reads(FEED_PAGES.voiceList, ({ world, me }) =>
     world.posts.for(me).flatMap(({ id, type, voice, createAccountId }) => {
-      const { nickname, headImage } = world.accounts.get(createAccountId) ?? world.guide;
+      const { nickname, headImage } = world.faceFor(me, createAccountId);
       return type === PostType.voice
         ? [{ ...(voice as object), postId: id, createAccountId, nickname, headImage }]
         : [];

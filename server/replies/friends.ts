@@ -1,7 +1,7 @@
 import { POKE } from '../../src/data/config/partnerGame';
 import { CFG_ID } from '../../src/data/messages';
 import { FRIEND_PAGES } from '../../src/data/requests/friends';
-import { publicInfo } from '../community/accountRecords';
+import { isHiddenFrom } from '../community/accountRecords';
 import { inBothLanguages } from '../community/reader';
 import { inLanguageOf, type Words } from '../community/words';
 import type { Account } from '../community/world';
@@ -47,11 +47,11 @@ const records = (call: Call<Body>, ids: readonly number[]) =>
   call.world.whoOf(ids).map((account) => personRecord(account, call));
 const owner = ({ me, body }: Call<Body>): number => Number(body.userId ?? me.id);
 const others = ({ world, me }: Call<Body>): Account[] =>
-  world.whoOf([...world.accounts.keys()]).filter((one) => one !== me && one.nickname);
+  world.whoOf([...world.accounts.keys()]).filter((one) => one !== me && world.faceFor(me, one).nickname);
 const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(call.me.id));
 /** The name in which the text was found: the one that the reader has given the user, or the nickname, also for their id. */
-export const nameWith = ({ me }: Pick<Call, 'me'>, { id, nickname }: Account, text = ''): string | undefined =>
-  [me.remarks[id], nickname].find((name) => name && (holds(name, text) || String(id) === text));
+export const nameWith = ({ world, me }: Pick<Call, 'world' | 'me'>, { id }: Account, text = ''): string | undefined =>
+  [me.remarks[id], world.faceFor(me, id).nickname].find((name) => name && (holds(name, text) || String(id) === text));
 const matching = (call: Call<Body>, text = '') =>
   others(call).flatMap((account) => {
     const name = nameWith(call, account, text);
@@ -62,8 +62,11 @@ const matching = (call: Call<Body>, text = '') =>
 export function friends(router: Router): void {
   const { on, reads } = router.community<Body>();
 
-  reads(FRIEND_PAGES.myFollow, (call) => people(call, records(call, call.world.follows.of(owner(call)))));
-  reads(FRIEND_PAGES.myFans, (call) => people(call, records(call, call.world.follows.fansOf(owner(call)))));
+  /** Nothing for those whom the owner has blocked. */
+  const listOf = (call: Call<Body>, list: (id: number) => readonly number[]) =>
+    people(call, isHiddenFrom(call.world, call.me, owner(call)) ? [] : records(call, list(owner(call))));
+  reads(FRIEND_PAGES.myFollow, (call) => listOf(call, (id) => call.world.follows.of(id)));
+  reads(FRIEND_PAGES.myFans, (call) => listOf(call, (id) => call.world.follows.fansOf(id)));
   reads(FRIEND_PAGES.followStatus, (call) => call.world.follows.relation(call.me.id, Number(call.body.userId)));
   reads(FRIEND_PAGES.mutualFollow, (call) => people(call, mutual(call)));
   reads(FRIEND_PAGES.getFastShareFriends, mutual);
@@ -91,7 +94,7 @@ export function friends(router: Router): void {
         const roleName = ROLES[account.id % ROLES.length];
         const { intimacy } = call.world.bonds.nearness(call.me.id, account.id);
         const player = { id: account.id, roleName, intimacy, status: approachOf(call, account) };
-        return inBothLanguages({ ...publicInfo(account), ...player }, 'roleName');
+        return inBothLanguages({ ...call.world.recordFor(call.me, account), ...player }, 'roleName');
       });
   reads(FRIEND_PAGES.getRecommendFriend, (call) => strangers(call).slice(0, 9));
   reads(FRIEND_PAGES.getMoreRecommend, (call) => {

@@ -22,7 +22,7 @@ import {
   ORDER,
   WALLET,
 } from '../../src/data/requests/wallet';
-import { ownRecord, publicInfo } from '../community/accountRecords';
+import { ownRecord } from '../community/accountRecords';
 import { type Gift, isBlindBox, type Place } from '../community/gifts';
 import { aboutGift } from '../community/letters';
 import { announceLevels } from '../community/partyGifts';
@@ -76,7 +76,7 @@ function receivers({ body: { target, postId, roleId, chatType }, world, me }: Ca
 /** Adds a gift to the conversation, wrapped until the receiver opens it. */
 function sendGiftMessage(world: World, me: Account, friend: Account, given: Gift): void {
   world.gifts.tell(given);
-  const gift = { ...aboutGift(given, me, friend), sendGiftType: 'chat', isPlayPag: 0 };
+  const gift = { ...aboutGift(world, given, me, friend), sendGiftType: 'chat', isPlayPag: 0 };
   const chatType = given.isAnonymous ? ANONYMOUS : PRIVATE;
   world.talks.write(me, friend, 'GIFT', JSON.stringify(gift), chatType, { giftStatus: 0 });
 }
@@ -206,7 +206,7 @@ export function gifts(router: Router): void {
   reads<{ postId?: Id }>(POST_GIVERS.receiveList, ({ me, body, world }) => {
     const top = world.gifts.giversFor(world.posts.need(body.postId, me).id).slice(0, 10);
     const rows = top.flatMap(([id, candyNumber], index) => {
-      const { accountId, nickname, headImage } = publicInfo(world.accounts.get(id) ?? world.guide);
+      const { accountId, nickname, headImage } = world.faceFor(me, id);
       return { accountId, nickname, remarkName: me.remarks[id], headImage, candyNumber, sort: index + 1 };
     });
     return { topTipTot: { list: rows } };

@@ -37,7 +37,7 @@ function company(world: World, account: Account, sort: number, reader: Account):
     ...(video ? [{ type: VIDEO, video }] : []),
     ...(photo ? photo.split(',').map((each) => ({ type: PHOTO, photo: each })) : []),
   ]);
-  const { voiceSign } = account;
+  const { voiceSign } = world.recordFor(reader, account);
   const latest = posts.find(({ createTime }) => createTime > world.now() - RECENT_MS);
   return {
     sort,

@@ -3,7 +3,7 @@ import { DAY_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
 import { ACCOUNT_PAGES } from '../../src/data/requests/accounts';
 import { COMMUNITY_PAGES, DATA_INFO, PLATFORM } from '../../src/data/requests/community';
-import { ownRecord } from '../community/accountRecords';
+import { ownProfile, ownRecord } from '../community/accountRecords';
 import type { Account, World } from '../community/world';
 import { levelsOf } from '../levelPages';
 import { BANNED_USER_LOGIN, DENIED, NEED_LOGIN, Refusal, type Router } from '../router';
@@ -85,7 +85,7 @@ export function login(router: Router): void {
     // The only request that contains the device id.
     if (world.bans.isShutOut(me, headers.deviceid)) throw new Refusal(BANNED_USER_LOGIN);
     return {
-      headImage: me.headImage,
+      headImage: ownProfile(me).headImage,
       appSwitch: '1',
       openPosition: 1,
       authRealNameSwitch: world.demands,

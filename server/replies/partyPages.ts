@@ -1,7 +1,6 @@
 import { PARTY_TYPES } from '../../src/data/config/parties';
 import { GAME_PAGES } from '../../src/data/requests/games';
 import { PARTY_PAGES } from '../../src/data/requests/parties';
-import { publicInfo } from '../community/accountRecords';
 import { type GameRoom, gameRooms } from '../community/gameRooms';
 import type { Party } from '../community/parties';
 import { partyRecord } from '../community/partyRecords';
@@ -25,7 +24,7 @@ interface Body {
 }
 
 const row = (room: Party, { world, me }: Call<Body>) => {
-  const { id: createAccountId, nickname, headImage, sex } = world.accounts.get(room.ownerId) ?? world.guide;
+  const { accountId: createAccountId, nickname, headImage, sex } = world.recordFor(me, room.ownerId);
   const { id, name, code, cover, gameType, lang, onlineNum } = partyRecord(world, room, me);
   const found = {
     id,
@@ -84,14 +83,15 @@ export function partyPages(router: Router): void {
   );
   reads(PARTY_PAGES.getUserRoomInfo, (call) =>
     (call.body.accountIds ?? []).flatMap((id) => {
-      const room = call.world.parties.withUser(Number(id));
+      const { roomId } = call.world.whereabouts(Number(id), call.me).voiceRoomBehave ?? {};
+      const room = call.world.parties.rooms.get(Number(roomId));
       return room ? { ...row(room, call), roomId: room.id, accountId: Number(id) } : [];
     }),
   );
   reads(PARTY_PAGES.blackList, (call) => {
     const { world, me, body } = call;
     const { blacklist } = world.parties.owned(body.roomId, me);
-    return pageOf(call, [...blacklist], (id) => id).flatMap((id) => publicInfo(world.accounts.get(id) ?? world.guide));
+    return pageOf(call, [...blacklist], (id) => id).map((id) => world.recordFor(me, id));
   });
 
   const { partyList, voiceChatroomDetail, partyAudiences } = PARTY_PAGES;
@@ -102,7 +102,7 @@ export function partyPages(router: Router): void {
       if (!room) return pageOf(call, all, ({ id }) => id).map((each) => row(each, call));
       const here = [...room.seats.filter((id) => id > 0), ...room.audiences];
       if (request === voiceChatroomDetail) return row(room, call);
-      return here.map((id) => publicInfo(call.world.accounts.get(id) ?? call.me));
+      return here.map((id) => call.world.recordFor(call.me, id));
     });
   }
   on(PARTY_PAGES.dismissRoom, ({ world, me, body }) => world.parties.end(world.parties.owned(body.roomId, me)));

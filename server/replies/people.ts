@@ -67,7 +67,7 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
         const userType = ownerId === account.id ? OWNER : HELPER;
         return { circleId, name, icon, userType };
       }),
-    ...(account.orgId && { orgId: account.orgId, isPerformers: 1 }),
+    ...(reader === account && account.orgId && { orgId: account.orgId, isPerformers: 1 }),
     dynamicCount: own.length,
     gameUserBehaviorVo: person?.gameUserBehaviorVo,
     ...(reader === account && {

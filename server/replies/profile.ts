@@ -5,13 +5,14 @@ import { ACCOUNT_PAGES, LOGIN_FACES, PEOPLE } from '../../src/data/requests/acco
 import { COMMUNITY_PAGES, FILE_PAGES } from '../../src/data/requests/community';
 import { GIFT_PAGES } from '../../src/data/requests/gifts';
 import { WALLET_PAGES } from '../../src/data/requests/wallet';
-import { ownRecord, publicInfo } from '../community/accountRecords';
+import { ownProfile, ownRecord } from '../community/accountRecords';
 import { translate } from '../community/phrasebook';
 import { offerMedia, removeVoice } from '../community/profileReviews';
+import { EVERYBODY } from '../community/reader';
 import { inLanguageOf, isRude } from '../community/words';
-import type { Account } from '../community/world';
+import type { Person } from '../community/world';
 import type { Id } from '../ids';
-import { found, Refusal, type Router } from '../router';
+import { DENIED, found, Refusal, type Router } from '../router';
 
 interface Body {
   nickname?: string;
@@ -57,17 +58,19 @@ export function profile(router: Router): void {
   reads(ACCOUNT_PAGES.checkNickName, ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);
   });
-  router.on<Partial<Account> & ProfileChanges>(PEOPLE.update, ({ world, me, body }): SyncData => {
+  router.on<Partial<Person> & ProfileChanges>(PEOPLE.update, ({ world, me, body }): SyncData => {
+    const own = ownProfile(me);
     const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
     if (isRude(nickname) || isRude(signature)) throw new Refusal(SENSITIVE_WORD);
+    if (nickname === '' && own.nickname) throw new Refusal(DENIED);
     if (body.needAddGoldCoin && sex && !me.sex) me.wallet.gold += NEWCOMER_GIFT.gold;
     const changes = { nickname, sex: Number(sex) || undefined, birthday, signature, province, city };
     for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
     // Users without a nickname get one from their number.
-    if (me.sex) me.nickname ||= `Zirvol${me.id}`;
+    if (me.sex) own.nickname ||= `Zirvol${me.id}`;
     if (userTagIdList) me.tagIds = userTagIdList.map(Number);
     // A new user's app also sends the avatar that the user has had from the start.
-    if (headImage && headImage !== me.headImage) offerMedia(world, me, { headImage });
+    if (headImage && headImage !== own.headImage) offerMedia(world, me, { headImage });
     if (background) offerMedia(world, me, { background });
     // A recording without an address removes the last one.
     if (body.voiceSign?.voiceUrl) offerMedia(world, me, { voiceSign: body.voiceSign });
@@ -76,12 +79,12 @@ export function profile(router: Router): void {
   });
   on(ACCOUNT_PAGES.upDateUserInfo, ({ me, body: { nickname } }) => {
     if (isRude(nickname)) throw new Refusal(SENSITIVE_WORD);
-    if (nickname) me.nickname = nickname;
+    if (nickname) ownProfile(me).nickname = nickname;
   });
   on(ACCOUNT_PAGES.updateUserBackground, ({ me, body }) => {
-    me.background = body.background;
+    ownProfile(me).background = body.background;
   });
-  reads(ACCOUNT_PAGES.getUserInfoByAppId, ({ me }) => publicInfo(me));
+  reads(ACCOUNT_PAGES.getUserInfoByAppId, ({ world, me }) => world.recordFor(me, me));
   reads(ACCOUNT_PAGES.userInfoExt, ({ world, me }) => ({
     postCount: world.posts.all.filter(({ createAccountId }) => createAccountId === me.id).length,
   }));
@@ -89,7 +92,7 @@ export function profile(router: Router): void {
     world.infoFor(me, found(world.whoOf([Number(body.vostaId)])[0], USER_NOT_EXIST)),
   );
   reads(ACCOUNT_PAGES.getUserLocation, ({ me }) => {
-    const { city = '上海' } = me;
+    const { city = '上海' } = ownProfile(me);
     const [countryName, cityName] = inLanguageOf(me, {
       en: ['China', translate(city, 'en') ?? city],
       zh: ['中国', city],
@@ -104,13 +107,13 @@ export function profile(router: Router): void {
   reads(GIFT_PAGES.rewardPostList, ({ world, me, body }) =>
     world.gifts
       .giversFor(world.posts.need(body.postId, me).id)
-      .map(([id, candyNumber]) => ({ ...publicInfo(world.accounts.get(id) ?? world.guide), candyNumber })),
+      .map(([id, candyNumber]) => ({ ...world.recordFor(me, id), candyNumber })),
   );
 
   // Avatars for the list of known accounts on the login page, before any login.
   router.reads.open<Body>(LOGIN_FACES, ({ world, body }) =>
     (body.unionIds ?? []).flatMap((unionId) => {
-      const headImage = world.accounts.get(Number(unionId.replace('union-', '')))?.headImage;
+      const { headImage } = world.faceFor(EVERYBODY, Number(unionId.replace('union-', '')));
       return headImage ? { unionId, headImage } : [];
     }),
   );

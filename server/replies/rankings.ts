@@ -2,7 +2,6 @@ import { RANKING, STAR_RANKING } from '../../src/data/config/rankings';
 import type { SyncData } from '../../src/data/records';
 import { GUARD, GUARDS, POST_GIFTS } from '../../src/data/requests/gifts';
 import { CHAMPIONS, RANKING_LISTS, RANKINGS, STARS_OF_DAY, TALENTS } from '../../src/data/requests/rankings';
-import { publicInfo } from '../community/accountRecords';
 import type { Query } from '../community/rankings';
 import type { Call, Router } from '../router';
 
@@ -55,7 +54,7 @@ export function rankings(router: Router): void {
     const list = (rows ?? [])
       .filter(({ index }) => index)
       .map(({ accountId, value, index: sort, ext }) => {
-        const userInfo = publicInfo(world.accounts.get(accountId) ?? world.guide);
+        const userInfo = world.recordFor(me, accountId);
         return { userInfo, value, sort, ...(ext as { date?: number; monthDate?: string } | undefined) };
       });
     return { list, selfData: list.find(({ userInfo }) => userInfo.accountId === me.id) };

@@ -27,7 +27,7 @@ export function stars(router: Router): void {
   on(STARRY_SKY.pickStarlight, ({ world, me }) => {
     const { id, content, from, time: createTime } = world.stars.pick(me);
     const author = world.accounts.get(from) ?? world.guide;
-    const { id: mask, uid } = world.masks.of(me, author);
+    const { id: mask, uid } = world.masks.ofStar(me, author);
     const lang = languageRead(content, author);
     const found = { id, content, lang, createAccountId: mask, createTime, sex: author.sex, headImage: '', uid };
     return { walletTot: walletTot(me), starrySky: { ...found, ...world.stars.counts(me) } };

@@ -56,7 +56,7 @@ export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'm
     postCount,
     discussCount: postCount,
     isFollow: Number(followers.has(me.id)),
-    creatorName: world.accounts.get(creatorId ?? 0)?.nickname ?? 'Zirvol',
+    creatorName: creatorId ? world.faceFor(me, creatorId).nickname : 'Zirvol',
   };
 }
 

@@ -2,6 +2,8 @@ import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
 import { SECOND_MS } from '../../src/data/durations';
 import { anyOf } from '../anyOf';
 import { conversationOf, type Party } from '../community/parties';
+import { guestFace } from '../community/partyGifts';
+import { EVERYBODY } from '../community/reader';
 import { inLanguageOf } from '../community/words';
 import type { Account, EarlierLine, World } from '../community/world';
 import type { SimulatedAction } from '.';
@@ -24,12 +26,16 @@ const turns = new WeakMap<Party, number>();
 const turnOf = (world: World, room: Party): number =>
   turns.get(room) ?? (world.isReal({ id: room.ownerId }) ? 0 : EARLIER);
 
-function lineBy({ id, uid, nickname, headImage, sex }: Account, type: number, text: string, msgId?: string): object {
-  const userInfo = { accountId: String(id), uid, nickname, headImage, sex };
-  return { type, accountId: String(id), userInfo, message: { text }, ...(msgId && { msgId }) };
+function lineBy(world: World, by: Account, type: number, text: string, msgId?: string): object {
+  const userInfo = { ...guestFace(world, by), sex: by.sex };
+  return { type, accountId: String(by.id), userInfo, message: { text }, ...(msgId && { msgId }) };
 }
 export function announceEntrance(world: World, room: Party, by: Account): void {
-  world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE_JOIN', lineBy(by, LINE.ENTER_ROOM_MESSAGE_V2, 'entered the party'));
+  world.parties.tell(
+    room,
+    'VOICECHAT_GROUP_MESSAGE_JOIN',
+    lineBy(world, by, LINE.ENTER_ROOM_MESSAGE_V2, 'entered the party'),
+  );
 }
 
 /** The party's language, if the reader speaks it. */
@@ -70,7 +76,7 @@ function lineAt(
   if (!speaker) return undefined;
   latest.set(turn, { speaker, saidAt });
   latest.delete(turn - EARLIER);
-  return { saidAt, line: lineBy(speaker, LINE.CHAT_MESSAGE, text, `${room.id}-${turn}`) };
+  return { saidAt, line: lineBy(world, speaker, LINE.CHAT_MESSAGE, text, `${room.id}-${turn}`) };
 }
 
 /** The last lines before somebody came, in their language; somebody without company has said nothing. */
@@ -98,7 +104,12 @@ function greetingIn(world: World, room: Party, here: readonly Account[], users: 
   if (!newcomer || !host) return undefined;
   greeted.add(newcomer.id);
   const welcome = anyOf(welcomesIn(languageFor(room, newcomer))) ?? '';
-  return lineBy(host, LINE.CHAT_MESSAGE, welcome.replace('${name}', newcomer.nickname));
+  return lineBy(
+    world,
+    host,
+    LINE.CHAT_MESSAGE,
+    welcome.replace('${name}', () => world.faceFor(EVERYBODY, newcomer).nickname),
+  );
 }
 
 export const CHATTING = {

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import type { Party } from '../../../server/community/parties';
-import type { Account, World } from '../../../server/community/world';
+import type { Person, World } from '../../../server/community/world';
 import { type Phone, press } from '../phone';
 import { typeInto } from '../typing';
 
@@ -8,8 +8,8 @@ import { typeInto } from '../typing';
 export interface Company {
   world: World;
   room: Party;
-  host: Account;
-  guest: Account;
+  host: Person;
+  guest: Person;
   one: Phone;
   two: Phone;
 }

@@ -108,7 +108,7 @@ export function lists(router: Router): void {
         name: room.name,
         ownerId: room.ownerId,
         onlineNum: size(room),
-        ownerHeadImage: call.world.accounts.get(room.ownerId)?.headImage,
+        ownerHeadImage: call.world.faceFor(call.me, room.ownerId).headImage,
       })),
     },
   }));

@@ -1,16 +1,16 @@
 import { MINUTE_MS } from '../../../src/data/durations';
 import type { SyncData } from '../../../src/data/records';
 import { BLACKLIST, PARTY_PAGES, ROOM, ROOM_ACTIONS, ROOMS } from '../../../src/data/requests/parties';
-import { publicInfo } from '../../community/accountRecords';
 import { chosenBackdrop } from '../../community/backdrops';
 import type { Party } from '../../community/parties';
+import { guestFace } from '../../community/partyGifts';
+import { EVERYBODY } from '../../community/reader';
 import { decent } from '../../community/words';
-import type { Account, World } from '../../community/world';
 import type { Router } from '../../router';
 import { answers, type Body, by, mark, type Visit } from './replies';
 
-const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({
-  roomBlackList: { list: [...ids].flatMap((id) => accounts.get(id) ?? []).map((user: Account) => publicInfo(user)) },
+const blacklist = ({ blacklist: ids }: Party, { world, me }: Visit): SyncData => ({
+  roomBlackList: { list: [...ids].map((id) => world.recordFor(me, id)) },
 });
 /** Forbids a guest to speak until that time. */
 const silence = (call: Visit, forbidTime: number): SyncData => {
@@ -32,7 +32,7 @@ const silence = (call: Visit, forbidTime: number): SyncData => {
 export function management(router: Router): void {
   const { on, reads, change } = answers(router);
   change(ROOM.updateName, by.owner, ({ body }, room) => {
-    room.name = decent(body.name ?? room.name);
+    room.name = decent(body.name) || room.name;
   });
   change(ROOM_ACTIONS.changeSettings, by.owner, ({ me, body, world }, room) => {
     const { roomName, cover, bg } = body;
@@ -59,8 +59,7 @@ export function management(router: Router): void {
     const accountId = Number(body.accountId);
     mark(room.admins, accountId, body.checkHandle === 1);
     const adminList = [...room.admins].map((id, sort) => ({ accountId: id, sort }));
-    const { uid, nickname, headImage } = world.accounts.get(accountId) ?? {};
-    const userInfo = { accountId: String(accountId), uid, nickname, headImage };
+    const userInfo = guestFace(world, accountId);
     world.parties.tell(room, 'ROOM_ADMIN_UPDATE', { accountId, handle: body.checkHandle, adminList, userInfo });
   });
 
@@ -69,9 +68,9 @@ export function management(router: Router): void {
   change(ROOM.kickOutRoomUser, by.keepers, ({ world, me, body }, room) => {
     const target = Number(body.targetAccountId);
     world.parties.remove(room, me, target);
-    room.dismissed.set(target, { nickname: me.nickname, isOwner: me.id === room.ownerId });
+    room.dismissed.set(target, { nickname: world.faceFor(EVERYBODY, me).nickname, isOwner: me.id === room.ownerId });
   });
-  reads(BLACKLIST.receiveList, (call) => blacklist(by.owner(call), call.world));
+  reads(BLACKLIST.receiveList, (call) => blacklist(by.owner(call), call));
   on(BLACKLIST.updateBlackList, (call) => {
     const { world, me, body } = call;
     const room = by.owner(call);
@@ -80,7 +79,7 @@ export function management(router: Router): void {
       world.parties.remove(room, me, target, 'ROOM_ADD_BLACK');
       room.blacklist.add(target);
     } else world.parties.forgive(room, target);
-    return blacklist(room, world);
+    return blacklist(room, call);
   });
 
   router.reads.on<Body>(PARTY_PAGES.getChatBanStatus, ({ world, me, body }) => {

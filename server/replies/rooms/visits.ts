@@ -1,12 +1,11 @@
 import { GAME_STATUS, TALKING } from '../../../src/data/config/rooms';
 import { CFG_ID } from '../../../src/data/messages';
 import { OWN_ROOM, ROOM, ROOM_GUEST, ROOM_VIEWS, ROOMS, VISITS } from '../../../src/data/requests/parties';
-import { publicInfo } from '../../community/accountRecords';
 import { chosenBackdrop } from '../../community/backdrops';
-import { levelOf } from '../../community/levels';
 import { isMinor } from '../../community/orders';
 import type { Party } from '../../community/parties';
 import { partyRecord, partyResult } from '../../community/partyRecords';
+import { EVERYBODY } from '../../community/reader';
 import { decent } from '../../community/words';
 import { Refusal, type Router } from '../../router';
 import { byPeople } from './lists';
@@ -57,7 +56,7 @@ export function visits(router: Router): void {
     checkHost(call);
     const { cover, bg } = body;
     const reviewed = world.parties.lastOf(me.id)?.cover;
-    const name = decent(body.name);
+    const name = decent(body.name) || world.faceFor(EVERYBODY, me).nickname;
     const gameType = Number(body.gameType) || TALKING;
     const look = bg ? { bg: chosenBackdrop(world, me.id, bg) } : {};
     const own = world.parties.ownedBy(me.id);
@@ -89,7 +88,7 @@ export function visits(router: Router): void {
     const found = open.find(({ ownerId }) => world.isReal({ id: ownerId })) ?? open[0];
     const own = () => {
       checkHost(call);
-      return world.parties.open(me, { name: decent(body.name ?? me.nickname), gameType });
+      return world.parties.open(me, { name: decent(body.name ?? world.faceFor(EVERYBODY, me).nickname), gameType });
     };
     const room = join(call, () => (found ? world.parties.enter(found.id, me) : own()));
     // The app then takes a seat by itself.
@@ -115,17 +114,18 @@ export function visits(router: Router): void {
     const { id, visitors } = world.parties.find(body.roomId);
     return { roomViewNum: { id, num: visitors.size } };
   });
-  reads(VISITS.summary, ({ world, body }) => {
+  reads(VISITS.summary, ({ world, me, body }) => {
     const room = world.parties.recall(body.roomId);
-    const owner = world.accounts.get(room.ownerId);
-    return { roomReceivedGift: partyResult(world, room), common: owner ? { accountInfo: publicInfo(owner) } : {} };
+    const { roomReceivedGiftVo, ...result } = partyResult(world, room);
+    // What a party has earned is its host's business.
+    const earned = room.ownerId === me.id && { roomReceivedGiftVo };
+    return { roomReceivedGift: { ...result, ...earned }, common: { accountInfo: world.recordFor(me, room.ownerId) } };
   });
   reads(ROOM_GUEST.initDetail, ({ world, me, body }) => {
     const id = Number(body.targetAccountId);
     const room = world.talks.hasBlocked(id, me.id) ? undefined : world.parties.withUser(id);
-    const { charm = 0, wealth = 0 } = world.accounts.get(id) ?? {};
+    const { vostaLvl, wealthLvl } = world.recordFor(me, id);
     const followStatus = Number(world.follows.has(me.id, id));
-    const levels = { vostaLvl: levelOf(charm), wealthLvl: levelOf(wealth) };
-    return { roomUserFollow: { roomId: room?.id, roomCode: room?.code, followStatus, ...levels } };
+    return { roomUserFollow: { roomId: room?.id, roomCode: room?.code, followStatus, vostaLvl, wealthLvl } };
   });
 }

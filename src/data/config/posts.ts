@@ -37,3 +37,6 @@ export const POSTS_PER_PAGE = 10;
 
 /** How many posts can be at the top of a circle. */
 export const MOST_TOP_POSTS = 3;
+
+/** A comment with at most one empty line at a time: hundreds would push all others off the screen. */
+export const closedUp = (comment: string): string => comment.replace(/\n(?:[^\S\n]*\n){2,}/g, '\n\n');

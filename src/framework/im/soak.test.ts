@@ -24,7 +24,7 @@ afterAll(() => town.shut());
 /** Both users of a conversation, each with a phone. */
 function pair(...names: [string, string]): [Writer, Writer] {
   const { world } = town.community;
-  const people = names.map((nickname) => world.createAccount({ nickname })) as [Account, Account];
+  const people = names.map((nickname) => world.createAccount({ nickname })) as Account[] as [Account, Account];
   const writer = (own: Account, { uid }: Account) =>
     new Writer(() => town.url, world.logins.start(own, 'community'), own.uid, uid);
   return [writer(...people), writer(people[1], people[0])];

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { View as Box } from 'react-native';
 import { MODERATOR } from '../../../data/config/accounts';
+import { closedUp } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -243,7 +244,7 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
 /** The translation of a comment, once the reader has asked for it. */
 function useCommentLanguage(comment: Comment) {
   const { id: commonId, content = '', lang } = comment;
-  const translation = useOwnLanguage(content.trim(), '评论', { commonId, translateType: COMMENT });
+  const translation = useOwnLanguage(closedUp(content.trim()), '评论', { commonId, translateType: COMMENT });
   const isForeign = lang !== undefined && lang !== G.sdkCfg.appConfigData.rnLang;
   const isOffered = !G.appInfo.isCN && !!content && isForeign && !isMine(comment) && !isOnlyEmoji(content);
   return { isOffered, ...translation };

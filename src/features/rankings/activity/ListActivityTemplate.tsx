@@ -10,7 +10,6 @@ import {
   CacheImage,
   du,
   Failed,
-  getBottomSpace,
   getSizeFromImgUrlByPattern,
   leaveToPage,
   SlotHeader,
@@ -164,7 +163,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
       <ScrollView
         showsVerticalScrollIndicator={false}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}
-        contentContainerStyle={{ paddingBottom: du(72) + getBottomSpace() }}
+        contentContainerStyle={{ paddingBottom: du(72) }}
       >
         {!!pictures.head && (
           <CacheImage source={{ uri: pictures.head }} style={{ width: du(head.width), height: du(head.height) }} />
