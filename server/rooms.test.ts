@@ -76,6 +76,10 @@ it('seats players who choose a game only where somebody can start it', async () 
     return id;
   };
   expect(await chosen()).toBe(party.id);
+  // Its only free seat belongs to whoever was led there first.
+  await ask(SINGER, '/game/sud/matchParty', { gameType });
+  expect([world.parties.withUser(SINGER)?.id, await chosen()]).toEqual([party.id, expect.not.toBeOneOf([party.id])]);
+  world.parties.leave(SINGER);
   isConnected.mockReturnValue(false);
   expect(await chosen()).not.toBe(party.id);
   isConnected.mockReturnValue(true);

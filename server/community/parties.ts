@@ -24,6 +24,7 @@ const {
 } = CFG_ID.c_msgCode;
 const NOT_ALLOWED = 2;
 const FREE = 0;
+const ON_THE_WAY_MS = 10_000;
 const FIRST_ROOM = 3001;
 const FIRST_CODE = 600_100;
 const FIRST_CHAT = 500_000;
@@ -105,6 +106,8 @@ export class Parties {
   /** Users in parties who had no connection at the last check. */
   #lost: ReadonlySet<number> = new Set();
   #today = 0;
+  /** Who was led to a free seat of which party, and until when it is theirs: the app takes it by itself. */
+  readonly #led = new Map<number, { room: Party; until: number }>();
 
   constructor(private readonly world: World) {
     seedParties(world, this);
@@ -233,6 +236,11 @@ export class Parties {
   cameAt({ ownerId, openedAt, visitors }: Party, { id }: Account): number {
     return id === ownerId ? openedAt : (visitors.get(id) ?? this.world.now());
   }
+  /** Whether the owner is there. Simulated ones always are. */
+  isHosted(room: Party): boolean {
+    const { ownerId: id } = room;
+    return !this.world.isReal({ id }) || (this.isInside(room, id) && this.world.isConnected(id));
+  }
   isSilenced({ silenced }: Party, accountId: number): boolean {
     return (silenced.get(accountId) ?? 0) > this.world.now();
   }
@@ -274,6 +282,15 @@ export class Parties {
   }
   isWelcome({ blacklist, dismissed }: Party, accountId: number): boolean {
     return !blacklist.has(accountId) && !dismissed.has(accountId);
+  }
+  /** Whether somebody can be led to a free seat that is left by those who are on their way. */
+  hasSeatFor({ id }: Account, room: Party): boolean {
+    const isComing = ([guest, one]: [number, { room: Party; until: number }]) =>
+      guest !== id && one.room === room && one.until > this.world.now() && room.audiences.has(guest);
+    return room.seats.slice(1).filter((seat) => seat === FREE).length > [...this.#led].filter(isComing).length;
+  }
+  lead({ id }: Account, room: Party): void {
+    this.#led.set(id, { room, until: this.world.now() + ON_THE_WAY_MS });
   }
   checkEntry(id: unknown, account: Account): Party {
     this.world.bans.checkParty(account);

@@ -56,6 +56,8 @@ export class Table {
   private game?: Game;
   private readonly watchers = new Map<Watcher, number>();
   private lastPlayer?: number;
+  /** Who has begun the last game. */
+  private lastFirst?: number;
   private wasRunning = false;
   /** The names of the game's players, also of those who have left. */
   private names: Readonly<Record<number, string>> = {};
@@ -73,6 +75,8 @@ export class Table {
     private readonly end: () => void = () => {},
     /** The owner of the party, who manages the table whenever they play. */
     private readonly ownerId?: number,
+    /** Whether somebody can start the game: other guests have no button for it. */
+    private readonly isHosted: () => boolean = () => true,
   ) {
     const [, most] = rules.seats;
     this.hosts = hosts.slice(0, most - 1).map(({ id, name }) => ({ ...ROBOT, id, name }));
@@ -146,8 +150,7 @@ export class Table {
         return undefined;
       case 'ready':
         if (seat && !this.isRunning) seat.isReady = !!data.isOn;
-        // A robot that manages the table starts as soon as possible.
-        if (data.isOn && this.seats.some((one) => one.isRobot && one.id === this.captain)) this.start();
+        if (data.isOn) this.startAlone();
         return undefined;
       case 'informed':
         this.informed.add(id);
@@ -169,13 +172,21 @@ export class Table {
     return undefined;
   }
 
+  /** A table that a robot manages starts as soon as possible, and one without a host once everybody is ready. */
+  private startAlone(): void {
+    const isAwaited = this.isHosted() || this.seats.some(({ isReady }) => !isReady);
+    if (!isAwaited || this.seats.some((one) => one.isRobot && one.id === this.captain)) this.start();
+  }
   private start(): number | undefined {
     if (this.isRunning) return undefined;
     // The game doesn't wait for players who have left without saying so.
     for (const { id, isReady } of this.seats) if (!isReady && !this.isWatchedBy(id)) this.leave(id);
     if (this.seats.length < this.rules.seats[0]) return REFUSED.few;
     if (this.seats.some(({ isReady }) => !isReady)) return REFUSED.unready;
-    this.game = new this.rules([...this.seats], this.tell);
+    const [first, ...others] = this.seats;
+    const inTurn = first && first.id === this.lastFirst ? [...others, first] : [...this.seats];
+    this.lastFirst = inTurn[0]?.id;
+    this.game = new this.rules(inTurn, this.tell);
     this.names = Object.fromEntries(this.seats.map((seat) => [seat.id, seat.name]));
     this.informed.clear();
     // Players have to confirm the next game.
@@ -198,5 +209,11 @@ export class Table {
       this.game = undefined;
     }
     this.tell();
+  }
+  /** The others may have been waiting for a host who is gone now. */
+  goOn(): void {
+    if (this.isHosted() || this.isRunning) return;
+    this.startAlone();
+    if (this.isRunning) this.tell();
   }
 }

@@ -1,5 +1,6 @@
 import { createDecipheriv, createHash, randomBytes, randomUUID } from 'node:crypto';
 import { SEX } from '../../src/data/config/sex';
+import { MINUTE_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
 import { ownProfile } from '../community/accountRecords';
 import { Issued } from '../community/issued';
@@ -16,6 +17,8 @@ import { type Act, Hall, PLACES, type Watcher } from './Hall';
 const STALE_MS = 60_000;
 /** Players who return within this time keep their place: restarting the app and joining again takes that long. */
 const GRACE_MS = 30_000;
+/** For how long a lone player who has lost the connection can go on with the same night. */
+const KEPT_MS = 15 * MINUTE_MS;
 const FIRST_HALL = 7001;
 type Look = Parameters<typeof partyCover>[0];
 /** Simulated players, by hall; the first of each has opened it. */
@@ -64,6 +67,8 @@ export class Castle {
   readonly portraitOf = portraitOf;
   readonly news = new CastleNews();
   readonly halls = new Map<number, Hall>();
+  /** The halls of lone players who have lost the connection. */
+  private readonly kept = new Map<number, Hall>();
   /** The title and picture of some halls. */
   readonly signs = new WeakMap<Hall, { title: string; cover: string }>();
   private lastHall = FIRST_HALL - 1;
@@ -128,8 +133,8 @@ export class Castle {
     return this.lead(this.visitor(ticket), wish);
   }
   private lead(account: Account, { joinType, joinValue, jumpType, shareArg }: Wish): Visit {
+    const own = this.hallOf(account.id) ?? this.reopen(account.id);
     const halls = [...this.halls.values()];
-    const own = this.hallOf(account.id);
     const asked = joinType === '2' ? Number(joinValue) : shareArg?.roomId;
     const isLed = asked !== undefined || joinType === '1';
     // The app's message about an invitation only opens the game.
@@ -149,6 +154,18 @@ export class Castle {
     const hall = new Hall(++this.lastHall, hasVoice);
     this.halls.set(hall.id, hall);
     return hall;
+  }
+  private reopen(id: number): Hall | undefined {
+    const hall = this.kept.get(id);
+    this.kept.delete(id);
+    if (hall) this.halls.set(hall.id, hall);
+    return hall;
+  }
+  private lose(hall: Hall, id: number): void {
+    this.dismiss(hall, id);
+    if (hall.size) return;
+    this.kept.set(id, hall);
+    later(KEPT_MS, () => this.kept.get(id) === hall && this.kept.delete(id));
   }
   hallOf(id: number): Hall | undefined {
     return [...this.halls.values()].find((hall) => hall.has(id));
@@ -178,7 +195,7 @@ export class Castle {
     const stop = hall.watch(id, (state) => watcher({ ...state, me: id, best: this.bestOf(id) }));
     return () => {
       stop();
-      later(GRACE_MS, () => hall.has(id) && !hall.isWatchedBy(id) && this.dismiss(hall, id));
+      later(GRACE_MS, () => hall.has(id) && !hall.isWatchedBy(id) && this.lose(hall, id));
     };
   }
   act({ ticket, ...act }: Act & { ticket: string }): void {

@@ -15,14 +15,21 @@ const ROBOT = { everyMs: 1500, strokesToSee: 4, sees: 0.05 };
 
 const mixed = <Item>(items: readonly Item[]): Item[] => [...items].sort(() => Math.random() - 0.5);
 
-/** In the chat, a guess may be part of a sentence. Everybody can guess in either language. */
-const names = (guess: unknown, thing: Thing): boolean =>
-  typeof guess === 'string' &&
-  (guess.includes(THINGS[thing]) ||
-    guess
-      .toLowerCase()
-      .split(/[^a-z]+/)
-      .includes(thing));
+const pluralOf = (thing: Thing): string =>
+  /man$/.test(thing)
+    ? thing.replace(/man$/, 'men')
+    : /(s|sh)$/.test(thing)
+      ? `${thing}es`
+      : `${thing.replace(/y$/, 'ie')}s`;
+/**
+ * In the chat, a guess may be part of a sentence. Everybody can guess in either language, also several of a thing, and with
+ * the wide letters of Chinese keyboards.
+ */
+function names(guess: unknown, thing: Thing): boolean {
+  if (typeof guess !== 'string') return false;
+  const text = guess.normalize('NFKC').toLowerCase();
+  return text.includes(THINGS[thing]) || text.split(/[^a-z]+/).some((word) => [thing, pluralOf(thing)].includes(word));
+}
 
 /** Some names contain another, but a whole list of words is no guess. */
 const MOST_NAMED = 2;

@@ -56,6 +56,24 @@ it('lets two people play five in a row, taking turns', () => {
   expect(see(BEN).winners).toEqual([ANNA]);
 });
 
+it('starts by itself once everybody is ready if its host is gone, and lets the other player begin', () => {
+  let isHosted = true;
+  const table = new Table(GAMES[GAME.fiveInARow]!, [], undefined, undefined, ANNA, () => isHosted);
+  let state: State | undefined;
+  table.watch(ANNA, (news) => (state = news as State));
+  const all = (act: string) => [ANNA, BEN].map((id) => table.act(id, '', { act, isOn: true }));
+  all('in');
+  all('ready');
+  expect(state?.game).toBeUndefined();
+  isHosted = false;
+  table.goOn();
+  expect(state?.game?.turn).toBe(ANNA);
+  table.act(ANNA, '', { act: 'end' });
+  table.close();
+  all('ready');
+  expect(state?.game?.turn).toBe(BEN);
+});
+
 it("notifies players who aren't watching that it is their turn", () => {
   const called: number[] = [];
   const table = new Table(GAMES[GAME.fiveInARow]!, [], (id) => called.push(id));
@@ -107,8 +125,9 @@ it('shows the word only to the player who draws it, until it is guessed', () => 
   expect(see(BEN).game?.word).toEqual({ en: '_'.repeat(word.en.length), zh: '_'.repeat(word.zh.length) });
   act(ANNA, 'move', { guess: word.en });
   const guess = `Is it a ${word.en.toUpperCase()}?`;
+  const wide = [...word.en].map((letter) => String.fromCharCode(letter.charCodeAt(0) + 0xfee0)).join('');
   // The guess is hidden from the chat as well.
-  expect([guess, 'Is it a thing?'].map((text) => table.isTold(text))).toEqual([true, false]);
+  expect([guess, wide, 'Is it a thing?'].map((text) => table.isTold(text))).toEqual([true, true, false]);
   act(BEN, 'move', { guess });
   expect(table.isTold(guess)).toBe(false);
   expect(see(BEN).game).toMatchObject({ word, points: { [ANNA]: 5, [BEN]: 10 } });
@@ -262,6 +281,29 @@ it('leads each player to the hall that they have asked for', () => {
   expect(room()).toMatchObject({ curUserCount: 3, ownerId: friend });
   for (const id of [friend, stranger, invited]) castle.leave(id);
   expect(castle.move({ ticket, wish: { joinType: '2', joinValue: `${hall}` } })).toMatchObject({ missed: 'gone' });
+});
+
+it('keeps the night of a lone player who has no connection for a while', () => {
+  vi.useFakeTimers();
+  const { world, castle, prove } = openCastle();
+  const { id } = world.guide;
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const { hall, ticket } = castle.enter({ ...prove(id), wish: { jumpType: '2' } });
+  let night = 0;
+  const watch = (by: string) => castle.watch(by, (state) => ({ night } = state as { night: number }));
+  const stop = watch(ticket);
+  for (const act of ['accuse', 'next']) castle.act({ ticket, act, guest: 0 });
+  stop();
+  const comeBack = () => castle.enter({ ...prove(id), wish: { joinType: '2', joinValue: `${hall}` } });
+  vi.advanceTimersByTime(5 * 60_000);
+  expect(castle.hallOf(id)).toBeUndefined();
+  expect(comeBack()).toMatchObject({ hall });
+  watch(ticket)();
+  expect(night).toBe(2);
+  vi.advanceTimersByTime(60 * 60_000);
+  expect(comeBack()).toMatchObject({ missed: 'gone' });
+  vi.restoreAllMocks();
+  vi.useRealTimers();
 });
 
 it('answers a question that was paid for at once, after the next night has begun or when the player is back', () => {

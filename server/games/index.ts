@@ -63,6 +63,7 @@ export class Games {
   /** Removes a player who has lost their seat in the room; without players the room is free for another game. */
   leave(room: Party, id: number, table = this.tables.get(room.id)): void {
     table?.leave(id);
+    table?.goOn();
     if (table && table === this.tables.get(room.id)) this.free(room);
   }
   private free(room: Party): void {
@@ -89,7 +90,8 @@ export class Games {
     const call = (id: number) => world.notes.tell(id, 'party_game_turn');
     // The players may look at the result for a long time, or be away.
     const end = () => later(RESULT_MS, () => this.free(room));
-    if (world.isReal({ id: room.ownerId })) return new Table(rules, [], call, end, room.ownerId);
+    if (world.isReal({ id: room.ownerId }))
+      return new Table(rules, [], call, end, room.ownerId, () => world.parties.isHosted(room));
     const idle = room.seats.flatMap((id) => world.accounts.get(id) ?? []).filter((account) => !world.isReal(account));
     return new Table(
       rules,
@@ -162,7 +164,12 @@ export class Games {
       stop();
       later(table.isRunning ? GRACE_MS.playing : GRACE_MS.waiting, () => {
         const isComing = table.isRunning && this.world.isConnected(player.id);
-        if (!table.isWatchedBy(player.id) && !isComing) this.leave(room, player.id, table);
+        if (table.isWatchedBy(player.id) || isComing) return;
+        this.leave(room, player.id, table);
+        // Somebody else could play on the seat of a guest whose phone is gone.
+        if (player.id === room.ownerId || this.world.isConnected(player.id)) return;
+        this.world.parties.standUp(room, player.id);
+        this.world.parties.announceState(room);
       });
     });
   }

@@ -246,7 +246,9 @@ async function comeBack(lost, id) {
   // The player has followed an invitation meanwhile.
   if (stream !== lost) return;
   try {
-    come(await knock({ joinType: '2', joinValue: String(id) }));
+    const { hall } = await knock({ joinType: '2', joinValue: String(id) });
+    // Whoever was alone there has followed nobody who could have left.
+    come({ hall });
   } catch {
     setTimeout(comeBack, AGAIN_MS, lost, id);
   }

@@ -80,7 +80,7 @@ export function visits(router: Router): void {
     const isWanted = (room: Party) =>
       room.gameType === gameType &&
       room.gameTypeStatus !== GAME_STATUS.running &&
-      room.seats.includes(0, 1) &&
+      world.parties.hasSeatFor(me, room) &&
       isHosted(room) &&
       world.parties.isWelcome(room, me.id);
     const open = byPeople(world.parties.rooms.values()).filter(isWanted);
@@ -91,6 +91,7 @@ export function visits(router: Router): void {
       return world.parties.open(me, { name: decent(body.name ?? world.faceFor(EVERYBODY, me).nickname), gameType });
     };
     const room = join(call, () => (found ? world.parties.enter(found.id, me) : own()));
+    world.parties.lead(me, room);
     // The app then takes a seat by itself.
     const record = { ...partyRecord(world, room, me), isMatch: Number(room === found) };
     return { roomDetailTot: { map: { [room.id]: record } } };

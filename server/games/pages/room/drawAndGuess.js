@@ -14,8 +14,14 @@ const lines = new Map();
 
 /** What was drawn or guessed counts until the round is over. */
 const move = (data, { round } = state.game) => act('move', data, () => state.game?.round === round);
+/** One after the other: on a bad line, a stroke would otherwise arrive after the "Clear" that followed it. */
+let sent = Promise.resolve();
+function sendInTurn(data) {
+  const { round } = state.game;
+  sent = sent.then(() => state.game?.round === round && move(data));
+}
 function send(line) {
-  if (line?.length > 2) move({ stroke: [colour, ...line] });
+  if (line?.length > 2) sendInTurn({ stroke: [colour, ...line] });
 }
 const pointOf = ({ clientX, clientY }) => {
   const { left, top, width, height } = canvas.getBoundingClientRect();
@@ -65,12 +71,15 @@ function choose(ink) {
 }
 function wipe() {
   lines.clear();
-  move({ wipe: true });
+  sendInTurn({ wipe: true });
 }
 const drawersTools = [element('div', 'box', ...paints), button(words.clear, wipe, 'glass')];
 
 const pointsOf = (id) => state.game.points[id] ?? 0;
-/** The three best on their steps, with the first in the middle; equal points share a place, and look the same. */
+/**
+ * The three best on their steps, with the first in the middle; equal points share a place, and look the same. Without points
+ * one stands on the ground.
+ */
 function podium() {
   const ranked = Object.keys(state.names).map(Number);
   ranked.sort((one, other) => pointsOf(other) - pointsOf(one));
@@ -78,8 +87,10 @@ function podium() {
     const place = ranked.findIndex((one) => pointsOf(one) === pointsOf(id)) + 1;
     const face = element('i', '', faceOf(id));
     if (state.winners.includes(id)) face.append(crown());
+    const name = element('bdi', '', nameOf(id));
+    if (!pointsOf(id)) return element('div', 'step', face, name);
     const block = element('b', '', element('em', '', place), element('span', '', pointsOf(id)));
-    return element('div', `step place${place}`, face, element('bdi', '', nameOf(id)), block);
+    return element('div', `step place${place}`, face, name, block);
   });
   return element('section', 'podium', ...steps);
 }

@@ -2,13 +2,15 @@
 import { tell } from './actions.js';
 import { HOUSE_ROBOT, isAtTable, isSeen, language, words } from './table.js';
 
+/** A letter that nobody can type. */
+const UNKNOWN = '\ue000';
 /**
  * Tells the app that the user can guess now. Only the length of the word is sent; the server checks guesses, including
- * those in the chat.
+ * those in the chat. The app reports no more of these after one that contains the word as it was told.
  */
 const wordOf = ({ game, winners, me }) =>
   game?.drawer && !winners && !game.isPause && game.drawer !== me && !game.guessed.includes(me)
-    ? game.word[language]
+    ? UNKNOWN.repeat(game.word[language].length)
     : '';
 
 /** Reports changes to the app: first the players, then the state of the game. */
