@@ -1,4 +1,5 @@
 import { crc32 as zlibCrc32 } from 'node:zlib';
+import { createCanvas, ImageData } from '@napi-rs/canvas';
 import gifenc from 'gifenc';
 import jpeg from 'jpeg-js';
 import { render, type Size } from './render';
@@ -6,10 +7,25 @@ import { render, type Size } from './render';
 const { GIFEncoder, quantize, applyPalette } = gifenc;
 const FRAME_DELAY_MS = 160;
 const JPEG_QUALITY = 86;
+const WEBP_QUALITY = 82;
 /** Pixels of a GIF are either opaque or transparent; with more of them the edges look smooth. */
 const GIF_DENSITY = 2;
 
 export const toPng = (size: Size, body: string, density = 1): Uint8Array => render(size, body, density).asPng();
+
+/** For pictures inside animations, which all phones load ahead: an eighth of the bytes. */
+export function toWebp(size: Size, body: string): Uint8Array {
+  const { width, height, pixels } = render(size, body);
+  // The renderer has already multiplied the colours by their opacity.
+  const straight = new Uint8ClampedArray(pixels);
+  for (let at = 0; at < straight.length; at += 4) {
+    const alpha = pixels[at + 3] || 255;
+    for (const part of [at, at + 1, at + 2]) straight[part] = ((pixels[part] ?? 0) * 255) / alpha;
+  }
+  const canvas = createCanvas(width, height);
+  canvas.getContext('2d').putImageData(new ImageData(straight, width, height), 0, 0);
+  return canvas.toBuffer('image/webp', WEBP_QUALITY);
+}
 
 export function toJpeg(size: Size, body: string): Uint8Array {
   const opaque = `<rect width="${size.width}" height="${size.height}" fill="#fff"/>${body}`;

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { DYNAMIC, expand } from './catalogue/dynamic';
 import { UI_KEYS } from './catalogue/ui';
-import { checksum, toGif, toJpeg, toPng } from './encode';
+import { checksum, toGif, toJpeg, toPng, toWebp } from './encode';
 import { giftShow } from './giftShow';
 import { resetIds } from './look';
 import { poseAt, toLottie } from './motion';
@@ -135,13 +135,13 @@ export function draw(job: Job): Drawn {
     const id = key.slice(0, -'.pag'.length);
     const side = { width: GIFT_SIDE, height: GIFT_SIDE };
     size = sceneOf(id);
-    data = new TextEncoder().encode(giftShow(id, size, toPng(side, drawGift(id, GIFT_SIDE)), GIFT_SIDE));
+    data = new TextEncoder().encode(giftShow(id, size, toWebp(side, drawGift(id, GIFT_SIDE)), GIFT_SIDE));
   } else if (key.endsWith('.pag')) {
     const id = key.slice(0, -'.pag'.length);
     const animation = animationOf(group, id);
     size = animation.size;
     data = new TextEncoder().encode(
-      toLottie(id, size.width, size.height, toPng(size, animation.body), animation.motion),
+      toLottie(id, size.width, size.height, toWebp(size, animation.body), animation.motion),
     );
   } else {
     const picture = pictureOf(job);

@@ -278,8 +278,10 @@ describe('login', () => {
     };
     expect(await answerOn('13900000015', 'd3')).toBeUndefined();
     world.bans.shutOut(keeper, world.findByPhone('13900000015')?.id);
-    const answers = [answerOn('13900000015', 'd4'), answerOn('13900000016', 'd3'), answerOn('13900000016', 'd4')];
-    expect(await Promise.all(answers)).toEqual([4185, 4185, undefined]);
+    // One after the other: a new code ends the last one.
+    expect(await answerOn('13900000015', 'd4')).toBe(4185);
+    expect(await answerOn('13900000016', 'd3')).toBe(4185);
+    expect(await answerOn('13900000016', 'd4')).toBeUndefined();
   });
 
   it('refuses requests without a valid token, and says when a login has expired', async () => {

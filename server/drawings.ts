@@ -20,7 +20,7 @@ const drawn = new Recent<string, Promise<Picture | undefined>>(500);
 const AT_ONCE = 4;
 let drawing = 0;
 const waiting: (() => void)[] = [];
-async function inTurn<Result>(draw: () => Promise<Result>): Promise<Result> {
+export async function inTurn<Result>(draw: () => Promise<Result>): Promise<Result> {
   if (drawing < AT_ONCE) drawing++;
   else await new Promise<void>((begin) => waiting.push(begin));
   try {

@@ -5,11 +5,12 @@ import { soundOf } from '../art/sound';
 import { SEX } from '../src/data/config/sex';
 import { ROLES } from './community/gameCircle';
 import { recordingOf } from './community/recordings';
-import { isPrivate, type Uploads } from './community/uploads';
+import { isPrivate, type Uploaded, type Uploads } from './community/uploads';
 import type { World } from './community/world';
-import { askedWidth, sendPhotograph, sendSign } from './drawings';
+import { askedWidth, inTurn, sendPhotograph, sendSign } from './drawings';
 import { A_MONTH_S, addressOf, parseBody, readBody, send, sendUpload } from './http';
 import { printOf } from './prints/print';
+import { smallCopy } from './prints/smallCopy';
 import { reactionOf } from './reactions';
 import { Recent } from './recent';
 import { Refusal } from './router';
@@ -113,8 +114,24 @@ export function serveFile(
   const voice = /\/voice\/([1-5]?\d)\/(\d+)\.wav$/.exec(path);
   if (voice) return send(response, 200, 'audio/wav', Buffer.from(hum(Number(voice[1]), Number(voice[2]))), A_MONTH_S);
   const upload = uploads.find(path);
-  if (upload) return sendUpload(response, upload, A_MONTH_S, isPrivate(path) ? 'private' : 'public');
+  if (upload) return sendFitting(path, query, response, upload);
   send(response, 404, 'text/plain', 'not found');
+}
+
+const copies = new Recent<string, Promise<Uploaded | undefined>>(500);
+/** Lists and conversations ask for small copies of photographs: phones would have to load and hold all of their pixels. */
+async function sendFitting(
+  path: string,
+  query: URLSearchParams,
+  response: ServerResponse,
+  upload: Uploaded,
+): Promise<void> {
+  const key = `${path} ${query.get('x-oss-process')} ${query.get('dumpThumbnail')}`;
+  const copy = copies.get(key) ?? inTurn(() => smallCopy(upload.data, path, query));
+  copies.set(key, copy);
+  // What can't be drawn here may be shown by the phone.
+  const fitting = (await copy.catch(() => undefined)) ?? upload;
+  sendUpload(response, fitting, A_MONTH_S, isPrivate(path) ? 'private' : 'public');
 }
 
 /** Stores an uploaded file if there is a permission for it: sent as a form in China, elsewhere as plain bytes. */

@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { gzipSync } from 'node:zlib';
 import { wordsOf } from './failures';
 import { LARGEST } from './largest';
 
@@ -88,6 +89,14 @@ function partOf(range: string | undefined, size: number): readonly [first: numbe
   return first <= last ? [first, last] : undefined;
 }
 
+/** In bytes; smaller texts fit into one packet anyway. */
+const WORTH_PACKING = 1000;
+/** Twice as fast as the usual one, and a tenth larger. */
+const PACKING_LEVEL = 3;
+const isText = (type: string): boolean => /^text\/|json|javascript|svg/.test(type);
+const accepts = ({ headers }: IncomingMessage, encoding: string): boolean =>
+  String(headers['accept-encoding'] ?? '').includes(encoding);
+
 /** How long phones may keep what never changes. */
 export const A_MONTH_S = 30 * 24 * 3600;
 
@@ -103,15 +112,19 @@ export function send(
   if (response.headersSent) return void response.destroy();
   const isFile = status === 200 && typeof body !== 'string';
   const part = isFile ? partOf(response.req.headers.range, body.length) : undefined;
+  const isPacked = !part && isText(type) && body.length > WORTH_PACKING && accepts(response.req, 'gzip');
   response.writeHead(part ? 206 : status, {
     ...(!isForUsOnly(response.req.url) && CORS),
     'content-type': type,
     'x-content-type-options': 'nosniff',
     'cache-control': maxAge ? `${readers}, max-age=${maxAge}, immutable` : 'no-store',
-    ...(isFile && { 'accept-ranges': 'bytes' }),
+    ...(isFile && !isPacked && { 'accept-ranges': 'bytes' }),
+    ...(isText(type) && { vary: 'accept-encoding' }),
+    ...(isPacked && { 'content-encoding': 'gzip' }),
     ...(part && { 'content-range': `bytes ${part[0]}-${part[1]}/${body.length}` }),
   });
-  response.end(part ? body.slice(part[0], part[1] + 1) : body);
+  if (isPacked) response.end(gzipSync(body, { level: PACKING_LEVEL }));
+  else response.end(part ? body.slice(part[0], part[1] + 1) : body);
 }
 
 /** Sends what a user has uploaded: opened in a tab of its own, it must not act as a page of the app. */

@@ -116,7 +116,7 @@ export class Comments {
       commentId: parentId ?? id,
       inviteAccountInfos,
       type: answered ? 3 : parentId ? 2 : 1,
-      lang: languageRead(content, person),
+      lang: languageRead(content, person, inviteAccountInfos),
       ...(answered && {
         replyId,
         replyAccountId: answered.accountId,

@@ -313,7 +313,7 @@ export class Posts {
       isEssence: Number(!!post.isEssence),
       isRecommend: Number(!!post.isRecommend),
       collectionCount: collectors.size,
-      lang: languageRead(post.title + post.content, author),
+      lang: languageRead(post.title + post.content, author, post.inviteAccountInfos),
       status: post.isBlocked ? POST_STATUS.blocked : post.isSunk ? POST_STATUS.sunk : POST_STATUS.open,
       circleAuthorityVo: this.rightsOf(reader.id, circleId),
       ...this.rankOf(createAccountId, circleId),

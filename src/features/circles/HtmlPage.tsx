@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, screen, View } from '../../framework/rx';
-import { NavHeader, Page, RnRenderHtml, useAnswer } from '../../ui';
+import { getBottomSpace, NavHeader, Page, RnRenderHtml, useAnswer } from '../../ui';
 import { LILAC_BACKGROUND } from '../../ui/colours';
 
 /** In points. */
@@ -16,7 +16,7 @@ export function HtmlPage({ title, ask }: { title: string; ask: () => Promise<str
       <NavHeader navigation={G.moduleMgr} center={title} />
       {pending}
       {!!html && (
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ padding: MARGIN }}>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={LIST}>
           <View style={CARD}>
             <RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * (MARGIN + PADDING)} />
           </View>
@@ -25,4 +25,5 @@ export function HtmlPage({ title, ask }: { title: string; ask: () => Promise<str
     </Page>
   );
 }
+const LIST = { padding: MARGIN, paddingBottom: MARGIN + getBottomSpace() };
 const CARD = { padding: PADDING, borderRadius: 16, backgroundColor: '#FFF' } as const;

@@ -1,6 +1,15 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../framework/rx';
-import { Button, type ButtonProps, PageHeader, TextField, type TextFieldProps, TextTicker } from '../../ui';
+import {
+  Button,
+  type ButtonProps,
+  du,
+  getBottomSpace,
+  PageHeader,
+  TextField,
+  type TextFieldProps,
+  TextTicker,
+} from '../../ui';
 import { FormScroll } from '../../ui/kit/FormScroll';
 import { PaleGround } from '../../ui/kit/PaleGround';
 import { formStyles as S } from './sheets';
@@ -33,7 +42,7 @@ export const FormPage = ({ title, notice, onGoback, children }: FormPageProps): 
         ))}
       </TextTicker>
     </View>
-    <FormScroll>{children}</FormScroll>
+    <FormScroll contentContainerStyle={{ paddingBottom: getBottomSpace() + du(40) }}>{children}</FormScroll>
   </View>
 );
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, useHear, View } from '../../framework/rx';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
-import { du, NavHeader, Page, SearchBar, SkeletonRows, useAnswer } from '../../ui';
+import { du, getBottomSpace, NavHeader, Page, SearchBar, SkeletonRows, useAnswer } from '../../ui';
 import { LILAC_BACKGROUND } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
@@ -46,7 +46,7 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={LANG.add_friend} />
-      <ScrollView contentContainerStyle={{ paddingVertical: du(20) }}>
+      <ScrollView contentContainerStyle={{ paddingTop: du(20), paddingBottom: du(20) + getBottomSpace() }}>
         <View style={{ paddingHorizontal: du(32), marginBottom: du(20) }}>
           <SearchBar
             editable={false}

@@ -8,6 +8,7 @@ import {
   ButtonShell,
   du,
   Empty,
+  getBottomSpace,
   getStatusBarHeight,
   Icon,
   Marked,
@@ -117,7 +118,7 @@ function Suggestions({ state }: PartProps): ReactNode {
   useData(state, ['suggestions', 'keyword']);
   const { suggestions = [], keyword = '' } = state.data;
   return (
-    <ScrollView contentContainerStyle={{ padding: du(32) }}>
+    <ScrollView contentContainerStyle={LIST}>
       <View style={[PANEL, { paddingTop: du(8), paddingBottom: du(8) }]}>
         {suggestions.map(({ name, tab }, index) => (
           <ButtonShell
@@ -201,7 +202,7 @@ export default function SearchPage({ route }: ScreenProps<Params>): ReactNode {
       {view === 'results' && <Results state={state} circleId={isInCircle ? circleId : undefined} />}
       {view === 'suggestions' && <Suggestions state={state} />}
       {view === 'start' && (
-        <ScrollView contentContainerStyle={{ padding: du(32) }}>
+        <ScrollView contentContainerStyle={LIST}>
           <Past state={state} isInCircle={isInCircle} />
           <Popular state={state} hot={hot ?? []} />
         </ScrollView>
@@ -211,6 +212,7 @@ export default function SearchPage({ route }: ScreenProps<Params>): ReactNode {
 }
 
 const DAWN = ['#E4DEFF', '#F6F2FF', '#ECE7FF'];
+const LIST = { padding: du(32), paddingBottom: du(32) + getBottomSpace() };
 const HEADER = {
   ...row,
   gap: du(24),

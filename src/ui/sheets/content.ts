@@ -138,7 +138,7 @@ export const consoleSheet = sheet(() => ({
     opacity: 0.8,
   },
   'CConsole-text': { color: 'white', fontSize: du(24) },
-  'CDraConsole-Root': { flex: 1, width: '100%' },
+  'CDraConsole-Root': { width: '100%' },
   'CDraConsole-tab': LOG_TAB,
   'CDraConsole-tab-top': {
     ...LOG_TAB,

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text } from '../../../framework/rx';
-import { ButtonShell, Card, du, NavHeader, Page } from '../../../ui';
+import { ButtonShell, Card, du, getBottomSpace, NavHeader, Page } from '../../../ui';
 import { GREY_700, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 
 interface PickerProps<Row> {
@@ -26,7 +26,7 @@ export const Picker = <Row,>({
 }: PickerProps<Row>): ReactNode => (
   <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
     <NavHeader navigation={G.moduleMgr} center={title} />
-    <ScrollView>
+    <ScrollView contentContainerStyle={{ paddingBottom: getBottomSpace() }}>
       <Card wordsFrom={24}>
         {rows.map((row) => {
           const isOn = isChosen(row);

@@ -3,7 +3,7 @@ import { formatDay } from '../../../data/locale/times';
 import type { CircleInfo } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import { du, NavHeader, Page } from '../../../ui';
+import { du, getBottomSpace, NavHeader, Page } from '../../../ui';
 import { GREY_550, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -39,7 +39,7 @@ export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: C
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={G.moduleMgr} center={LANG.mainAccount} />
-      <ScrollView contentContainerStyle={{ padding: du(32) }}>
+      <ScrollView contentContainerStyle={{ padding: du(32), paddingBottom: du(32) + getBottomSpace() }}>
         <View style={CARD}>
           <Fact label={LANG.mainCompName} value={company.mainCompName} isVerified />
           <Fact label={LANG.mainCompType} value={kinds[company.mainCompType ?? -1]} />

@@ -7,6 +7,7 @@ import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../m
 import {
   ButtonShell,
   du,
+  getBottomSpace,
   Icon,
   NavHeader,
   Nothing,
@@ -69,7 +70,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
       {pending}
       {isEmpty && <Nothing />}
       {roles.length > 0 && (
-        <ScrollView contentContainerStyle={{ padding: du(28), gap: du(24) }}>
+        <ScrollView contentContainerStyle={LIST}>
           <View style={CARD}>
             {roles.map((role) => {
               const isOn = String(role.roleId) === String(chosen);
@@ -107,5 +108,6 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
     </Page>
   );
 }
+const LIST = { gap: du(24), padding: du(28), paddingBottom: du(28) + getBottomSpace() };
 const CARD = { borderRadius: du(28), backgroundColor: '#FFF', paddingHorizontal: du(28) } as const;
 const ROW = { ...row, gap: du(16), minHeight: du(108) } as const;

@@ -4,7 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { ScrollView, type StyleInput, Text, useHear, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, copyText, du, Icon, leaveToPage, PageHeader } from '../../../ui';
+import { ButtonShell, copyText, du, getBottomSpace, Icon, leaveToPage, PageHeader } from '../../../ui';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { Failed, Nothing } from '../../../ui/lists/placeholders';
 import type { ScreenProps } from '../../../ui/screen';
@@ -63,7 +63,7 @@ export default function Details({ route }: ScreenProps<{ withdrawId?: Id }>): Re
       ) : !withdrawal ? (
         <Nothing />
       ) : (
-        <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
+        <ScrollView contentContainerStyle={{ flexGrow: 1, paddingBottom: getBottomSpace() }}>
           <View style={S.head}>
             <Text style={S.headLabel}>{LANG.withdrawal_amount}</Text>
             <Text style={S.headSum}>{money === undefined ? ' ' : `¥ ${money}`}</Text>

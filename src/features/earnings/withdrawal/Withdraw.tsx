@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { IDENTITY, identityState } from '../../../model/account/identity';
-import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, Icon, PageHeader } from '../../../ui';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { VividCard } from '../../../ui/kit/VividCard';
 import { useFresh } from '../../../ui/pages/useFresh';
@@ -81,7 +81,7 @@ export default function Withdraw(): ReactNode {
     <View style={S.page}>
       <PaleGround />
       <PageHeader navTitle={LANG.withdraw} />
-      <ScrollView>
+      <ScrollView contentContainerStyle={{ paddingBottom: getBottomSpace() }}>
         <Figures />
         <Payout />
         <MainButton

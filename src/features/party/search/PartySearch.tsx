@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useHear, View } from '../../../framework/rx';
-import { ButtonShell, du, Failed, Icon, leaveToPage, Page, SearchHeader, WordChips } from '../../../ui';
+import { ButtonShell, du, Failed, getBottomSpace, Icon, leaveToPage, Page, SearchHeader, WordChips } from '../../../ui';
 import { GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';
@@ -56,7 +56,7 @@ export default function PartySearch(): ReactNode {
           onOpen={() => void storeSearchWord(word.current).then(setWords)}
         />
       ) : (
-        <ScrollView contentContainerStyle={{ padding: du(30) }}>
+        <ScrollView contentContainerStyle={{ padding: du(30), paddingBottom: du(30) + getBottomSpace() }}>
           {words.length > 0 && (
             <View style={{ gap: du(24), marginBottom: du(44) }}>
               <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>

@@ -3,10 +3,11 @@ import { G } from '../../../framework';
 import { Image, type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { GREY_550, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
+import { useUser } from '../../../ui/people/user';
 import { QUOTE_EDGE } from '../card/layout';
 import { Media } from '../card/Media';
 import { Tags } from '../card/Tags';
-import { authorNameOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
+import { authorNameOf, authorOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
 
 /** Placeholder for a post that is no longer visible. */
@@ -27,6 +28,7 @@ interface OriginProps {
 }
 /** The original post inside a forwarded one. */
 export function ForwardOriginPost({ data: post, isFull, style }: OriginProps): ReactNode {
+  useUser(authorOf(post), ['nickname', 'remarkName']);
   if (isHidden(post)) return <GonePost />;
   const words = wordsOf(post);
   return (

@@ -204,7 +204,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
   );
 }
 
-const PLACE = { position: 'absolute', left: MARGIN, top: '35%', zIndex: 1000 } as const;
+const PLACE = { position: 'absolute', left: MARGIN, top: '35%' } as const;
 const FRAME = {
   ...centred,
   // Browsers end a touch whose picture is replaced, as happens when the next voice starts while the player is dragged.

@@ -10,6 +10,7 @@ import {
   CacheImage,
   du,
   Failed,
+  getBottomSpace,
   getSizeFromImgUrlByPattern,
   leaveToPage,
   SlotHeader,
@@ -163,7 +164,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
       <ScrollView
         showsVerticalScrollIndicator={false}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}
-        contentContainerStyle={{ paddingBottom: du(72) }}
+        contentContainerStyle={{ paddingBottom: du(72) + getBottomSpace() }}
       >
         {!!pictures.head && (
           <CacheImage source={{ uri: pictures.head }} style={{ width: du(head.width), height: du(head.height) }} />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text } from '../../../framework/rx';
-import { du } from '../../../ui';
+import { du, getBottomSpace } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { SettingsPage } from '../rows';
 
@@ -10,7 +10,7 @@ export default function LicenseInfo({ navigation }: ScreenProps): ReactNode {
   const { license_information, business_license_1, business_license_2, business_license_3 } = G.LANG;
   return (
     <SettingsPage title={license_information} navigation={navigation}>
-      <ScrollView contentContainerStyle={{ padding: du(36), gap: du(28) }}>
+      <ScrollView contentContainerStyle={{ gap: du(28), padding: du(36), paddingBottom: du(36) + getBottomSpace() }}>
         <Text style={LINE}>{business_license_1}</Text>
         <Image
           source="hp_business"

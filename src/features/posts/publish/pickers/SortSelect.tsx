@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { ScrollView, Text } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
-import { ButtonShell, Card, du } from '../../../../ui';
+import { ButtonShell, Card, du, getBottomSpace } from '../../../../ui';
 import { GREY_700, VIOLET_TEXT } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Category } from '../request';
@@ -19,7 +19,7 @@ export default function SortSelect({ route, navigation }: ScreenProps<Params>): 
   const { category = [], sort, callback } = route.params;
   return (
     <PickerPage title={G.LANG.select_sort} hint="" leave={() => navigation.goBack()}>
-      <ScrollView>
+      <ScrollView contentContainerStyle={{ paddingBottom: getBottomSpace() }}>
         <Card wordsFrom={24}>
           {category.map((each) => {
             const isOn = isSame(each.id, sort?.id);
