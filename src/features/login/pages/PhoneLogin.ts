@@ -252,6 +252,8 @@ export class PhoneLogin {
   };
 
   readonly chooseType = ({ type }: LoginType) => {
+    // This page is the login by phone.
+    if (type === LOGIN_TYPE.PHONE) return void this.phone.emit('focus');
     if (G.appInfo.isCN && !this.hasAgreed()) return;
     if (type === LOGIN_TYPE.ACCOUNT) return this.openAccountLogin();
     if (type === LOGIN_TYPE.QUICK) {

@@ -34,10 +34,12 @@ export function TypeList({ operCtrl, onPress_CLoginType_Item }: TypeListProps): 
           >
             <Image source={item.icon || 'login_kesu'} resizeMode="contain" style={ICON} />
             {item.isRecentlyLogin && (
-              <View style={BADGE}>
-                <Text numberOfLines={1} style={BADGE_TEXT}>
-                  {G.LANG.last_login}
-                </Text>
+              <View style={CORNER}>
+                <View style={BADGE}>
+                  <Text numberOfLines={1} style={BADGE_TEXT}>
+                    {G.LANG.last_login}
+                  </Text>
+                </View>
               </View>
             )}
             <Text numberOfLines={1} style={NAME}>
@@ -57,10 +59,16 @@ const OR = { ...row, gap: du(24), marginBottom: du(8) } as const;
 const LINE = { flex: 1, height: 1, backgroundColor: '#DAD7F0' } as const;
 const NAME = { fontSize: du(24), color: GREY_550 } as const;
 const ICON = { width: du(76), height: du(77) };
-const BADGE = {
+/** Wider than the icon, or phones would cut the text. */
+const CORNER = {
   position: 'absolute',
   left: du(46),
   top: du(-12),
+  width: du(240),
+  flexDirection: 'row',
+  pointerEvents: 'none',
+} as const;
+const BADGE = {
   minWidth: du(96),
   paddingHorizontal: du(12),
   height: du(34),
