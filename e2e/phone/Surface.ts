@@ -1,6 +1,6 @@
 import type { Platform } from '../../scripts/phoneBundle';
 import type { Rect, Size } from './screen/geometry';
-import { type Box, contentOf } from './screen/Layout';
+import { type Box, contentOf, isWithin } from './screen/Layout';
 import type { Motions } from './screen/Motions';
 import { Screen } from './screen/Screen';
 import { addressOf, isField, isImage, isPager, isScroller, type Props, type View } from './screen/view';
@@ -64,6 +64,8 @@ export class Surface {
   /** What the UI thread has set, which React doesn't know, by the handle of the view. */
   private readonly animated = new Map<object, Props>();
   private readonly loaded = new WeakMap<object, string>();
+  /** Of the lists, by their handles. */
+  private readonly heights = new WeakMap<object, number>();
   /** Fields that have asked for the keyboard when they appeared. */
   private readonly greeted = new WeakSet<object>();
   constructor(private readonly around: Surroundings) {
@@ -236,6 +238,7 @@ export class Surface {
     // A list that has become shorter scrolls back.
     for (const list of [box, box.parent])
       if (list && isScroller(list.view)) this.scroll(list, list.scroll.x, list.scroll.y);
+    if (this.around.platform === 'android' && isScroller(view)) this.keepField(box);
     if (props.autoFocus && !this.greeted.has(view.handle)) {
       this.greeted.add(view.handle);
       this.focus(view);
@@ -255,6 +258,16 @@ export class Surface {
     if (props.onContentSizeChange && lines && isField(view))
       this.tell(box, 'topContentSizeChange', { contentSize: { width: lines.width, height: lines.height } });
     if (isImage(view)) this.loadPicture(view);
+  }
+  /** Android's lists keep the field in sight that has the keyboard when they become lower. */
+  private keepField(list: Box): void {
+    const before = this.heights.get(list.view.handle) ?? 0;
+    this.heights.set(list.view.handle, list.height);
+    const field = this.focused && this.boxOf(this.focused);
+    if (!field || list.height >= before || !isWithin(field, list)) return;
+    const top = this.screen.placeOf(field).y - this.screen.placeOf(list).y;
+    if (top < before && top + field.height > list.height)
+      this.scroll(list, list.scroll.x, list.scroll.y + top + field.height - list.height);
   }
   private tell(box: Box, event: string, data: object): void {
     const news = JSON.stringify(data);

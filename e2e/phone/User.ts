@@ -4,7 +4,7 @@ import type { Surface } from './Surface';
 import type { Rect } from './screen/geometry';
 import { inside } from './screen/Layout';
 import { nameOf, piecesOf, pressedBy, type Screen, type Touched } from './screen/Screen';
-import { isAnimation, isText } from './screen/view';
+import { isAnimation, isText, isWide } from './screen/view';
 
 const FRAME_MS = 16;
 const MOVE_MS = 16 * FRAME_MS;
@@ -127,6 +127,15 @@ export class User {
       await pause(FRAME_MS);
       this.fingers.move(places(passed / MOVE_MS));
     }
+  }
+  /** Presses the keyboard's key that sends the text, or ends it. */
+  submit(): void {
+    const box = this.surface.focused && this.surface.boxOf(this.surface.focused);
+    if (!box) throw new Error('No field has the keyboard');
+    const { submitBehavior = isWide(box.view) ? 'newline' : 'blurAndSubmit' } = box.view.props;
+    if (submitBehavior === 'newline') return this.type(`${box.typed}\n`);
+    this.surface.send(box.view, 'topSubmitEditing', { text: box.typed, target: box.view.tag });
+    if (submitBehavior === 'blurAndSubmit') this.surface.focus(undefined);
   }
   /** Types into the field that has the keyboard. */
   type(text: string): void {

@@ -37,7 +37,6 @@ function dimensionsOf({ width, height }: Size) {
   return { window, screen: window, windowPhysicalPixels: pixels, screenPhysicalPixels: pixels };
 }
 export const LAUNCH = {
-  deviceId: 'desk',
   deviceName: 'Desk',
   isSimulator: '0',
   deviceCpuABI: 'arm64-v8a',

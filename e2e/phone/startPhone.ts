@@ -3,10 +3,11 @@ import { createContext, runInContext } from 'node:vm';
 import { bundleOf, type Platform } from '../../scripts/phoneBundle';
 import type { G as AppG } from '../../src/framework';
 import type { LaunchProperties } from '../../src/host/contract';
+import { Animations } from './Animations';
 import { AudioSession } from './AudioSession';
 import { createClock, scheduler } from './clock';
 import { BARS, constantsOf, LAUNCH, USUAL_SIZE } from './constants';
-import { createDialogWindows } from './dialogWindows';
+import { DialogWindows } from './dialogWindows';
 import { Foreground } from './Foreground';
 import { Fingers } from './fingers/Fingers';
 import { Memory, pathOf } from './Memory';
@@ -206,6 +207,12 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     read: (address) => network.readStart(address),
   });
   foreground.listeners.push(players.move);
+  const dialogs = new DialogWindows({
+    isIOS: platform === 'ios',
+    send: (view, event, data) => surface.send(view, event, data),
+    closeKeyboard: () => onKeyboard(false),
+  });
+  const animations = new Animations({ pictures, surface: () => surface, after });
   const surface: Surface = new Surface({
     platform,
     size,
@@ -214,7 +221,9 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     kinds: {
       RNCWebView: pages.kind,
       RCTVideo: players,
-      RCTModalHostView: createDialogWindows(platform === 'ios', (view, event, data) => surface.send(view, event, data)),
+      RCTModalHostView: dialogs,
+      KERNPAGView: animations,
+      KERNPAGImageView: animations,
     },
     onKeyboard,
     sizeOf,
@@ -321,11 +330,16 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   createContext(world);
   runInContext(KNOWS_ERRORS, world);
   runInContext(readFileSync(bundle, 'utf8'), world, { filename: bundle });
+  const chosen = memory.language !== undefined && { language: memory.language };
   let rootTag = 1;
   const openWindow = () =>
     callable
       .get('AppRegistry')?.()
-      .runApplication?.('vimbo', { rootTag, initialProps: { ...LAUNCH, platform, ...launch }, fabric: true });
+      .runApplication?.('vimbo', {
+        rootTag,
+        initialProps: { ...LAUNCH, deviceId: memory.deviceId, platform, ...launch, ...chosen },
+        fabric: true,
+      });
   openWindow();
 
   async function waitFor(what: string, why: () => Promise<string | undefined>): Promise<void> {
@@ -394,7 +408,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     animations: () => user.animations(),
     closeKeyboard: () => onKeyboard(false),
     isAboveKeyboard: (field) => hasKeyboard && user.isInSight(field),
-    goBack: () => emit('hardwareBackPress', undefined),
+    goBack: () => void (dialogs.goBack() || emit('hardwareBackPress', undefined)),
     signs: () => signs,
     hearsParty: () => voices.isAudible,
     tell: emit,

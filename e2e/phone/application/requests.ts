@@ -2,7 +2,7 @@ import type { AnsweredWith, AskedWith, HostRequest } from '../../../src/host/req
 import { listAlbum, PICKED, pathInAlbum } from '../system/album';
 import type { Permissions } from '../system/Permissions';
 import type { Phone } from '../system/System';
-import { refuse } from './refusals';
+import { missing, refuse } from './refusals';
 
 /** What the application answers; all other requests just succeed. Tests put their own answers here. */
 export type Requests = {
@@ -16,7 +16,8 @@ const granted = (isGranted: boolean): string => (isGranted ? '1' : '0');
 export function createRequests(phone: Phone, permissions: Permissions): Requests {
   const { isIOS, foreground, emit, showBadge } = phone;
   const { files } = phone.memory;
-  const copy = (from: string, to: string): void => void files.set(to, files.get(from) ?? '');
+  const copy = async (from: string, to: string): Promise<void> =>
+    void files.set(to, files.get(from) ?? (await missing(from)));
   /** A sheet or a page of the system covers the app until the user has chosen there. */
   const choose = async (): Promise<void> => {
     foreground.cover();
@@ -31,11 +32,14 @@ export function createRequests(phone: Phone, permissions: Permissions): Requests
       sysLanguage: 'en',
       userLanguage: '',
       channelLanguage: 'en',
-      functionParameters: ['record'],
+      functionParameters: ['record', 'chooseLang'],
       equipmentInfo: {},
     }),
-    getDeviceId: () => ({ deviceId: 'desk' }),
+    getDeviceId: () => ({ deviceId: phone.memory.deviceId }),
     getAppInfo: () => '{}',
+    chooseLang({ lang }) {
+      phone.memory.language = lang;
+    },
     messageBadge: (count) => showBadge(count?.unread ?? 0),
 
     protocolAgree: () => void setImmediate(() => emit('callRnInHome', { event: 'afterPermission' })),
@@ -66,7 +70,7 @@ export function createRequests(phone: Phone, permissions: Permissions): Requests
     },
     async saveToAlbum({ path }) {
       if (isIOS && !(await permissions.ask('photos'))) return refuse('photos');
-      copy(path, path.replace(/^.*\//, 'library/'));
+      await copy(path, path.replace(/^.*\//, 'library/'));
     },
     async systemShare() {
       await choose();

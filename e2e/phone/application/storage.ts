@@ -31,7 +31,9 @@ export function createStorage(memory: Memory) {
         files.set(path, Buffer.from(await reply.arrayBuffer()).toString('base64'));
       },
       exists: async (path) => files.has(path),
-      remove: async (path) => void files.delete(path),
+      async remove(path) {
+        for (const one of [...files.keys()]) if (one === path || one.startsWith(`${path}/`)) files.delete(one);
+      },
       async move(from, to) {
         files.set(to, files.get(from) ?? (await missing(from)));
         files.delete(from);

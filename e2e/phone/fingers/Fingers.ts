@@ -1,6 +1,6 @@
 import type { Surface } from '../Surface';
 import type { Touched } from '../screen/Screen';
-import { isField } from '../screen/view';
+import { isField, isSwitch, type View } from '../screen/view';
 import { Gestures, type Hearers } from './Gestures';
 import type { Point } from './recognisers';
 import { Scrolling } from './Scrolling';
@@ -68,6 +68,12 @@ export class Fingers {
     this.scrolling.release(finger);
     const { view } = finger.touched ?? {};
     if (wasPress && view && isField(view) && view.props.editable !== false) this.surface.focus(view);
+    if (wasPress && view && isSwitch(view)) this.turn(view);
+  }
+  private turn(view: View): void {
+    const { value, on, disabled, enabled } = view.props;
+    if (!disabled && enabled !== false)
+      this.surface.send(view, 'topChange', { value: !(value ?? on), target: view.tag });
   }
   /** Something else takes the fingers: for the app, the touch is over. */
   private take(): void {

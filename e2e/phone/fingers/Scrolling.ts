@@ -1,5 +1,5 @@
 import type { Surface } from '../Surface';
-import { type Box, contentOf } from '../screen/Layout';
+import { type Box, contentOf, isWithin } from '../screen/Layout';
 import { isModal, isPager, isScroller } from '../screen/view';
 import { type Point, SLACK } from './recognisers';
 
@@ -62,8 +62,6 @@ export class Scrolling {
   }
 }
 
-const isWithin = (box: Box, other: Box): boolean =>
-  !!box.parent && (box.parent === other || isWithin(box.parent, other));
 function canMove(box: Box, isSideways: boolean): boolean {
   if (box.view.props.scrollEnabled === false) return false;
   if (isPager(box.view)) return isSideways;

@@ -203,7 +203,8 @@ export class Layout {
     const { placeholder, placeholderTextColor } = view.props;
     // The ground of the whole is drawn as that of any view.
     const ink: Ink = { ...inkOf({ fontSize: 14 }, view.props), backgroundColor: undefined };
-    const pieces: Piece[] = typed ? [{ text: typed, ink, owner: view }] : [];
+    const seen = view.props.secureTextEntry ? '•'.repeat(typed.length) : typed;
+    const pieces: Piece[] = typed ? [{ text: seen, ink, owner: view }] : [];
     const add = (views: readonly View[], inherited: Ink, owner: View): void => {
       for (const one of views) {
         const inline = this.boxes.get(one.handle);
@@ -242,6 +243,9 @@ export function startOf(box: Box, width: number): number {
 /** What can be scrolled. On iPhones the control that refreshes it stands before the content. */
 export const contentOf = ({ kids }: Box): Size =>
   kids.find(({ view }) => view.name !== 'RCTRefreshControl') ?? { width: 0, height: 0 };
+
+export const isWithin = (box: Box, other: Box): boolean =>
+  !!box.parent && (box.parent === other || isWithin(box.parent, other));
 
 function baselineOf(box: Box): number {
   const line = box.lines?.lines[0];

@@ -14,7 +14,7 @@ import {
 } from './geometry';
 import { type Box, contentOf, inside, Layout, startOf } from './Layout';
 import type { Motions } from './Motions';
-import { isAway, isClipping, isModal, isPager, isScroller, isText, type Props, type View } from './view';
+import { isAway, isClipping, isModal, isPager, isScroller, isSwitch, isText, type Props, type View } from './view';
 
 /** What a finger touches: a view, or the part of a text in it. */
 export interface Touched {
@@ -170,7 +170,7 @@ const spanAt = (box: Box, x: number, y: number): View | undefined =>
 export const isHidden = ({ view, parent }: Box): boolean => isAway(view) || (!!parent && isHidden(parent));
 /** The button or field that gets the press on a view. */
 export function pressedBy({ box, view }: Touched): Touched | undefined {
-  if (view.props.onClick) return { box, view };
+  if (view.props.onClick || isSwitch(view)) return { box, view };
   if (view !== box.view) return pressedBy({ box, view: box.view });
   return box.parent && pressedBy({ box: box.parent, view: box.parent.view });
 }

@@ -103,7 +103,9 @@ for (const [side, edge] of Object.entries(SIDES)) {
   STYLES[`margin${side}`] = (node, value) => node.setMargin(edge, lengthOf(value));
   STYLES[`padding${side}`] = (node, value) => node.setPadding(edge, lengthOf(value) as number);
   STYLES[`border${side}Width`] = (node, value) => node.setBorder(edge, numberOf(value));
-  STYLES[side ? side.toLowerCase() : 'inset'] = (node, value) => node.setPosition(edge, lengthOf(value) as number);
+  // Lists have a property "horizontal", which isn't a place.
+  if (side !== 'Horizontal' && side !== 'Vertical')
+    STYLES[side ? side.toLowerCase() : 'inset'] = (node, value) => node.setPosition(edge, lengthOf(value) as number);
 }
 export const BORDERS = Object.keys(SIDES).map((side) => `border${side}Width`);
 

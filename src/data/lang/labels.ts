@@ -26,6 +26,8 @@ export const ENGLISH_LABELS = {
   pause: 'Pause',
   paused: 'Paused',
   person: 'Profile',
+  pictureGone:
+    'A file of this post is no longer on this phone. Press × to keep the post as a draft, then choose another.',
   play: 'Play',
   playWay: 'Order of songs',
   previous: 'Previous',

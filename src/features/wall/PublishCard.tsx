@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { LIMITS } from '../../data/config/limits';
 import { G, ke } from '../../framework';
-import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
-import { Button, ButtonShell, CacheImage, du, Icon, LABELS, showUploadFailure } from '../../ui';
+import { type Dlg, ImageBackground, KeyboardAvoidingView, ScrollView, Text, TextInput, View } from '../../framework/rx';
+import { Button, ButtonShell, CacheImage, du, getStatusBarHeight, Icon, LABELS, showUploadFailure } from '../../ui';
 import { BACKGROUND, GREY_550, GREY_900 } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { useKeptInput } from '../../ui/panels';
@@ -56,47 +56,49 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
     });
   };
   return (
-    <KeyboardAvoidingView behavior="padding">
+    <KeyboardAvoidingView behavior="padding" style={IN_SIGHT}>
       <ImageBackground source="dating_card_bg" resizeMode="stretch" style={SHEET}>
         <Text style={TITLE}>{LANG.expand_expansion_card}</Text>
         <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={() => panel.close()}>
           <Icon source="common_close" size={du(32)} />
         </ButtonShell>
         <View role="dialog" aria-label={LANG.expand_expansion_card} style={BOX}>
-          <View style={FIELD}>
-            <TextInput
-              multiline
-              value={content}
-              maxLength={LONGEST}
-              placeholder={LANG.expand_card_default1}
-              aria-label={LANG.expand_card_default1}
-              onChangeText={(text) => setContent(text.replace(/\s*[\r\n]+\s*/g, ' '))}
-              style={INPUT}
-            />
-            <Text style={COUNT}>{`(${content.length}/${LONGEST})`}</Text>
-          </View>
-          <View style={[row, { gap: du(20), marginTop: du(40) }]}>
-            {imageUrl ? (
-              <View>
-                <OpensWhole imageUrl={imageUrl}>
-                  <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />
-                </OpensWhole>
-                <ButtonShell
-                  aria-label={LANG.common_btn_del}
-                  hitSlop={du(16)}
-                  style={REMOVE}
-                  onPress={() => setImageUrl('')}
-                >
-                  <Icon source="common_search_delete" size={du(44)} />
+          <ScrollView style={SHRINKING} showsVerticalScrollIndicator={false}>
+            <View style={FIELD}>
+              <TextInput
+                multiline
+                value={content}
+                maxLength={LONGEST}
+                placeholder={LANG.expand_card_default1}
+                aria-label={LANG.expand_card_default1}
+                onChangeText={(text) => setContent(text.replace(/\s*[\r\n]+\s*/g, ' '))}
+                style={INPUT}
+              />
+              <Text style={COUNT}>{`(${content.length}/${LONGEST})`}</Text>
+            </View>
+            <View style={[row, { gap: du(20), marginTop: du(40) }]}>
+              {imageUrl ? (
+                <View>
+                  <OpensWhole imageUrl={imageUrl}>
+                    <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />
+                  </OpensWhole>
+                  <ButtonShell
+                    aria-label={LANG.common_btn_del}
+                    hitSlop={du(16)}
+                    style={REMOVE}
+                    onPress={() => setImageUrl('')}
+                  >
+                    <Icon source="common_search_delete" size={du(44)} />
+                  </ButtonShell>
+                </View>
+              ) : (
+                <ButtonShell aria-label={LANG.expand_card_default3} style={PHOTO} onPress={pick}>
+                  <Icon source="common_add_images" size={du(60)} />
                 </ButtonShell>
-              </View>
-            ) : (
-              <ButtonShell aria-label={LANG.expand_card_default3} style={PHOTO} onPress={pick}>
-                <Icon source="common_add_images" size={du(60)} />
-              </ButtonShell>
-            )}
-            <Text style={HINT}>{LANG.expand_card_default3}</Text>
-          </View>
+              )}
+              <Text style={HINT}>{LANG.expand_card_default3}</Text>
+            </View>
+          </ScrollView>
           <Button title={LANG.publish} disabled={!content || isSending} style={PUBLISH} onPress={publish} />
         </View>
       </ImageBackground>
@@ -104,10 +106,13 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
   );
 }
 
-const SHEET = { width: du(636), padding: du(22), borderRadius: du(36), overflow: 'hidden' } as const;
+/** On small phones the keyboard leaves no room for all of it: the field and the photo can be scrolled. */
+const IN_SIGHT = { maxHeight: '100%', paddingTop: getStatusBarHeight() } as const;
+const SHEET = { width: du(636), padding: du(22), borderRadius: du(36), overflow: 'hidden', flexShrink: 1 } as const;
+const SHRINKING = { flexGrow: 0, flexShrink: 1 } as const;
 const TITLE = { fontSize: du(34), lineHeight: du(48), fontWeight: '700', color: GREY_900, margin: du(18) } as const;
 const CLOSE = { position: 'absolute', top: du(44), right: du(36) } as const;
-const BOX = { padding: du(32), borderRadius: du(24), backgroundColor: '#FFF' };
+const BOX = { padding: du(32), borderRadius: du(24), backgroundColor: '#FFF', flexShrink: 1 };
 const FIELD = { padding: du(20), borderRadius: du(16), backgroundColor: BACKGROUND };
 const INPUT = {
   height: du(152),
@@ -129,4 +134,4 @@ const PHOTO = {
 } as const;
 const REMOVE = { position: 'absolute', top: -du(14), right: -du(14) } as const;
 const HINT = { flex: 1, fontSize: du(24), lineHeight: du(34), color: GREY_550 } as const;
-const PUBLISH = { width: du(400), height: du(92), marginTop: du(56), alignSelf: 'center' } as const;
+const PUBLISH = { width: du(400), height: du(92), marginTop: du(40), alignSelf: 'center' } as const;

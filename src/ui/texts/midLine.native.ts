@@ -3,6 +3,12 @@ import { du } from '../design';
 /** The middle of small letters above the line, in a text of the usual size. */
 const MIDDLE = 7;
 
+/** Room for the lower part of such a picture, which iPhones cut off below the text. */
+export const roomBelow = (units: number) => {
+  const hanging = du(units / 2 - 2 * MIDDLE);
+  return { paddingBottom: hanging, marginTop: -hanging };
+};
+
 /** Phones place every picture on the line, whatever its style says. */
 export const midLine = (units: number) => ({
   height: du(units),

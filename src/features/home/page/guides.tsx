@@ -54,7 +54,9 @@ const Games = (): ReactNode => (
       <PartyGames />
     </View>
     <Pointer style={{ left: du(130), top: du(140) }} />
-    <Hint>{LABELS.partyGamesGuide}</Hint>
+    <View style={{ marginHorizontal: du(22) }}>
+      <Hint>{LABELS.partyGamesGuide}</Hint>
+    </View>
   </View>
 );
 const PartyTab = (): ReactNode => (
@@ -64,7 +66,7 @@ const PartyTab = (): ReactNode => (
       <Icon source="party_active" size={du(52)} />
       <Text style={{ fontSize: du(20), fontWeight: '600', color: GREY_900 }}>{G.LANG.party}</Text>
     </View>
-    <Pointer style={{ left: '54%', bottom: -du(25) }} />
+    <Pointer style={{ left: '50%', marginLeft: -du(30), bottom: -du(25) }} />
   </View>
 );
 
@@ -74,7 +76,7 @@ const PartyCard = (): ReactNode => (
     <View style={[FRAME, { pointerEvents: 'none' }]}>
       <Card {...partyCard()} onPress={() => {}} />
     </View>
-    <Pointer style={{ left: du(130), top: du(40) }} />
+    <Pointer style={{ left: du(290), top: du(40) }} />
     <Hint>{LABELS.partiesGuide}</Hint>
   </View>
 );
@@ -153,6 +155,7 @@ const HINT = {
   color: '#FFF',
   backgroundColor: VIOLET_TEXT,
   overflow: 'hidden',
+  pointerEvents: 'none',
 } as const;
 const PARTY = {
   position: 'absolute',

@@ -7,6 +7,7 @@ import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailu
 import { withSources } from '../text/html';
 import { announcePost } from './announcePost';
 import { drafts } from './drafts';
+import { isGone, withFile } from './libraryFiles';
 import { isVideoItem, type Kind, requestOf, type TextPicture, type Written } from './request';
 import { forgetPictures, storePhotos, withPictures } from './storedPictures';
 
@@ -35,27 +36,6 @@ const VIDEO_MS = 300_000;
 const UPLOADING = 1;
 
 const storage = (): string => `publish_${G.accCtrl.data.accountId}`;
-
-/**
- * Files in the photo library belong to the phone, so the app uploads copies and deletes them afterwards. iPhones store
- * photos as HEIC, which few others can show, so their copies are JPEGs.
- */
-async function withFile<Result>(
-  { uri, filename = 'file' }: Pick<TextPicture, 'uri' | 'filename'>,
-  send: (path: string) => Promise<Result>,
-): Promise<Result> {
-  if (!/^(ph|content|http|assets)/.test(uri)) return send(uri);
-  const name = filename.replace(/[^\w.-]/g, '_').replace(/\.hei[cf]$/i, '.jpg');
-  const path = `cache/publish/${ke.DATE.now()}_${name}`;
-  await ke.host().request('copyAlbumItem', { uri, path });
-  try {
-    return await send(path);
-  } finally {
-    ke.host()
-      .files.remove(path)
-      .catch(() => {});
-  }
-}
 
 /**
  * Uploads posts with pictures, a video or a voice in the background. The job is also kept on the phone, so it survives
@@ -157,7 +137,7 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
       if (this.current === run) await G.APIClient.postCreate({ ...request, onceId }, false);
       if (this.current === run) this.finish();
     } catch (error) {
-      if (this.current === run) this.fail(error);
+      if (this.current === run) await this.fail(error);
     } finally {
       ke.clearTimeout(clock);
     }
@@ -212,14 +192,24 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     return { voiceUrl, timeLength };
   }
 
-  private fail(error: unknown): void {
+  private async fail(error: unknown): Promise<void> {
     this.stop();
     G.log.warn('The post was not published', error);
     G.biCommunity.event('publish_fail', { publish_type: 3 });
     this.change({ status: 'fail' });
     // A refusal by the server has already been shown to the user.
     if (ke.OBJ.getValue(error, 'status') !== undefined && !isUnusableFile(error)) return;
-    showUploadFailure(error, G.NetInfoUtil.state.isConnected ? G.LANG.publish_fail : G.LANG.publish_fail_network);
+    if (!G.NetInfoUtil.state.isConnected) return showUploadFailure(error, G.LANG.publish_fail_network);
+    showUploadFailure(error, (await this.hasLostFile()) ? LABELS.pictureGone : G.LANG.publish_fail);
+  }
+  private async hasLostFile(): Promise<boolean> {
+    const { written, arrived = {} } = this.job ?? {};
+    const files = [
+      ...(written?.media ?? []).map((item) => ({ file: item.image, isVideo: isVideoItem(item) })),
+      ...(written?.textPictures ?? []).map((file) => ({ file, isVideo: false })),
+    ];
+    for (const { file, isVideo } of files) if (!arrived[file.uri] && (await isGone(file, isVideo))) return true;
+    return false;
   }
   private finish(): void {
     const { written, from } = this.job ?? {};

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { ke } from '../../../framework';
 import { Image, useEvents, useHear, View } from '../../../framework/rx';
 import { AnimationAdapter, du } from '../../../ui';
-import { midLine } from '../../../ui/texts/midLine';
+import { midLine, roomBelow } from '../../../ui/texts/midLine';
 import type { RoomOper } from '../roomOper';
 import { isAnimated, LUCK, type PlayType, playMoraSequence, rolled, stopGames } from '../seats/seatGames';
 import { Bubble, Flow, type ItemProps, Who } from './parts';
@@ -37,7 +37,7 @@ export function ThrowLine({ playType, usrInfoCtrl, ...line }: ItemProps & { play
   });
   return (
     <Bubble>
-      <Flow>
+      <Flow style={roomBelow(SIZE)}>
         <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=": " />
         <ThrowPicture playType={playType} openCtrl={oper} result={points} moraId={moraId} />
       </Flow>
@@ -64,5 +64,6 @@ export function ThrowPicture({ playType, openCtrl, result, moraId }: ImageProps)
     </View>
   );
 }
-const PICTURE = { width: du(52), height: du(52) };
-const PLACE = { ...PICTURE, ...midLine(52) };
+const SIZE = 52;
+const PICTURE = { width: du(SIZE), height: du(SIZE) };
+const PLACE = { ...PICTURE, ...midLine(SIZE) };

@@ -145,6 +145,9 @@ export function Bubble({ words, speaker, onHold, children, style }: BubbleProps)
 }
 
 /** Text that contains names and badges. */
-export const Flow = (words: Pick<ComponentProps<typeof Text>, 'numberOfLines' | 'onPress' | 'children'>): ReactNode => (
-  <Text {...words} style={{ ...text(26, WHITE), lineHeight: du(38) }} />
+export const Flow = ({
+  style,
+  ...words
+}: Pick<ComponentProps<typeof Text>, 'numberOfLines' | 'onPress' | 'children'> & { style?: object }): ReactNode => (
+  <Text {...words} style={{ ...text(26, WHITE), lineHeight: du(38), ...style }} />
 );
