@@ -52,6 +52,12 @@ it('notifies those whom a user mentions when forwarding a post, among their ment
   expect(mentions[0]).toMatchObject({ anotherId: 10002, content: 'Who is hungry?' });
 });
 
+it('tells the language of a post by its own words, not by the name that it mentions', async () => {
+  const inviteAccountInfos = [{ accountId: 10004, nickname: '林小满' }];
+  const { id: postId } = await mia('/post/create/v2', { content: 'Tea, @林小满?', inviteAccountInfos });
+  expect(await leo('/post/detail', { postId })).toMatchObject({ lang: 'en' });
+});
+
 it("shows comments with the reader's remark names, their own first, and lets moderators delete them", async () => {
   const zoe = as(10003);
   const { id: postId } = await mia('/post/create/v2', { content: 'Who is awake?' });

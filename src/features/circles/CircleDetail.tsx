@@ -5,7 +5,7 @@ import { worded } from '../../data/lang/wording';
 import { CFG_ID } from '../../data/messages';
 import { type CircleInfo, OFFICIAL } from '../../data/requests/circles';
 import { G, ke } from '../../framework';
-import { View } from '../../framework/rx';
+import { screen, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import { du, Empty, useAnswer } from '../../ui';
@@ -87,8 +87,11 @@ const APART = <View style={{ height: du(16) }} />;
 
 /** Only the main feeds are empty because nobody has written yet; the button for a first post is at the foot of the page. */
 const NothingHere = ({ isNew }: { isNew: boolean }): ReactElement => (
-  <Empty picture="empty_circle" text={worded(isNew ? '第一条动态由你来写' : '还没有动态')} />
+  <Empty isSmall={IS_LOW} picture="empty_circle" text={worded(isNew ? '第一条动态由你来写' : '还没有动态')} />
 );
+
+/** Below the cover, such screens would only show the picture. */
+const IS_LOW = screen.height < 700;
 
 /** A circle's page with its posts. */
 export default function CircleDetail({ route, navigation }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
