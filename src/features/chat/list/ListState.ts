@@ -40,6 +40,8 @@ export class ListState extends ke.Emitter<Shown> {
   follow(tellsLoss: boolean): () => void {
     this.setData({ isOnline: G.NetInfoUtil.state.isConnected });
     const sortSoon = G.debounce(() => this.sort(), BURST_MS, false, LONGEST_BURST_MS);
+    // The connection may have been lost on another page.
+    this.followConnection(!!G.imMgr?.ws.connected);
     const list = G.chatListMgr;
     const { ON_UPDATE, ON_NEWMESSAGE } = ChatListMgr;
     for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.on(event, sortSoon);
@@ -56,6 +58,7 @@ export class ListState extends ke.Emitter<Shown> {
     return () => {
       sortSoon.cancel();
       ke.clearTimeout(this.break);
+      this.break = undefined;
       for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.off(event, sortSoon);
       stop();
     };

@@ -8,7 +8,7 @@ const GUARD_MS = 300;
 export const SPACE_HEIGHT = screen.height - getStatusBarHeight() - du(30);
 /** Leaves room for the button and the notebook above it. */
 const OPEN = SPACE_HEIGHT - du(440);
-const SCENES = { related: du(280), others: du(380) };
+const SCENES = { related: du(280), others: du(396) };
 
 /** The position of the task panel: collapsed below the scenes, or open above them. */
 export class TaskPanel {

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon as KitIcon, LABELS } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, Icon as KitIcon, LABELS } from '../../../ui';
 import { DarkBars } from '../../../ui/device/DarkPage';
 import type { AlbumItem } from '../../../ui/media/album';
 import { StageView } from '../stage/StageView';
@@ -63,7 +63,7 @@ export default function AlbumPicture({
         )}
       </View>
       {isSelectable && (
-        <View style={{ position: 'absolute', bottom: 0, width: '100%', height: du(200) }}>
+        <View style={{ position: 'absolute', bottom: 0, width: '100%', height: du(200) + getBottomSpace() }}>
           <View style="CDraImageViewer-Footer-Root">
             <ButtonShell
               style={['CDraImageViewer-Footer-Btn-Finish-Container', { paddingHorizontal: du(28) }]}
