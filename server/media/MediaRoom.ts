@@ -42,7 +42,11 @@ export class MediaRoom {
   /** Returns the name of the phone's session. */
   enter(id: string, signal: (from: string, signal: Signal) => void): string {
     const known = this.guests.get(id);
-    if (known) return known.stay;
+    if (known) {
+      // The phone may be in another network: to the old address the media server would go on sending for ever.
+      known.hearing.take({ call: 0, wasAway: true });
+      return known.stay;
+    }
     const speech = new Speech(id, this, (step) => signal(MEDIA_SERVER.speaking, step));
     const hearing = new Hearing(this, (step) => signal(MEDIA_SERVER.hearing, step));
     const guest = { stay: randomUUID(), speech, hearing };

@@ -16,7 +16,7 @@ const settings = (port: number, secret: string): Readonly<Record<string, string>
   janus: `
     general: { debug_level = 2  api_secret = "${secret}"  event_loops = 4 }
     media: { rtp_port_range = "20000-40000" }
-    nat: { ignore_mdns = true }
+    nat: { ignore_mdns = true  ice_lite = true  ice_tcp = true }
     plugins: { disable = "${files(PLUGINS)}" }
     transports: { disable = "${files(TRANSPORTS)}" }`,
   'janus.plugin.videoroom': 'general: {}',

@@ -1,3 +1,4 @@
+import { thrifty, withRepeats } from './descriptions';
 import { type Signal, SOUNDS, type Sound } from './protocol';
 
 /**
@@ -18,6 +19,10 @@ interface Signalling {
   iceServers: readonly RTCIceServer[];
   /** Uses only relays, as a direct connection tells the other side this phone's network address. */
   isHidden?: boolean;
+  /** The other side is the media server. */
+  isServer?: boolean;
+  /** Whether this phone sends its sound to many others. */
+  isCrowded?(): boolean;
   /** Calls are possible only while the signalling server is connected. */
   canCall(): boolean;
   signal(signal: Signal): void;
@@ -118,7 +123,7 @@ export class Link {
   private async answer({ call, isChange }: Signal, offer: RTCSessionDescriptionInit): Promise<void> {
     if (isChange && call !== this.call) return;
     const connection = (isChange && this.connection) || this.begin(call);
-    await connection.setRemoteDescription(skippingSilence(offer));
+    await connection.setRemoteDescription(this.received(offer));
     for (const transceiver of connection.getTransceivers()) transceiver.direction = 'sendrecv';
     await this.describe(connection);
     this.expectSound(connection);
@@ -128,7 +133,12 @@ export class Link {
     await connection.setLocalDescription();
     // Replaced by the next call, or closed.
     if (connection !== this.connection || this.state === 'closed') return;
-    this.signalling.signal({ call: this.call, description: connection.localDescription?.toJSON() });
+    const own: RTCSessionDescriptionInit | undefined = connection.localDescription?.toJSON();
+    this.signalling.signal({ call: this.call, description: own && this.signalling.isServer ? withRepeats(own) : own });
+  }
+  private received(description: RTCSessionDescriptionInit): RTCSessionDescriptionInit {
+    const { isServer, isCrowded } = this.signalling;
+    return thrifty(isServer ? withRepeats(description) : description, isCrowded?.());
   }
   private expectSound(connection: RTCPeerConnection): void {
     if (connection !== this.connection || this.state !== 'calling') return;
@@ -149,7 +159,7 @@ export class Link {
       // A late message of an earlier call.
       if (!connection || call !== this.call) return;
       if (candidate) return connection.addIceCandidate(candidate);
-      if (description) await connection.setRemoteDescription(skippingSilence(description));
+      if (description) await connection.setRemoteDescription(this.received(description));
       this.expectSound(connection);
     });
   }
@@ -168,9 +178,3 @@ export class Link {
     this.connection?.close();
   }
 }
-
-/** Sends no packets during silence, which saves most of the traffic in a full room. */
-const skippingSilence = ({ type, sdp }: RTCSessionDescriptionInit): RTCSessionDescriptionInit => ({
-  type,
-  sdp: sdp?.replaceAll('useinbandfec=1', 'useinbandfec=1;usedtx=1'),
-});

@@ -24,6 +24,7 @@ export class MediaServerCarrier implements Carrier {
   private linkTo(end: string, isCaller: boolean): Link {
     return new Link(isCaller, this.own, {
       iceServers: this.signalling.iceServers,
+      isServer: true,
       canCall: this.signalling.canCall,
       signal: (signal) => this.signalling.signal(end, signal),
       hear: (place, track) => {

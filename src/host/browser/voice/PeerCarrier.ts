@@ -2,6 +2,9 @@ import type { Carrier, Signalling, SoundOutput } from './Carrier';
 import { Link, type Tracks } from './Link';
 import { type Member, type Signal, SOUNDS } from './protocol';
 
+/** From so many members on, a voice needs few bytes for each. */
+const CROWD = 8;
+
 /** Connects phones directly, which suits rooms with few speakers. */
 export class PeerCarrier implements Carrier {
   private members = new Map<string, Member>();
@@ -31,6 +34,7 @@ export class PeerCarrier implements Carrier {
     return new Link(this.signalling.ownId < id, this.tracks, {
       iceServers: this.signalling.iceServers,
       isHidden: isStranger,
+      isCrowded: () => this.members.size >= CROWD,
       canCall: this.signalling.canCall,
       signal: (signal) => this.signalling.signal(id, signal),
       hear: (place, track) => {

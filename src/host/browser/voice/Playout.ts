@@ -6,6 +6,8 @@ import type { Member, Recording, Sound, Stream } from './protocol';
 import { relativeTo } from './space';
 
 const LOUDEST = 100;
+/** Several people who laugh at once are louder than a loudspeaker can be: without a limit they crackle. */
+const LIMITER = { threshold: -6, knee: 6, ratio: 20, attack: 0.002, release: 0.1 };
 
 /** The sound of one user. */
 class Source {
@@ -76,7 +78,7 @@ export class Playout implements SoundOutput {
     private readonly files: string,
   ) {
     this.voices = new GainNode(context);
-    this.voices.connect(context.destination);
+    this.voices.connect(new DynamicsCompressorNode(context, LIMITER)).connect(context.destination);
   }
 
   hear(stream: Stream, track: MediaStreamTrack): void {

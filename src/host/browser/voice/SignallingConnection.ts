@@ -25,7 +25,7 @@ export class SignallingConnection {
     private readonly greeting: ToServer,
     private readonly take: (message: FromServer) => void,
   ) {
-    addEventListener('online', this.connect);
+    addEventListener('online', this.renew);
     this.connect();
   }
 
@@ -47,11 +47,19 @@ export class SignallingConnection {
       this.pauseMs = FIRST_PAUSE_MS;
       this.take(JSON.parse(text) as FromServer);
     };
-    socket.onclose = () => this.lose();
+    socket.onclose = () => socket === this.socket && this.lose();
+  };
+  /** In another network the socket is dead, though it still counts as open for seconds. */
+  private readonly renew = (): void => {
+    if (this.state !== 'waiting') this.lose();
+    this.connect();
   };
   private lose(): void {
-    this.socket?.close();
+    const { socket } = this;
+    this.socket = undefined;
+    socket?.close();
     this.state = 'waiting';
+    clearTimeout(this.timer);
     this.timer = setTimeout(this.connect, navigator.onLine ? this.pauseMs : OFFLINE_PAUSE_MS);
     this.pauseMs = Math.min(this.pauseMs * 2, LONGEST_PAUSE_MS);
   }
@@ -68,7 +76,7 @@ export class SignallingConnection {
     this.state = 'closed';
     clearTimeout(this.timer);
     clearInterval(this.heartbeat);
-    removeEventListener('online', this.connect);
+    removeEventListener('online', this.renew);
     this.socket?.close();
   }
 }

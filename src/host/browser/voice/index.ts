@@ -42,6 +42,7 @@ class BrowserVoices implements VoiceService {
   private session?: Session;
   private clock?: ReturnType<typeof setInterval>;
   private intervalMs = 0;
+  private resuming: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly server: string) {
     this.playout = new Playout(this.context, SILENT, server.replace(/^ws/, 'http'));
@@ -74,7 +75,11 @@ class BrowserVoices implements VoiceService {
   }
   exit(): void {
     this.end();
-    void this.context.suspend();
+    // Suspended while it still begins, it would stand still for good.
+    const rest = async () => {
+      if (!this.session) await this.context.suspend();
+    };
+    void this.resuming.then(rest, rest);
   }
   private end(): void {
     this.session?.connection.close();
@@ -85,7 +90,7 @@ class BrowserVoices implements VoiceService {
   }
   /** Some browsers play no sound before the first press, or after a phone call. */
   private readonly unlock = (): void => {
-    if (this.session) void this.context.resume();
+    if (this.session) this.resuming = this.context.resume();
     this.music.resume();
     const isLocked = this.session && this.context.state !== 'running';
     for (const event of PRESSES) (isLocked ? addEventListener : removeEventListener)(event, this.unlock);
