@@ -60,7 +60,7 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
 function Past({ state, isInCircle }: PartProps & { isInCircle: boolean }): ReactNode {
   useData(state, ['history']);
   const { history = [] } = state.data;
-  if (!history.length) return isInCircle ? <Empty text={G.LANG.searched_nothing} /> : null;
+  if (!history.length) return isInCircle ? <Empty isSmall text={G.LANG.searched_nothing} /> : null;
   const { tip_delete_all_history: content, confirm: yesText, cancel: noText } = G.LANG;
   const clear = () => G.Tools.KeAlert({ content, yesText, noText, confirm: () => state.forget() });
   return (
