@@ -8,6 +8,7 @@ export const ENGLISH_LABELS = {
   day: 'Day',
   deleteExposed: 'Delete your Social Card? Its SuperExpo ends as well, and the Diamonds paid for it are not returned',
   deleteLast: 'Delete the last character',
+  draftLacksFile: 'A file of this post is no longer on this phone. The post is a draft now: choose another file there.',
   draftWaits: 'Another draft is waiting. Post it or discard it first.',
   fileGone: 'This was not sent, and the file is no longer on this phone. Choose it again.',
   firstWords: 'Every friendship begins with a hello',
@@ -26,8 +27,6 @@ export const ENGLISH_LABELS = {
   pause: 'Pause',
   paused: 'Paused',
   person: 'Profile',
-  pictureGone:
-    'A file of this post is no longer on this phone. Press × to keep the post as a draft, then choose another.',
   play: 'Play',
   playWay: 'Order of songs',
   previous: 'Previous',

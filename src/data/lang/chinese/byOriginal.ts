@@ -494,8 +494,8 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Another draft is waiting. Post it or discard it first.': '还有一份草稿未发布，请先发布或放弃它',
   'This was not sent, and the file is no longer on this phone. Choose it again.':
     '消息未发送，文件已不在手机上，请重新选择',
-  'A file of this post is no longer on this phone. Press × to keep the post as a draft, then choose another.':
-    '动态中的文件已不在手机上。点按 × 存为草稿，再重新选择',
+  'A file of this post is no longer on this phone. The post is a draft now: choose another file there.':
+    '动态中的文件已不在手机上，动态已存为草稿，请在草稿中重新选择',
   'Every friendship begins with a hello': '每段友谊都从一声招呼开始',
   'You have blocked this person': '你已屏蔽对方',
   'The storage of this phone is full, so this was not saved': '手机存储空间已满，未能保存',

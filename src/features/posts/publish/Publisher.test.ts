@@ -119,6 +119,21 @@ it.each([
   expect(copied).toHaveBeenCalledWith('copyAlbumItem', { uri, path: uploads[0] });
 });
 
+it('turns a post into a draft if one of its photos was deleted from the phone', async () => {
+  const request = async (_copy: string, { uri }: { uri: string }) => {
+    if (uri === 'ph://2') throw new Error('missing');
+  };
+  vi.stubGlobal('fetch', async () => new Response('photo'));
+  onTestFinished(() => void vi.unstubAllGlobals());
+  ke.setHost({ request, files: { remove: async () => {}, url: async (path: string) => path } } as never);
+  const publisher = new Publisher();
+  publisher.connect();
+  await publisher.start({ ...WRITTEN, media: [picture('ph://1'), picture('ph://2')] });
+  await expect.poll(() => store.has('post_draft_image_7')).toBe(true);
+  await expect.poll(() => job()).toBeNull();
+  expect(created).toEqual([]);
+});
+
 it('keeps a photo that was taken for a draft after a restart', async () => {
   const files = new Map<string, Blob>();
   ke.setHost({

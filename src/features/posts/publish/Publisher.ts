@@ -200,7 +200,9 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     // A refusal by the server has already been shown to the user.
     if (ke.OBJ.getValue(error, 'status') !== undefined && !isUnusableFile(error)) return;
     if (!G.NetInfoUtil.state.isConnected) return showUploadFailure(error, G.LANG.publish_fail_network);
-    showUploadFailure(error, (await this.hasLostFile()) ? LABELS.pictureGone : G.LANG.publish_fail);
+    if (!(await this.hasLostFile())) return showUploadFailure(error, G.LANG.publish_fail);
+    // Retries would fail for ever, but the author can choose another picture.
+    showUploadFailure(error, (await this.keepAsDraft()) ? LABELS.draftLacksFile : LABELS.fileGone);
   }
   private async hasLostFile(): Promise<boolean> {
     const { written, arrived = {} } = this.job ?? {};
@@ -237,6 +239,11 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
    * posted, so it can be replaced.
    */
   async saveAsDraft(posted?: Kind): Promise<boolean> {
+    const isSaved = await this.keepAsDraft(posted);
+    if (isSaved) ke.MSG.show(G.LANG.drafts_saved);
+    return isSaved;
+  }
+  private async keepAsDraft(posted?: Kind): Promise<boolean> {
     const { written } = this.job ?? {};
     if (!written) return false;
     if (written.kind !== posted && (await drafts.read(written.kind))) {
@@ -245,7 +252,6 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     }
     if (!(await drafts.save(written))) return false;
     this.end();
-    ke.MSG.show(G.LANG.drafts_saved);
     return true;
   }
 }

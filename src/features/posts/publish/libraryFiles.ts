@@ -27,7 +27,8 @@ export async function withFile<Result>(
 
 /** Whether the user has deleted the file from the phone meanwhile. A video is too large to be read just for this. */
 export function isGone(file: LibraryFile, isVideo: boolean): Promise<boolean> {
-  if (/^http/.test(file.uri) || (isVideo && file.uri.startsWith('file:'))) return Promise.resolve(false);
+  if (!/^(ph|content|file|blob):/.test(file.uri) || (isVideo && file.uri.startsWith('file:')))
+    return Promise.resolve(false);
   return withFile<unknown>(file, isVideo ? async () => {} : fileContent).then(
     () => false,
     () => true,
