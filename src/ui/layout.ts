@@ -7,6 +7,11 @@ export const spread = { ...row, justifyContent: 'space-between' } as const;
 export const full = { width: '100%', height: '100%' } as const;
 export const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 /**
+ * Covers its parent, for badges that may be wider than it. In a column, phones would cut their texts to the parent's
+ * width.
+ */
+export const underBadge = { ...fill, flexDirection: 'row', pointerEvents: 'none' } as const;
+/**
  * Covers its parent, also for pictures, which without a size take their own. Not in per cent: phones measure those by what
  * the parent's padding leaves.
  */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { RED } from '../colours';
+import { underBadge } from '../layout';
 import { badgeText } from './badgeText';
 
 interface BadgeProps {
@@ -21,8 +22,10 @@ export function Badge({ type = 'dot', visible = true, text, overflowCount, ...pr
     <View style={props.boxStyle}>
       {props.children}
       {visible && label !== undefined && (
-        <View style={[CORNER, type === 'dot' ? DOT : PILL, props.badgeStyle]}>
-          {type !== 'dot' && <Text style={[LABEL, props.textStyle]}>{label}</Text>}
+        <View style={underBadge}>
+          <View style={[CORNER, type === 'dot' ? DOT : PILL, props.badgeStyle]}>
+            {type !== 'dot' && <Text style={[LABEL, props.textStyle]}>{label}</Text>}
+          </View>
         </View>
       )}
     </View>

@@ -102,9 +102,9 @@ const BAR = {
 const BUTTON = { flex: 1 } as const;
 const BADGE = { position: 'absolute', top: du(14), left: '50%', marginLeft: du(12) } as const;
 const PILL = {
-  position: 'relative',
   top: 0,
-  right: 0,
+  left: 0,
+  right: 'auto',
   borderWidth: 1.5,
   borderColor: '#FFF',
   height: 18,

@@ -4,7 +4,7 @@ import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { GREY_550, PINK } from '../../../ui/colours';
-import { row } from '../../../ui/layout';
+import { row, underBadge } from '../../../ui/layout';
 import type { LoginType } from '../account/requests';
 
 interface TypeListProps {
@@ -34,7 +34,7 @@ export function TypeList({ operCtrl, onPress_CLoginType_Item }: TypeListProps): 
           >
             <Image source={item.icon || 'login_kesu'} resizeMode="contain" style={ICON} />
             {item.isRecentlyLogin && (
-              <View style={CORNER}>
+              <View style={underBadge}>
                 <View style={BADGE}>
                   <Text numberOfLines={1} style={BADGE_TEXT}>
                     {G.LANG.last_login}
@@ -59,16 +59,10 @@ const OR = { ...row, gap: du(24), marginBottom: du(8) } as const;
 const LINE = { flex: 1, height: 1, backgroundColor: '#DAD7F0' } as const;
 const NAME = { fontSize: du(24), color: GREY_550 } as const;
 const ICON = { width: du(76), height: du(77) };
-/** Wider than the icon, or phones would cut the text. */
-const CORNER = {
+const BADGE = {
   position: 'absolute',
   left: du(46),
   top: du(-12),
-  width: du(240),
-  flexDirection: 'row',
-  pointerEvents: 'none',
-} as const;
-const BADGE = {
   minWidth: du(96),
   paddingHorizontal: du(12),
   height: du(34),
