@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
-import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx';
+import { type Drawer, Image, Text, TextInput, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, ButtonShell, LABELS } from '../../../ui';
 import { useKeptInput } from '../../../ui/panels';
@@ -12,13 +12,27 @@ export interface Announced {
   showFlag?: number;
 }
 
+/** What was not saved yet when a notice closed the editor to open a page, and in which party. */
+let left: { room: RoomDetailCtrl; msg: string } | undefined;
+function takeLeft(room: RoomDetailCtrl): string | undefined {
+  const msg = left?.room === room ? left.msg : undefined;
+  left = undefined;
+  return msg;
+}
+
 /** Lets the owner edit the announcement; others see it only after saving. */
 export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtrl; drawer: Drawer }): ReactNode {
   const last = (room.data.announce ?? {}) as Announced;
-  const [msg, setMsg] = useState(last.msg ?? '');
+  const [msg, setMsg] = useState(() => takeLeft(room) ?? last.msg ?? '');
   const [isHidden, setHidden] = useState(!!last.msg && !last.showFlag);
   const { LANG } = G;
-  useKeptInput(drawer, msg !== (last.msg ?? ''));
+  const hasChanged = msg !== (last.msg ?? '');
+  useKeptInput(drawer, hasChanged);
+  useHear({
+    UNCOVER_PAGE: () => {
+      if (hasChanged) left = { room, msg };
+    },
+  });
   const write = (next: string) => {
     if (next.length <= LIMITS.texts.announcement) setMsg(next);
     else ke.MSG.show(ke.STR.placeholder(LANG.room_announcement_text_limit, { num: LIMITS.texts.announcement }));
