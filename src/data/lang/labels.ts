@@ -1,6 +1,10 @@
 /** Labels for screen readers, mostly of buttons without text, and a few short messages. */
 export const ENGLISH_LABELS = {
+  alignLeft: 'Align left',
+  alignRight: 'Align right',
   allGames: 'All games',
+  bold: 'Bold',
+  centre: 'Centre',
   castleGuide: 'Tap the castle to play together',
   clear: 'Clear',
   close: 'Close',
@@ -15,6 +19,7 @@ export const ENGLISH_LABELS = {
   help: 'Help',
   hide: 'Hide text',
   keyboard: 'Keyboard',
+  largeText: 'Large text',
   month: 'Month',
   next: 'Next',
   noHelp: 'There is no explanation here yet. We are happy to answer your question.',
@@ -38,6 +43,7 @@ export const ENGLISH_LABELS = {
   stickers: 'Stickers',
   storageFull: 'The storage of this phone is full, so this was not saved',
   toTop: 'Back to top',
+  underline: 'Underline',
   unplayable: 'This music can’t be played',
   year: 'Year',
   youBlocked: 'You have blocked this person',

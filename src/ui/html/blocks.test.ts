@@ -62,3 +62,19 @@ it('loads only the pictures that it may, and links to the others', () => {
     { kind: 'image', source: 'a.png', address: 'https://files/a.png' },
   ]);
 });
+
+it('reads a text as its author saw it, whatever the browser has written', () => {
+  const words = (text: string, more: object = {}) => ({ kind: 'text', runs: [{ text }], ...more });
+  const html = [
+    '<div><span style="font-size: 20px;">A heading, corrected</span></div>',
+    '<div>\u3000\u3000第一段。</div>',
+    '<div style="text-align: center;">Above<div><img class="split_line" src="https://a/l.png"></div>Below</div>',
+  ].join('\n');
+  expect(blocksOf(html)).toEqual([
+    { kind: 'text', runs: [{ text: 'A heading, corrected', large: true }] },
+    words('\u3000\u3000第一段。'),
+    words('Above', { align: 'center' }),
+    picture('https://a/l.png', { isLine: true }),
+    words('Below', { align: 'center' }),
+  ]);
+});

@@ -64,13 +64,17 @@ const COLOR = /(?:^|;)\s*color\s*:\s*(#[0-9a-f]{3,8}|rgba?\([\d\s.,%]+\)|[a-z]+)
 const BOLD = /font-weight\s*:\s*(?:bold|[6-9]00)/i;
 const ITALIC = /font-style\s*:\s*italic/i;
 const UNDERLINED = /text-decoration(?:-line)?\s*:[^;:]*underline/i;
-const LARGE = /font-size\s*:\s*x-large/i;
+/** Joining two lines, browsers write the size that the editor's styles have. */
+const LARGE = /font-size\s*:\s*(?:x-large|20px)/i;
 const LARGE_FONT = '5';
 /** Elements with a colour attribute: older posts have it where the editor now writes `font`. */
 const COLOURED = new Set(['font', 'span', 'p']);
 /** A picture that is only a divider. */
 const LINE_CLASS = /\bsplit_line\b/;
-const ALIGN = /text-align\s*:\s*(center|right)/i;
+const ALIGN = /text-align\s*:\s*(center|right|left|start)/i;
+/** Comes from the source's formatting. Chinese authors begin paragraphs with other blanks, which stay. */
+const BLANKS = /[ \t\r\n\f]+/g;
+const FIRST_BLANKS = /^[ \t\r\n\f]+/;
 
 const safe = (address: string | undefined): string | undefined =>
   address && SAFE_ADDRESS.test(address) ? address : undefined;
@@ -97,15 +101,21 @@ function pictureIn({ attribs }: Element, addressOf: AddressOf): PictureBlock | u
   return address ? { kind: 'image', source, address, ...(isLine && { isLine }) } : undefined;
 }
 
+type Align = TextBlock['align'];
+/** The alignment inside an element. */
+function alignIn({ attribs }: Element, around: Align): Align {
+  const own = (attribs.align ?? attribs.style?.match(ALIGN)?.[1])?.toLowerCase();
+  return own === 'center' || own === 'right' ? own : own ? undefined : around;
+}
+
 /** An empty paragraph for the element's text. */
-function paragraphOf({ name, attribs }: Element, list?: List): TextBlock {
+function paragraphOf({ name }: Element, align: Align, list?: List): TextBlock {
   const heading = Number(/^h(\d)$/.exec(name)?.[1]);
-  const align = (attribs.align ?? attribs.style?.match(ALIGN)?.[1])?.toLowerCase();
   return {
     kind: 'text',
     runs: [],
     ...(heading && { heading }),
-    ...((align === 'center' || align === 'right') && { align }),
+    ...(align && { align }),
     ...(name === 'li' && { bullet: list?.ordered ? `${++list.count}.` : '•' }),
   };
 }
@@ -139,13 +149,13 @@ export function blocksOf(html: string, addressOf: AddressOf = (source) => source
     if (runs.length) isBehindPicture = false;
     open = undefined;
   };
-  function add(run: Run): void {
-    open ??= { kind: 'text', runs: [] };
-    // White space at the start of a line comes from the source's formatting.
-    const text = open.runs.length ? run.text : run.text.trimStart();
-    if (text) open.runs.push({ ...run, text });
+  function add(run: Run, align: Align): void {
+    open ??= { kind: 'text', runs: [], ...(align && { align }) };
+    const text = open.runs.length ? run.text : run.text.replace(FIRST_BLANKS, '');
+    // Between such blanks a line could not end.
+    if (text) open.runs.push({ ...run, text: text.replaceAll('\u00a0', ' ') });
   }
-  function take(element: Element, look: Look, depth: number, list?: List): void {
+  function take(element: Element, look: Look, around: Align, depth: number, list?: List): void {
     const { name, children } = element;
     if (name === 'br') return void open?.runs.push({ text: '\n' });
     if (name === 'img') {
@@ -159,19 +169,20 @@ export function blocksOf(html: string, addressOf: AddressOf = (source) => source
       return;
     }
     const inner = styleIn(element, look);
-    if (!BREAKING.has(name)) return walk(children, inner, depth + 1, list);
+    const align = alignIn(element, around);
+    if (!BREAKING.has(name)) return walk(children, inner, align, depth + 1, list);
     close();
-    open = paragraphOf(element, list);
-    walk(children, inner, depth + 1, /^[uo]l$/.test(name) ? { ordered: name === 'ol', count: 0 } : list);
+    open = paragraphOf(element, align, list);
+    walk(children, inner, align, depth + 1, /^[uo]l$/.test(name) ? { ordered: name === 'ol', count: 0 } : list);
     close();
   }
-  function walk(nodes: readonly Node[], look: Look, depth: number, list?: List): void {
+  function walk(nodes: readonly Node[], look: Look, align: Align, depth: number, list?: List): void {
     for (const node of depth < DEEPEST ? nodes : textsIn(nodes)) {
-      if (node.type === 'text') add({ ...look, text: node.data.replace(/\s+/g, ' ') });
-      else if ('attribs' in node && !DROPPED.has(node.name)) take(node, look, depth, list);
+      if (node.type === 'text') add({ ...look, text: node.data.replace(BLANKS, ' ') }, align);
+      else if ('attribs' in node && !DROPPED.has(node.name)) take(node, look, align, depth, list);
     }
   }
-  walk(parseDocument(html).children, {}, 0);
+  walk(parseDocument(html).children, {}, undefined, 0);
   close();
   return blocks;
 }

@@ -490,6 +490,12 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   Day: '日',
   'Delete your Social Card? Its SuperExpo ends as well, and the Diamonds paid for it are not returned':
     '删除扩列卡？超级曝光将随之结束，已支付的钻石不予退还',
+  'Align left': '左对齐',
+  'Align right': '右对齐',
+  Bold: '加粗',
+  Centre: '居中',
+  'Large text': '大号字',
+  Underline: '下划线',
   'Delete the last character': '删除最后一个字符',
   'Another draft is waiting. Post it or discard it first.': '还有一份草稿未发布，请先发布或放弃它',
   'This was not sent, and the file is no longer on this phone. Choose it again.':

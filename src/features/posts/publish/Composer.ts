@@ -58,6 +58,8 @@ interface ComposerData {
 }
 
 const NOT_TO_POST = '0';
+/** A picture that was chosen is in the text by then, or never. */
+const WRITTEN_MS = 5000;
 const EMPTY_TEXT = '<div><br></div>';
 
 /** The state of a new post until it is published, saved as a draft or discarded. */
@@ -169,8 +171,34 @@ export class Composer extends ke.Emitter<ComposerData> {
     return !(hasText || title || media.length || voice || topics.length || circle || category || location);
   }
 
+  /** What belongs to the post, but isn't part of it yet, such as pictures that are being read. */
+  private coming?: Promise<unknown>;
+  waitFor(step: Promise<unknown>): void {
+    this.coming = Promise.allSettled([this.coming, step]);
+  }
+  /** Resolves once the long text contains the picture; not forever, as the user may have undone it. */
+  whenWritten(source: string): Promise<void> {
+    return new Promise((done) => {
+      const look = () => {
+        if (!getImage(this.data.html ?? '').includes(source)) return;
+        ke.clearTimeout(timer);
+        this.off('html', look);
+        done();
+      };
+      const timer = ke.setTimeout(() => {
+        this.off('html', look);
+        done();
+      }, WRITTEN_MS);
+      this.on('html', look);
+    });
+  }
+
   /** Resolves with whether it is saved; otherwise the user goes on writing. */
   async saveDraft(): Promise<boolean> {
+    if (this.coming) await this.coming;
+    return this.keep();
+  }
+  private async keep(): Promise<boolean> {
     this.isSettled = true;
     const written = this.withEarlierId;
     this.isSettled = await drafts.save(written, this.author);
@@ -196,7 +224,7 @@ export class Composer extends ke.Emitter<ComposerData> {
   }
   /** The page has closed. If a notice or the end of the login has led the user away, the post stays as a draft. */
   leave(): void {
-    if (this.isUnsaved) void this.saveDraft();
+    if (this.isUnsaved) void this.keep();
     this.destroy();
   }
 
@@ -207,8 +235,9 @@ export class Composer extends ke.Emitter<ComposerData> {
       ke.MSG.show(G.LANG.recording);
       return false;
     }
-    const written = this.withEarlierId;
     this.setData({ isSending: true });
+    if (this.coming) await this.coming;
+    const written = this.withEarlierId;
     if (written.media.length || written.textPictures.length || written.voice) {
       try {
         if (!(await publisher.start(written, this.from))) return false;

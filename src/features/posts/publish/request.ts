@@ -101,10 +101,13 @@ const withoutHost = (html: string): string =>
     source.startsWith(`${ke.PROJ.fileHost}/`) ? source.slice(ke.PROJ.fileHost.length + 1) : source,
   );
 
+/** Not those with which an author begins the first paragraph. */
+const OUTER_BLANKS = /^[ \t\r\n\f]+|[ \t\r\n\f]+$/g;
+
 /** The request that publishes the post; `Publisher` adds the files that it has uploaded. */
 export function requestOf(written: Written, createAccountId: Id): Record<string, unknown> {
   const { kind, title, content, mentions, topics, circle, category, location } = written;
-  const words = isLongKind(kind) ? withoutHost(content.trim()) : content.trim();
+  const words = isLongKind(kind) ? withoutHost(content.replace(OUTER_BLANKS, '')) : content.trim();
   return {
     createAccountId,
     type: typeOf(written),

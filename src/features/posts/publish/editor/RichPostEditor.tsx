@@ -85,17 +85,18 @@ export function RichPostEditor({ ref, composer, isAsk, children }: RichPostEdito
       setStarts(starts + 1);
     }
     if (event.event === 'state') setOn(event.on);
+    const isTooLong = event.event === 'tooLong' || (event.event === 'change' && event.length > LONGEST);
+    if (isTooLong) ke.MSG.show(ke.STR.placeholder(LANG.max_input_limt_tips, { num: LONGEST }));
     if (event.event !== 'change') return;
     first.current = false;
     count.current = event.pictures;
-    if (event.length > LONGEST) ke.MSG.show(ke.STR.placeholder(LANG.max_input_limt_tips, { num: LONGEST }));
     composer.setData({ html: event.html });
   };
   const addPictures = (): void => {
     const free = MOST_PICTURES - count.current;
     if (free <= 0) return void ke.MSG.show(ke.STR.placeholder(LANG.max_upload_picture_tips, { num: MOST_PICTURES }));
     G.ImagePickerUtil.openPicker({ imageCount: free, quality: 25 }, (error, files) => {
-      if (!error && files?.length) void put(files.map(storePicture));
+      if (!error && files?.length) composer.waitFor(put(files.map(storePicture)));
     });
   };
   const put = async (files: readonly TextPicture[]): Promise<void> => {
@@ -103,7 +104,10 @@ export function RichPostEditor({ ref, composer, isAsk, children }: RichPostEdito
     for (const picture of files) {
       const { width = 1, height = 1 } = picture;
       const shown = `${(height / width) * screen.width}px`;
-      editor.current?.order({ do: 'picture', height: shown, ...(await fileOf(picture)) });
+      const file = await fileOf(picture);
+      const inserted = composer.whenWritten(picture.uri);
+      editor.current?.order({ do: 'picture', height: shown, ...file });
+      await inserted;
     }
   };
   const startText = (): void => editor.current?.order({ do: 'focus' });

@@ -16,7 +16,8 @@ export type Format = 'bold' | 'underline' | 'justifyLeft' | 'justifyCenter' | 'j
 
 /** Events from the editor's page to the app. */
 export type EditorEvent =
-  | { event: 'ready' | 'focus' | 'blur' }
+  /** With "tooLong", a text that was pasted didn't fit. */
+  | { event: 'ready' | 'focus' | 'blur' | 'tooLong' }
   | { event: 'change'; html: string; length: number; pictures: number }
   /** The formatting at the cursor. */
   | { event: 'state'; on: readonly Format[] };
@@ -90,9 +91,10 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     }
     selection.collapse(walker.currentNode, Math.max(0, (walker.currentNode.length || 0) - left));
   }
-  function changed() {
+  // The letters of a word that is still composed, as in pinyin, become fewer signs.
+  function changed(isComposing) {
     var length = text.innerText.trim().length;
-    if (length > ${longest}) takeBack();
+    if (length > ${longest} && !isComposing) takeBack();
     accepted = text.innerHTML;
     var pictures = text.querySelectorAll('img').length;
     text.classList.toggle('empty', !length && !pictures);
@@ -157,6 +159,43 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   function toAttribute(value) {
     return String(value).replace(/&/g, '&amp;').replace(/"/g, '&quot;').replace(/</g, '&lt;');
   }
+  // The last passage that was cut or copied here: it keeps its pictures and formats.
+  var own;
+  var isPasting = false;
+  function sameWords(one, other) { return one.replace(/\\s+/g, '') === other.replace(/\\s+/g, ''); }
+  function paste(words) {
+    var free = ${longest} - text.innerText.trim().length + getSelection().toString().length;
+    // Before it is inserted: the browser would be busy for minutes with a long page.
+    if (words.trim().length > free) return tell({ event: 'tooLong' });
+    if (own && sameWords(own.words, words)) return insertAtOnce(own.html);
+    var lines = words.split('\\n');
+    if (lines.length === 1) return document.execCommand('insertText', false, words);
+    // Inserted as text, each line would be split off one by one.
+    insertAtOnce(lines.map(function (line) { return '<div>' + (toAttribute(line) || '<br>') + '</div>'; }).join(''));
+  }
+  function insertAtOnce(html) {
+    isPasting = true;
+    keepStyles(function () { document.execCommand('insertHTML', false, html); });
+    isPasting = false;
+    changed();
+    showCaret();
+  }
+  // Browsers keep the cursor in sight only while somebody types.
+  function showCaret() {
+    var selection = getSelection();
+    if (!selection.rangeCount || !text.contains(selection.focusNode)) return;
+    var range = selection.getRangeAt(0);
+    var box = range.getBoundingClientRect();
+    if (!box.height) {
+      // In an empty line, or beside a picture.
+      var place = range.endContainer.childNodes[range.endOffset] || range.endContainer;
+      var element = place.nodeType === 1 ? place : place.parentNode;
+      if (element === text) return;
+      box = element.getBoundingClientRect();
+    }
+    if (box.bottom > innerHeight) scrollBy(0, box.bottom - innerHeight + 20);
+    else if (box.top < 0) scrollBy(0, box.top - 20);
+  }
   var ORDERS = {
     set: function (order) {
       desk.body.innerHTML = order.html;
@@ -168,7 +207,8 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
           image.src = addressOf(picture.data);
         });
       });
-      text.replaceChildren.apply(text, desk.body.childNodes);
+      text.textContent = '';
+      text.append.apply(text, desk.body.childNodes);
       changed();
     },
     insert: function (order) { insert(order.html); },
@@ -187,6 +227,10 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
       var shown = order.data ? addressOf(order.data) : order.uri;
       insert('<img style="width: 100%; height: ' + toAttribute(order.height) + ';" data-uri="' + toAttribute(order.uri) +
         '" src="' + toAttribute(shown) + '" /><br/><br/>');
+      // Only then it has its height.
+      text.querySelectorAll('img').forEach(function (image) {
+        if (!image.complete) image.addEventListener('load', showCaret, { once: true });
+      });
     },
     unlink: function () {
       text.querySelectorAll('a').forEach(function (link) { link.replaceWith.apply(link, link.childNodes); });
@@ -207,16 +251,27 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   document.addEventListener('selectionchange', function () { remember(); restyle(); state(); });
   // The first letter may come before the browser reports the new cursor position.
   text.addEventListener('beforeinput', restyle);
-  text.addEventListener('input', function () {
+  text.addEventListener('input', function (event) {
+    if (isPasting) return;
     chosen = chosen.foreColor ? { foreColor: chosen.foreColor } : {};
-    changed();
+    changed(event.isComposing);
   });
+  text.addEventListener('compositionend', function () { changed(); });
   text.addEventListener('focus', function () { tell({ event: 'focus' }); });
   text.addEventListener('blur', function () { tell({ event: 'blur' }); });
   text.addEventListener('paste', function (event) {
     event.preventDefault();
-    document.execCommand('insertText', false, event.clipboardData.getData('text/plain'));
+    paste(event.clipboardData.getData('text/plain').replace(/\\r\\n?/g, '\\n'));
   });
+  ['cut', 'copy'].forEach(function (name) {
+    text.addEventListener(name, function () {
+      var part = document.createElement('div');
+      part.append(getSelection().getRangeAt(0).cloneContents());
+      own = { words: getSelection().toString(), html: part.innerHTML };
+    });
+  });
+  // The keyboard or a panel has taken a part of the page.
+  addEventListener('resize', showCaret);
   text.addEventListener('drop', function (event) { event.preventDefault(); });
   text.classList.add('empty');
   tell({ event: 'ready' });

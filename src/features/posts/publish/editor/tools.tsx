@@ -1,4 +1,5 @@
 import { type ReactNode, type RefObject, useState } from 'react';
+import { LABELS } from '../../../../data/lang/labels';
 import { G } from '../../../../framework';
 import { resolvePicture, ScrollView, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Image, useIsTyping } from '../../../../ui';
@@ -11,13 +12,13 @@ import { LinkPanel, openLinkPanel } from './LinkPanel';
 
 const LARGE = '5';
 const NORMAL = '3';
-const TOOLS: readonly (readonly [format: Format, icon: string, label: string])[] = [
-  ['fontSize', 'text_title_wx', 'Large text'],
-  ['bold', 'text_bold_wx', 'Bold'],
-  ['underline', 'text_underscore_wx', 'Underline'],
-  ['justifyLeft', 'text_left_wx', 'Align left'],
-  ['justifyCenter', 'taxt_middle_wx', 'Centre'],
-  ['justifyRight', 'text_right_wx', 'Align right'],
+const TOOLS: readonly (readonly [format: Format, icon: string, label: keyof typeof LABELS])[] = [
+  ['fontSize', 'text_title_wx', 'largeText'],
+  ['bold', 'text_bold_wx', 'bold'],
+  ['underline', 'text_underscore_wx', 'underline'],
+  ['justifyLeft', 'text_left_wx', 'alignLeft'],
+  ['justifyCenter', 'taxt_middle_wx', 'centre'],
+  ['justifyRight', 'text_right_wx', 'alignRight'],
 ];
 const COLORS = ['#3A3A3A', '#AAE842', '#60E5BE', '#12BFED', '#F5C246', '#E76B52', '#F06AAF', '#CE53FF'];
 const LINES = ['text_line_1', 'text_line_2', 'text_line_3', 'text_line_4'];
@@ -45,7 +46,7 @@ export function TextTools({
     <View style={[PANEL, !isTyping && AT_EDGE]}>
       <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
         {TOOLS.map(([name, icon, label]) => (
-          <Tool key={name} name={label} icon={icon} isOn={on.includes(name)} onPress={() => format(name)} />
+          <Tool key={name} name={LABELS[label]} icon={icon} isOn={on.includes(name)} onPress={() => format(name)} />
         ))}
       </View>
       <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG.font_color}</Text>
@@ -106,7 +107,11 @@ const insertLink =
       html: `<a href="${escapeHtml(address)}">${escapeHtml(name || address)}</a>&nbsp;`,
     });
 export const LinkTools = (props: PanelProps): ReactNode => <LinkPanel drawer={props} onLink={insertLink(props)} />;
-export const askForLink = (props: Pick<PanelProps, 'richTextRef'>): void => openLinkPanel(insertLink(props));
+export function askForLink(props: Pick<PanelProps, 'richTextRef'>): void {
+  // The keyboard of the text would cover the panel, which hears only of later ones.
+  props.richTextRef.current?.order({ do: 'blur' });
+  openLinkPanel(insertLink(props));
+}
 
 const PANEL = { gap: du(24), padding: du(28), backgroundColor: BACKGROUND };
 const AT_EDGE = { paddingBottom: getBottomSpace() + du(28) };
