@@ -4,6 +4,7 @@ import { openStage, type Phone, press } from './support/phone';
 import { typeInto } from './support/typing';
 
 const BESTIE = 4;
+const SLOT = 99;
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let mia: Phone;
@@ -126,6 +127,36 @@ it('opens the conversation with the invitation from the shared space, and shows 
   await button(leo, 'Bro Invitation').click();
   await button(leo, 'Sorry').click();
   await mia.page.getByText("I can't be your Bro").waitFor();
+});
+
+it('keeps the slot that somebody has paid for until their invitation is accepted', async () => {
+  const { world } = stage.community;
+  const { bonds, invitations } = world;
+  const [own, friend, earlier] = [accountOf('Mia'), accountOf('Leo'), accountOf('Yuki')];
+  invitations.send(earlier, friend, BESTIE, { card: true });
+  while (!bonds.isFull(friend.id)) bonds.relate(friend, world.createAccount({ nickname: 'Pal' }), BESTIE);
+  own.wallet.dmd = 200;
+  const before = friend.wallet.dmd;
+  const slots = bonds.seatsOf(friend.id);
+
+  await open(mia, 'chat', friend);
+  await button(mia, /^Closeness Pts/).click();
+  await button(mia, 'Invite').click();
+  await button(mia, 'Invite Bro').click();
+  await mia.page.getByRole('checkbox').waitFor();
+  await button(mia, 'Send Invite').click();
+  await expect.poll(() => own.wallet.dmd).toBe(200 - SLOT);
+
+  await open(leo, 'chat', earlier);
+  await button(leo, 'Bestie Invitation').click();
+  await button(leo, 'Sure').click();
+  await button(leo, 'Later').click();
+  await open(leo, 'chat', own);
+  await button(leo, 'Bro Invitation').click();
+  await button(leo, 'Sure').click();
+  await leo.page.getByText("You are now Mia's Bro~").waitFor();
+  const { intimacyPlaceCount, intimacyRelationCount } = bonds.countsOf(friend.id);
+  expect([intimacyPlaceCount, intimacyRelationCount, friend.wallet.dmd]).toEqual([slots + 1, slots + 1, before]);
 });
 
 it('announces the new relation in a conversation that was opened for the first time', async () => {

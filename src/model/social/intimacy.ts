@@ -1,6 +1,6 @@
-import type { RecordOf } from '../../data/records';
+import type { RecordOf, SyncData } from '../../data/records';
 import { INTIMACY_TASK, INTIMACY_TASK_LIST, INVITATIONS, RELATIONS } from '../../data/requests/intimacy';
-import { G, ke } from '../../framework';
+import { ke } from '../../framework';
 import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -64,7 +64,8 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
     onOk?: (result: unknown) => void,
     onError?: ke.OnError,
   ): void {
-    const done = () => onOk?.(G.dataInfoCtrl.data.intimacyRelationInviteRecordResult);
+    // Not from the shared record, which may already have the answer about another invitation.
+    const done = ({ dataInfoTot }: SyncData) => onOk?.(dataInfoTot?.intimacyRelationInviteRecordResult);
     this.request(INVITATIONS.check.path, invite, done, onError);
   }
   getAccountIdListByIntimacy(

@@ -125,8 +125,11 @@ async function enterSpace(other: AccountInfoCtrl): Promise<void> {
 }
 
 /** An invitation to a relation: the receiver answers it here, the sender sees the answer. */
-export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
-  const letter = route.params;
+export default function LetterPage({ route: { params } }: ScreenProps<Params>): ReactNode {
+  // The page of another invitation may still be open, and is used again.
+  return <Letter key={params.intimacyInviteRecordId} letter={params} />;
+}
+function Letter({ letter }: { letter: Params }): ReactNode {
   const { relationType, isSelf } = letter;
   const [other] = useState(() => {
     const user = new G.AccountInfoCtrl();
