@@ -108,6 +108,8 @@ export class Parties {
   #today = 0;
   /** Who was led to a free seat of which party, and until when it is theirs: the app takes it by itself. */
   readonly #led = new Map<number, { room: Party; until: number }>();
+  /** The records of the people in each room, as its phones know them. */
+  readonly #known = new WeakMap<Party, Readonly<Record<string, string>>>();
 
   constructor(private readonly world: World) {
     seedParties(world, this);
@@ -167,8 +169,15 @@ export class Parties {
   /** Sends the room's state to everybody, without fields that depend on the reader. */
   announceState(room: Party): void {
     const record = speakingTo(EVERYBODY, () => partyRecord(this.world, room, this.world.guide));
-    const { personInfo: _personal, lang: _theirs, ...data } = record;
-    this.tell(room, 'ROOM_INFO_UPDATE', { data });
+    const { personInfo: _personal, lang: _theirs, accountInfoMap = {}, ...data } = record;
+    this.tell(room, 'ROOM_INFO_UPDATE', { data: { ...data, accountInfoMap: this.newsOf(room, accountInfoMap) } });
+  }
+  /** Only who is new in the room or has changed: phones keep the others, and a full room has hundreds. */
+  private newsOf<Person>(room: Party, people: Readonly<Record<string, Person>>): Record<string, Person> {
+    const known = this.#known.get(room) ?? {};
+    const told = Object.fromEntries(Object.entries(people).map(([id, person]) => [id, JSON.stringify(person)]));
+    this.#known.set(room, told);
+    return Object.fromEntries(Object.entries(people).filter(([id]) => told[id] !== known[id]));
   }
   /** Called after every request: with a new day, the hearts and places in the rankings begin anew for who stayed. */
   turn(): void {

@@ -1,4 +1,4 @@
-import type { SyncData } from '../../../src/data/records';
+import type { RecordOf, SyncData } from '../../../src/data/records';
 import type { Request } from '../../../src/data/requests/request';
 import { amongParties, type GameRoom } from '../../community/gameRooms';
 import type { Party } from '../../community/parties';
@@ -16,6 +16,16 @@ export interface Body extends Page {
 }
 export type Visit = Call<Body>;
 
+/** As many listeners as fit on a card. */
+const FACES = 5;
+/** What lists show of a party: they would load hundreds of people for each. */
+function asCard(room: RecordOf<'IRoomDetail'>): RecordOf<'IRoomDetail'> {
+  const { ownerId, seats = [], audiences = [], accountInfoMap = {} } = room;
+  const shown = new Set([ownerId, ...seats, ...audiences.slice(0, FACES)].map(String));
+  const people = Object.entries(accountInfoMap).filter(([id]) => shown.has(id));
+  return { ...room, accountInfoMap: Object.fromEntries(people) };
+}
+
 /** Rooms from the reader's point of view, and the lists that contain them; `lang` is the language searched for. */
 export const roomsOf = (
   { world, me }: Pick<Visit, 'world' | 'me'>,
@@ -23,8 +33,11 @@ export const roomsOf = (
   typeMap?: Record<string, Id[]>,
   lang?: string,
 ) => {
-  const record = (room: Party | GameRoom) =>
-    'faces' in room ? amongParties(room) : partyRecord(world, room, me, lang);
+  const record = (room: Party | GameRoom) => {
+    if ('faces' in room) return amongParties(room);
+    const party = partyRecord(world, room, me, lang);
+    return typeMap ? asCard(party) : party;
+  };
   const map = Object.fromEntries(rooms.map((room) => [room.id, record(room)]));
   return { roomDetailTot: { map, typeMap } } satisfies SyncData;
 };

@@ -11,6 +11,13 @@ function toBinary(bytes: Uint8Array): string {
 /** Throws on invalid UTF-8, which the phones' own decoder would accept. */
 const utf8 = (bytes: Uint8Array): string => decodeURIComponent(escape(toBinary(bytes)));
 
+/** A plain loop, as phones call a function for each byte much more slowly, and a notice of a party has 100,000. */
+function fromBinary(text: string): Uint8Array {
+  const bytes = new Uint8Array(text.length);
+  for (let at = 0; at < text.length; at++) bytes[at] = text.charCodeAt(at);
+  return bytes;
+}
+
 type Cipher = typeof import('@noble/ciphers/aes.js');
 let loading: Promise<Cipher> | undefined;
 /** Loaded with the first message: it calculates tables, which would delay every start. */
@@ -30,6 +37,6 @@ export const AES = {
   },
   async decode(text: string, key: string): Promise<string> {
     const { ecb } = await cipher();
-    return utf8(ecb(utf8ToBytes(key)).decrypt(Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0))));
+    return utf8(ecb(utf8ToBytes(key)).decrypt(fromBinary(atob(text))));
   },
 };

@@ -2,7 +2,7 @@ import type { SqlValue } from '../../host/contract';
 import { Class, DATE, fromJson, genUk, LOG, MD5 } from '../core';
 import { type Answered, both } from './answer';
 import type { Columns, Condition, QueryOptions, Row } from './DbAdapter';
-import { getRoomId, getRoomType, isParty } from './ids';
+import { getRoomId, getRoomType, isParty, TALK } from './ids';
 import { dbAdapter } from './SqliteAdapter';
 import type { Range } from './sections';
 import { Failure, IM_ERROR } from './types';
@@ -177,6 +177,16 @@ export class DbOper extends Class {
   async forget(): Promise<void> {
     this.isForgetting = true;
     await dbAdapter.dropAll(this.tables);
+    // As another device it gets them all again: the server leaves out what this one has.
+    await dbAdapter.dropAll(TOKENS);
+  }
+
+  /** Drops the messages of a party, or of all: in a year they would fill the phone. */
+  async dropParties(roomId?: string): Promise<void> {
+    const start = roomId ? this.tableOf(roomId) : `${this.tables}${TALK.party}_`;
+    if (!start) return;
+    for (const table of this.made.keys()) if (table.startsWith(start)) this.made.delete(table);
+    await dbAdapter.dropAll(start);
   }
 
   async delMsgInSections(roomId: string, sections: readonly Range[]): Promise<void> {

@@ -1,5 +1,4 @@
 import {
-  clearInterval,
   clearTimeout,
   DATE,
   type Done,
@@ -8,7 +7,6 @@ import {
   genUk,
   hear,
   nullsToUndefined,
-  setInterval,
   setTimeout,
   type Timer,
 } from '../core';
@@ -58,7 +56,7 @@ const ROOM_CHANGED = 'ROOM_CHANGED';
 const VERSION = '1.1.1';
 const REPLY_MS = 15_000;
 const IDLE_MS = 30_000;
-const HEARTBEAT_TICK_MS = 1000;
+const TICK_MS = 1000;
 const LONGEST_SILENCE_TICKS = 15;
 const nothing: Handler = (_pack, done) => done();
 
@@ -268,7 +266,10 @@ export class IMMgr extends Emitter {
   // Incoming packs
 
   private receive(pack: Pack): void {
-    this.silence = undefined;
+    if (this.silence !== undefined) {
+      this.silence = undefined;
+      if (this.heartbeat) this.planHeartbeat();
+    }
     const work = pack.__uk__ ? this.takeReply(pack, pack.__uk__) : this.route(pack);
     work.catch((error: unknown) => log.warn('An incoming pack failed', codeOf(error)));
   }
@@ -281,7 +282,7 @@ export class IMMgr extends Emitter {
       const payload = (await this.decode(pack.encodeType, pack.data)) ?? {};
       if (iface === 'tagMsgReceived' && !pack.err) {
         await this.showRedCount(payload);
-        this.runHook(HOOK.redCount, pack);
+        this.runHook(HOOK.redCount, { ...pack, roomId: (payload as RedCount).roomId });
       }
       finish(pack.err, payload);
     } catch (error) {
@@ -379,7 +380,10 @@ export class IMMgr extends Emitter {
   async saveMsg(pack: Pack, insertIfMissing = true): Promise<void> {
     if (pack.type !== PACK.message) throw new Failure(IM_ERROR.noMessage);
     if (!this.shouldSaveInLocal(getRoomType(pack.id))) return;
-    const known = this.rooms.get(getRoomId(pack.id) ?? '')?.getMsgCtrl(pack.id ?? '');
+    const room = this.rooms.get(getRoomId(pack.id) ?? '');
+    // What arrives late from a party would stay here for ever.
+    if (isParty(getRoomType(pack.id)) && !room?.isInRoom) return;
+    const known = room?.getMsgCtrl(pack.id ?? '');
     if (!isOutdated((pack.data ?? {}) as MessagePayload, known?.data)) {
       await this.$dbOper.saveMsg(rowOf(pack), insertIfMissing);
     }
@@ -408,6 +412,7 @@ export class IMMgr extends Emitter {
     this.isKnown = true;
     this.startHeartbeat();
     await this.noteCommunity(reply.community);
+    if (!this.loginReady) await this.forgetParties();
     await this.repeatDeletions();
     // All at once: with many conversations, waiting for the storage of one after the other takes long.
     await Promise.all((reply.roomList ?? []).map((state) => this.tryToTakeState(state)));
@@ -420,6 +425,15 @@ export class IMMgr extends Emitter {
       if (community && (await this.$dbOper.moveTo(community))) this.emit(IMMgr.ON_OTHER_COMMUNITY);
     } catch (error) {
       log.warn('The community is not noted', codeOf(error));
+    }
+  }
+  /** The app may have been closed in a party. */
+  private async forgetParties(): Promise<void> {
+    const isInParty = [...this.rooms.values()].some(({ roomType, isInRoom }) => isParty(roomType) && isInRoom);
+    try {
+      if (!isInParty) await this.$dbOper.dropParties();
+    } catch (error) {
+      log.warn('The messages of earlier parties are still here', codeOf(error));
     }
   }
   /** An unreadable conversation must not hold up the others. */
@@ -442,17 +456,27 @@ export class IMMgr extends Emitter {
   checkConnect(): void {
     if (this.getsPongs) this.silence ??= 0;
     answer(this.sendPack({ type: PACK.heartbeat }));
+    if (this.heartbeat) this.planHeartbeat();
   }
   private startHeartbeat(): void {
     this.stopHeartbeat();
-    this.heartbeat = setInterval(() => {
-      // A dead connection may look open for minutes, in which no message would arrive.
-      if (this.silence !== undefined && ++this.silence > LONGEST_SILENCE_TICKS) this.ws.close();
-      else if (this.ws.connected && performance.now() - this.lastSent > IDLE_MS) this.checkConnect();
-    }, HEARTBEAT_TICK_MS);
+    this.planHeartbeat();
+  }
+  /** Ticks only while an answer is due: a timer within the next second keeps an iPhone awake for every frame. */
+  private planHeartbeat(): void {
+    clearTimeout(this.heartbeat);
+    const idleMs = performance.now() - this.lastSent;
+    const waitMs = this.silence === undefined ? IDLE_MS - idleMs + 1 : 0;
+    this.heartbeat = setTimeout(() => this.beat(), Math.max(TICK_MS, waitMs));
+  }
+  private beat(): void {
+    // A dead connection may look open for minutes, in which no message would arrive.
+    if (this.silence !== undefined && ++this.silence > LONGEST_SILENCE_TICKS) return this.ws.close();
+    if (this.ws.connected && performance.now() - this.lastSent >= IDLE_MS) this.checkConnect();
+    else this.planHeartbeat();
   }
   private stopHeartbeat(): void {
-    clearInterval(this.heartbeat);
+    clearTimeout(this.heartbeat);
     this.heartbeat = undefined;
     this.silence = undefined;
   }

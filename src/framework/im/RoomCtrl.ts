@@ -3,7 +3,7 @@ import { type Answered, answer, codeOf, log } from './answer';
 import { DEFAULT_CODEC } from './crypto';
 import type { Deletion } from './DbOper';
 import type { IMMgr } from './IMMgr';
-import { genRoomId, getRoomId } from './ids';
+import { genRoomId, getRoomId, isParty } from './ids';
 import { MessageList, type MsgCtrl } from './MessageList';
 import { fillMsg, messageOf, recordOf } from './records';
 import { mergeSections, missingIn, type Range, splitToSections } from './sections';
@@ -439,6 +439,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   exit(): void {
     this.exitNoDeleteData();
     this.list([]);
+    if (isParty(this.roomType) && !this.destroyed) answer(this.client.$dbOper.dropParties(this.roomId));
   }
   /** Leaves the messages in memory until the list changes. */
   exitNoDeleteData(): void {

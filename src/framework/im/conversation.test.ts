@@ -338,7 +338,7 @@ it('refuses a login under another name, and closes the connection', async () => 
 it('closes a connection on which the server has gone silent, so that the app connects again', async () => {
   const pong = vi.fn();
   ann.registerPackHandler(HOOK.pong, pong);
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'performance'] });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] });
   const account = town.community.world.accounts.get(10_001) as Account;
   await new Promise((done) => ann.login(town.community.world.logins.start(account, 'community'), done));
   const seconds = (count: number) => vi.advanceTimersByTime(count * 1000);

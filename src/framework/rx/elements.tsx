@@ -37,12 +37,16 @@ export const ScrollView = (props: PropsOf<typeof toolkit.ScrollView>): ReactNode
 );
 export const KeyboardAvoidingView = styled(Avoiding);
 
-type ListProps<Row> = Styled<toolkit.FlatListProps<Row>> & { ref?: Ref<toolkit.FlatList<Row>> };
+type ListProps<Row> = Styled<toolkit.FlatListProps<Row>> & { ref?: Ref<toolkit.FlatList<Row>>; strictMode?: boolean };
 const List = styled(toolkit.FlatList) as <Row>(props: ListProps<Row>) => ReactNode;
-/** Renders fewer rows ahead and per batch than the toolkit's default, to keep long feeds smooth. */
+/**
+ * Renders fewer rows ahead and per batch than the toolkit's default, to keep long feeds smooth. While `renderItem` and a row
+ * stay the same, that row isn't drawn again.
+ */
 export const FlatList = <Row,>(props: ListProps<Row>): ReactNode => (
   <List
     {...PRESSES_AT_ONCE}
+    strictMode
     windowSize={7}
     maxToRenderPerBatch={6}
     {...props}

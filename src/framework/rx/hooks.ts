@@ -48,16 +48,21 @@ function useSubscription(
 
 const useRedraw = (): (() => void) => useReducer((count: number) => count + 1, 0)[1];
 
+const isPlain = (value: unknown): value is Record<string, unknown> =>
+  Array.isArray(value) || (!!value && Object.getPrototypeOf(value) === Object.prototype);
 /**
- * Servers often send whole lists again unchanged; those need no redraw. The same list object may have been changed in
- * place, so it always does.
+ * Servers often send whole lists and records again unchanged; those need no redraw. The same object may have been changed
+ * in place, so it always does.
  */
-const isSameList = ([now, before]: Change): boolean =>
-  Array.isArray(now) &&
-  Array.isArray(before) &&
-  now !== before &&
-  now.length === before.length &&
-  now.every((item, at) => item === before[at] && typeof item !== 'object');
+const isSame = ([now, before]: Change): boolean => {
+  if (!isPlain(now) || !isPlain(before)) return now === before && (typeof now !== 'object' || !now);
+  const names = Object.keys(now);
+  return (
+    now !== before &&
+    names.length === Object.keys(before).length &&
+    names.every((name) => name in before && isSame([now[name], before[name]]))
+  );
+};
 
 /** Redraws when one of the listed fields changes, or any field when none is listed. */
 export function useData<Data extends Fields>(
@@ -74,7 +79,7 @@ export function useData<Data extends Fields>(
   const hear = (event: string, [changes]: unknown[]): void => {
     if (event === EmitterProxy.ON_TARGET) return redraw();
     const changed = (changes ?? {}) as Changes;
-    if (keys && !keys.some((key) => changed[key] && !isSameList(changed[key]))) return;
+    if (keys && !keys.some((key) => changed[key] && !isSame(changed[key]))) return;
     if (!filter || filter(changed)) redraw();
   };
   useSubscription(source, [Emitter.ON_DATA, EmitterProxy.ON_TARGET], hear, () => {

@@ -30,7 +30,7 @@ export { isCovered, useOverlay } from './overlays';
 export { Dlg, Drawer, type DrawerSide, dlgTray, drawerTray, type Panel } from './panels';
 export { resolvePicture, type Source, usePicture } from './picture';
 export * from './RichTextMgr';
-export { useRowsApart } from './rows';
+export { RowApart, useRowsApart } from './rows';
 export type { Sheet, Style, StyleInput } from './styles';
 export { catchSecondTap, guardPage, TapGuard, TapShield } from './TapGuard';
 export { Tray, Tray as DrawerTray } from './Tray';

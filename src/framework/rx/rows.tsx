@@ -6,19 +6,31 @@ import { Boundary } from './Boundary';
 const log = LOG.create('lists');
 const tell = (error: unknown): void => log.error('A row could not be drawn', error);
 
+interface Apart {
+  /** What the row shows: a change triggers another attempt. */
+  of: unknown;
+  children: ReactNode;
+}
+/** A row that fails to render is left out of its list; the others stay. */
+export const RowApart = ({ of, children }: Apart): ReactNode => (
+  <Boundary of={of} onFault={tell}>
+    {children}
+  </Boundary>
+);
+
 function Drawn<Row>({ draw, info }: { draw: ListRenderItem<Row>; info: ListRenderItemInfo<Row> }): ReactNode {
   return draw(info);
 }
 
-/** A row that fails to render is left out of its list; the others stay. */
+/** The same for all rows of a list. */
 export const useRowsApart = <Row,>(draw: ListRenderItem<Row> | null | undefined): ListRenderItem<Row> | undefined =>
   useMemo(
     () =>
       draw
         ? (info) => (
-            <Boundary of={info.item} onFault={tell}>
+            <RowApart of={info.item}>
               <Drawn draw={draw} info={info} />
-            </Boundary>
+            </RowApart>
           )
         : undefined,
     [draw],

@@ -65,7 +65,9 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
   override setData(room?: Room | null): boolean {
     if (ke.OBJ.isEmpty(room) || !room) return false;
     const recent = ke.withoutOld(this, room);
-    const rest = { ...recent, ...this.seatsWith(recent) };
+    // Each person knows by themselves what is old: a newer notice may lack those of this answer.
+    const { accountInfoMap } = room;
+    const rest = { ...recent, ...this.seatsWith(recent), ...(accountInfoMap && { accountInfoMap }) };
     // Only the answer to the match says so: in all others it may be empty.
     rest.isMatch ??= this.isMatch;
     if (rest.accountInfoMap) {

@@ -66,7 +66,9 @@ export function registerPackHooks(): void {
   if (!client) return;
   const tell = (state: 'CONNECTED' | 'CLOSE') => ke.send('IM_CONNECT_EVENT', state);
   client.registerPackHandler(ke.IM.HOOK.pong, () => tell('CONNECTED'));
-  client.registerPackHandler(ke.IM.HOOK.redCount, () => G.chatListMgr?.notifyNewMessage());
+  // Several lines a second may come from a party, which has no row in the list.
+  const isListed = ({ roomId }: ke.IM.Pack) => !roomId?.startsWith(`${PARTY}:`);
+  client.registerPackHandler(ke.IM.HOOK.redCount, (pack) => isListed(pack) && G.chatListMgr?.notifyNewMessage());
   client.registerPackHandler(ke.IM.HOOK.incoming, takePack);
   client.onEmitter(client.ws, 'close', () => {
     tell('CLOSE');

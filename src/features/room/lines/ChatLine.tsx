@@ -1,4 +1,4 @@
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, memo, type ReactNode } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { G } from '../../../framework';
@@ -44,8 +44,7 @@ const BY_KIND: Readonly<Record<string, Item>> = {
   ROOM_KICKED: AdminOrKickLine,
 };
 
-/** One line of the room's chat, drawn according to its kind. */
-export function ChatLine(line: ItemProps): ReactNode {
+function AnyLine(line: ItemProps): ReactNode {
   useData(line.itemCtrl);
   const { type: kind = '', msgContent: content } = line.itemCtrl.data;
   if (!content || content.type === LINE.WEAR_GIFT || UNSEEN.includes(kind)) return null;
@@ -61,3 +60,5 @@ export function ChatLine(line: ItemProps): ReactNode {
     </View>
   );
 }
+/** One line of the room's chat, drawn according to its kind. In a lively party new ones come several times a second. */
+export const ChatLine = memo(AnyLine);

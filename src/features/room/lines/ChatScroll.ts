@@ -1,6 +1,7 @@
 import type { RefObject } from 'react';
-import type { FlatList, NativeScrollEvent } from 'react-native';
+import type { NativeScrollEvent } from 'react-native';
 import { createEmitter } from '../../../ui';
+import type { Scroller } from './Lines';
 
 /** Within this part of its height the list counts as scrolled to its oldest line. */
 const NEAR_END = 0.1;
@@ -19,7 +20,7 @@ export class ChatScroll {
   /** On the way to the newest line, what arrives isn't missed; a line that unfolds keeps its first words in place. */
   private doing?: 'returning' | 'unfolding';
 
-  constructor(private readonly list: RefObject<Pick<FlatList, 'scrollToOffset'> | null>) {}
+  constructor(private readonly list: RefObject<Scroller | null>) {}
 
   get isAway(): boolean {
     return this.offset > 0 && this.doing !== 'returning';

@@ -1,14 +1,12 @@
-import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
-import type { FlatList as List } from 'react-native';
+import { type ComponentRef, type ReactNode, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, Text, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
+import { Image, Text, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du } from '../../../ui';
 import { VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
-import { keepPlace } from '../../../ui/lists/keepPlace';
 import { partyMgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
 import { type Content, GIFT_KINDS } from '../messages/content';
@@ -22,6 +20,7 @@ import { ChatLine } from './ChatLine';
 import { ChatScroll } from './ChatScroll';
 import { fadingEnds } from './fadingEnds';
 import type { Held } from './LineMenu';
+import { Lines, type Scroller } from './Lines';
 
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;
@@ -34,7 +33,6 @@ interface Props {
 
 const FEW = 4;
 const MARGIN = 8;
-const KEEPS_PLACE = keepPlace(MARGIN);
 const BROADCAST = 'BLIND_BOX_GIFT_FLOATING_SCREEN';
 
 type GiftShow = ComponentRef<typeof G.GiftShow>;
@@ -59,7 +57,7 @@ function playGift(show: GiftShow | null, room: RoomDetailCtrl, kind: string, con
 export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef, held }: Props): ReactNode {
   const { Im } = partyMgr;
   const chat = Im.getChatCtrl();
-  const list = useRef<List<string>>(null);
+  const list = useRef<Scroller>(null);
   const [scroll] = useState(() => new ChatScroll(list));
   useData(scroll.hidden, ['isMoreAbove', 'isMoreBelow']);
   const { isMoreAbove = false, isMoreBelow = false } = scroll.hidden.data;
@@ -96,24 +94,24 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef, hel
     note({ type: LINE.SYSTEM_MESSAGE, message: { text: String(msg) } }),
   );
 
+  const drawLine = useCallback(
+    (id: string) => {
+      const line = chat?.getItemCtrl(id);
+      const shared = { roomDetailCtrl: room, roomOperCtrl, onUnfold: scroll.unfold };
+      return line ? <ChatLine {...shared} itemCtrl={line} /> : null;
+    },
+    [chat, room, roomOperCtrl, scroll],
+  );
+
   return (
     <View style={{ flex: 1 }} onLayout={({ nativeEvent }) => scroll.resize(nativeEvent.layout.height)}>
-      <FlatList<string>
+      <Lines
         {...fadingEnds(isMoreAbove, isMoreBelow)}
         ref={list}
-        inverted
-        {...KEEPS_PLACE}
         // Screen readers say each new line.
         role="log"
-        data={ids}
-        // Keeps all lines drawn: without the oldest one for a moment, the list would seem to be scrolled to its end.
-        initialNumToRender={ids.length}
-        keyExtractor={(id) => id}
-        renderItem={({ item }) => {
-          const line = chat?.getItemCtrl(item);
-          const shared = { roomDetailCtrl: room, roomOperCtrl, onUnfold: scroll.unfold };
-          return line ? <ChatLine {...shared} itemCtrl={line} /> : null;
-        }}
+        ids={ids}
+        draw={drawLine}
         showsVerticalScrollIndicator={false}
         scrollsToTop={false}
         contentContainerStyle={{ paddingHorizontal: SIDE, paddingBottom: du(MARGIN) }}

@@ -17,6 +17,7 @@ type Minutes = Record<string, LogEntry[]>;
 /** The storage key of the minutes with unsent entries. */
 const KEYS = 'PARTY_OPERATION_LOG_KEYS';
 const ENTRIES = 'PARTY_OPERATION_LOG_MINUTES_ARR';
+const COLLECTING_MS = 5000;
 
 /** Changes run one after another, as each depends on what the last one has stored. */
 let queue: Promise<unknown> = Promise.resolve();
@@ -37,12 +38,25 @@ async function write(minutes: readonly string[], entries: Minutes): Promise<void
   await G.LocalStorage.setItem(ENTRIES, JSON.stringify(entries));
 }
 
+/** The latest entries: each write stores the whole log again, and a lively party adds several a second. */
+let latest: [minute: string, entry: LogEntry][] = [];
+let timer: ke.Timer | undefined;
+
 export function saveOperation(entry: LogEntry): void {
-  const minute = inFigures(ke.DATE.now(), 'YYYY-MM-DD HH:mm');
+  latest.push([inFigures(ke.DATE.now(), 'YYYY-MM-DD HH:mm'), entry]);
+  timer ??= ke.setTimeout(storeLatest, COLLECTING_MS);
+}
+function storeLatest(): void {
+  ke.clearTimeout(timer);
+  timer = undefined;
+  const added = latest;
+  latest = [];
+  if (!added.length) return;
   void inTurn(async () => {
     const minutes = await read<string[]>(KEYS, []);
     const entries = await read<Minutes>(ENTRIES, {});
-    await write([...new Set([...minutes, minute])], { ...entries, [minute]: [...(entries[minute] ?? []), entry] });
+    for (const [minute, entry] of added) entries[minute] = [...(entries[minute] ?? []), entry];
+    await write([...new Set([...minutes, ...added.map(([minute]) => minute)])], entries);
   });
 }
 
@@ -52,6 +66,7 @@ export const logOperation = (entry: Omit<LogEntry, 'timestamp' | 'time'>, ms = k
 
 /** Sends the collected entries; rejected ones are sent with the next report. */
 export function reportOperations(): void {
+  storeLatest();
   void inTurn(async () => {
     const minutes = await read<string[]>(KEYS, []);
     const entries = await read<Minutes>(ENTRIES, {});
@@ -68,5 +83,6 @@ export function reportOperations(): void {
 }
 
 export function forgetOperations(): void {
+  latest = [];
   void inTurn(() => write([], {}));
 }

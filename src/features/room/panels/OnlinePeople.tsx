@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -33,8 +33,7 @@ interface PersonProps {
   isGiving: boolean;
   rankings: typeof G.rankingMgr;
 }
-/** A user in the list, with the value of their gifts or their seat. */
-export function Person({ row, room, onPress, isGiving, rankings }: PersonProps): ReactNode {
+function Anybody({ row, room, onPress, isGiving, rankings }: PersonProps): ReactNode {
   const { accountId, rank, value } = row;
   // The room may know only those whom it shows.
   const user = room.getAccountInfoCtrl(accountId) ?? rankings.getAccountInfoCtrl(accountId);
@@ -73,7 +72,11 @@ export function Person({ row, room, onPress, isGiving, rankings }: PersonProps):
   );
 }
 
+/** A user in the list, with the value of their gifts or their seat. In a full party somebody comes every moment. */
+export const Person = memo(Anybody);
+
 function Role({ room, row: { accountId, role } }: { room: RoomDetailCtrl; row: Row }): ReactNode {
+  useData(room, ['admins']);
   const { party_admin_label, party_owner, mic_online } = G.LANG;
   const labels = [
     role !== undefined && role !== 0 && isPartyManager(room, accountId) && ([party_admin_label, '#FF9A3D'] as const),

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import {
   type Dlg,
   type Drawer,
+  FlatList,
   Image,
   type Panel,
   ScrollView,
@@ -39,24 +40,31 @@ const TABS = [
   { key: 'online', type: RANKING.online, title: 'online_users' },
 ] as const;
 type Tab = (typeof TABS)[number];
+/** The rows that fit on the screen, and how many screen heights of them stay drawn. */
+const IN_SIGHT = 6;
+const WINDOW = 2;
+const NO_ROWS: readonly Row[] = [];
 /** In a busy party the list waits for a quiet moment. */
 const QUIET_MS = 1000;
-/** Each user once, at their best position. */
-function rowsOf(rankings: typeof G.rankingMgr, type: number): Row[] {
+/** Each user once, at their best position. Unchanged rows stay the same objects, so that they aren't drawn again. */
+function rowsOf(rankings: typeof G.rankingMgr, type: number, before: readonly Row[] = []): Row[] {
+  const drawn = new Map(before.map((row) => [JSON.stringify(row), row]));
   const rows = (rankings.getMbByType(type)?.getItemCtrlList() ?? []).map(
     ({ data: { accountId = '', index: rank = 0, value = 0, ext } }) => ({
       accountId,
-      rank,
+      // Only the givers show it, and it changes for everybody behind a newcomer.
+      rank: type === RANKING.contributors ? rank : 0,
       value: Number(value),
       role: (ext as { roleType?: number } | undefined)?.roleType,
     }),
   );
   const seen = new Set<string>();
-  return rows.filter(({ accountId }) => {
+  const listed = rows.filter(({ accountId }) => {
     const isNew = accountId !== '' && !seen.has(String(accountId));
     seen.add(String(accountId));
     return isNew;
   });
+  return listed.map((row) => drawn.get(JSON.stringify(row)) ?? row);
 }
 
 /** The party's top givers, and the users in the room. */
@@ -70,7 +78,7 @@ function People({
 }: Props & { drawer: Drawer }) {
   const close = () => drawer.close();
   usePartyPanel(close);
-  useData(room, ['admins', 'onlineNum', 'seats', 'audiences']);
+  useData(room, ['onlineNum', 'seats', 'audiences']);
   const [tab, setTab] = useState<Tab>(position === 0 ? TABS[0] : TABS[1]);
   const [rows, setRows] = useState<Row[]>();
   const [failure, setFailure] = useState<number | string>();
@@ -84,7 +92,7 @@ function People({
     rankingMgr.dropRoomLists();
     rankingMgr.sync(
       { type: tab.type, realId: room.id, roomId: room.id },
-      () => isLatest() && setRows(rowsOf(rankingMgr, tab.type)),
+      () => isLatest() && setRows((before) => rowsOf(rankingMgr, tab.type, before)),
       (error) => (isLatest() ? setFailure(leaveToPage(error)) : ke.quietly(error)),
     );
   }, [room, tab, rankingMgr]);
@@ -105,13 +113,22 @@ function People({
     const timer = ke.setTimeout(renew, QUIET_MS);
     return () => ke.clearTimeout(timer);
   }, [here, load, tab]);
-  const openCard = (user: AccountInfoCtrl) => openUserCard(user, room, oper, close);
   const give = () => {
     close();
     giveToSeats(room, oper);
   };
   const { LANG } = G;
   const isGiving = tab === TABS[0];
+  const openCard = useCallback(
+    (user: AccountInfoCtrl) => openUserCard(user, room, oper, () => drawer.close()),
+    [room, oper, drawer],
+  );
+  const drawRow = useCallback(
+    ({ item }: { item: Row }) => (
+      <Person row={item} room={room} onPress={openCard} isGiving={isGiving} rankings={rankingMgr} />
+    ),
+    [room, openCard, isGiving, rankingMgr],
+  );
   // The list has at most a hundred rows; the viewer may be further down.
   const own = isGiving ? rankingMgr.getMbByType(tab.type)?.getSelfItemCtrl()?.data : undefined;
   return (
@@ -147,20 +164,20 @@ function People({
         </Text>
         {isGiving && <Text style="CPartyDrawerOnline-TabBtn-Bottom-Text">{LANG.contribution}</Text>}
       </View>
-      <ScrollView contentContainerStyle={{ paddingBottom: du(isGiving ? 200 : 60) + getBottomSpace() }}>
-        {rows?.map((row) => (
-          <Person
-            key={row.accountId}
-            row={row}
-            room={room}
-            onPress={openCard}
-            isGiving={isGiving}
-            rankings={rankingMgr}
-          />
-        ))}
-        {isGiving && rows?.length === 0 && <Nobody />}
-        {failure !== undefined && !rows && <LoadAgain code={failure} retry={load} />}
-      </ScrollView>
+      <FlatList
+        data={rows ?? NO_ROWS}
+        keyExtractor={({ accountId }) => String(accountId)}
+        renderItem={drawRow}
+        ListEmptyComponent={
+          <>
+            {isGiving && rows && <Nobody />}
+            {failure !== undefined && !rows && <LoadAgain code={failure} retry={load} />}
+          </>
+        }
+        initialNumToRender={IN_SIGHT}
+        windowSize={WINDOW}
+        contentContainerStyle={{ paddingBottom: du(isGiving ? 200 : 60) + getBottomSpace() }}
+      />
       {isGiving && rows && <Own rank={own?.index} value={Number(own?.value ?? 0)} onGive={give} />}
     </View>
   );
