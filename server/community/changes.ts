@@ -48,7 +48,7 @@ export class Changes {
   /** The last known state of every user. */
   readonly #seen = new Map<number, { texts: string[]; grade: number }>();
   /** The belongings that the apps of online users know of. */
-  readonly #known = new Map<number, string>();
+  readonly #known = new Map<number, Readonly<Record<string, string>>>();
   /** Whose turn it is next. */
   #next = 0;
   constructor(private readonly world: World) {}
@@ -104,10 +104,13 @@ export class Changes {
       starrySky: this.world.stars.counts(account),
       dataInfoTot: { hadExpandCardFirstPay: Number(this.world.cards.buyers.has(account.id)) },
     };
-    const owned = JSON.stringify(belongings);
-    if (owned === this.#known.get(account.id)) return;
-    this.#known.set(account.id, owned);
-    this.world.notes.tell(account.id, 'syncDataToClient', belongings);
+    const known = this.#known.get(account.id) ?? {};
+    const parts = Object.entries(belongings).map(([name, part]) => [name, part, JSON.stringify(part)] as const);
+    // A bag may hold hundreds of things, and each present changes the balance.
+    const changed = parts.filter(([name, , text]) => text !== known[name]);
+    if (!changed.length) return;
+    this.#known.set(account.id, Object.fromEntries(parts.map(([name, , text]) => [name, text])));
+    this.world.notes.tell(account.id, 'syncDataToClient', Object.fromEntries(changed));
   }
   private notifyOthers(about: number, code: string, say: (reader: Account) => object): void {
     for (const reader of this.world.accounts.values()) {

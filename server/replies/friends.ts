@@ -2,7 +2,9 @@ import { POKE } from '../../src/data/config/partnerGame';
 import { CFG_ID } from '../../src/data/messages';
 import { FRIEND_PAGES } from '../../src/data/requests/friends';
 import { isHiddenFrom } from '../community/accountRecords';
+import { roomIdOf } from '../community/messages';
 import { inBothLanguages } from '../community/reader';
+import { PRIVATE } from '../community/talks';
 import { inLanguageOf, type Words } from '../community/words';
 import type { Account } from '../community/world';
 import type { Id } from '../ids';
@@ -20,6 +22,9 @@ interface Body {
 
 /** Names of characters in games. */
 const ROLES = ['Riddlemaster', 'Second Thoughts', 'Moat Monster', 'Candlewick', 'Duke of Naps'];
+
+/** The rows of the share panel; "More" behind them leads to all friends. */
+const QUICK_SHARES = 20;
 
 /** What a nudge says in the conversation that it begins. */
 const NUDGE: Words<string> = { en: 'Poke! 👉', zh: '戳一戳 👉' };
@@ -49,6 +54,13 @@ const owner = ({ me, body }: Call<Body>): number => Number(body.userId ?? me.id)
 const others = ({ world, me }: Call<Body>): Account[] =>
   world.whoOf([...world.accounts.keys()]).filter((one) => one !== me && world.faceFor(me, one).nickname);
 const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(call.me.id));
+/** The friends with whom the user has talked last; all others are in the list of friends. */
+function lastTalkedTo({ world, me }: Call<Body>): number[] {
+  const times = new Map(world.messages.of(me.uid).map(({ id, lastMsg }) => [id, lastMsg?.sms ?? 0]));
+  const lastTalk = ({ uid }: Account) => times.get(roomIdOf(`${PRIVATE}:${me.uid},${uid}`)) ?? 0;
+  const friends = world.whoOf(world.follows.friendsOf(me.id)).sort((a, b) => lastTalk(b) - lastTalk(a));
+  return friends.slice(0, QUICK_SHARES).map(({ id }) => id);
+}
 /** The name in which the text was found: the one that the reader has given the user, or the nickname, also for their id. */
 export const nameWith = ({ world, me }: Pick<Call, 'world' | 'me'>, { id }: Account, text = ''): string | undefined =>
   [me.remarks[id], world.faceFor(me, id).nickname].find((name) => name && (holds(name, text) || String(id) === text));
@@ -69,7 +81,7 @@ export function friends(router: Router): void {
   reads(FRIEND_PAGES.myFans, (call) => listOf(call, (id) => call.world.follows.fansOf(id)));
   reads(FRIEND_PAGES.followStatus, (call) => call.world.follows.relation(call.me.id, Number(call.body.userId)));
   reads(FRIEND_PAGES.mutualFollow, (call) => people(call, mutual(call)));
-  reads(FRIEND_PAGES.getFastShareFriends, mutual);
+  reads(FRIEND_PAGES.getFastShareFriends, (call) => records(call, lastTalkedTo(call)));
 
   reads(FRIEND_PAGES.searchAiteFriend, (call) => {
     // Friends come first, then other followed users, as these are mentioned most.

@@ -118,10 +118,13 @@ export function people(router: Router): void {
   });
   reads(PEOPLE_TO_MEET.friends, ({ world, me }) => {
     const friends = world.whoOf(world.follows.friendsOf(me.id));
+    const playing = friends.filter(({ id }) => Object.values(world.whereabouts(id, me)).some(Boolean));
+    const namesOnly = Object.fromEntries(friends.map(({ id: accountId }) => [accountId, { accountId }]));
     const others = [...world.accounts.values()].filter((account) => account !== me && !friends.includes(account));
     const talking = others.filter(({ id }) => world.parties.withUser(id) && world.talks.mayMeet(me.id, id));
     return {
-      userList: { accountInfoMap: playmates(world, friends, me) },
+      // Of the others the app only needs to know who they are, so that it asks again once they play.
+      userList: { accountInfoMap: { ...namesOnly, ...playmates(world, playing, me) } },
       userList_room: { accountInfoMap: playmates(world, talking.slice(0, SOME), me) },
     };
   });

@@ -164,11 +164,14 @@ export class InstantMessages {
     client.token = md5(`${account.uid} ${loginToken}`);
     client.device = `${account.uid} ${deviceToken}`;
     client.since = this.world.now();
-    const news = this.messages.newsFor(account.uid, this.messages.heard.get(client.device));
+    const heard = this.messages.heard.get(client.device);
+    const news = this.messages.newsFor(account.uid, heard);
+    // The phone has the others: after each tunnel it would store and confirm hundreds again.
+    const isNew = ({ sms }: Message) => heard === undefined || sms >= heard;
     const roomList = news.map(({ lastMsg, changed, ...room }) => ({
       ...room,
       id: this.idFor(account.uid, room.id),
-      ...(lastMsg && { lastMsg: speakingTo(account, () => this.packOf(lastMsg, account)) }),
+      ...(lastMsg && isNew(lastMsg) && { lastMsg: speakingTo(account, () => this.packOf(lastMsg, account)) }),
       changed: speakingTo(account, () => changed.map((message) => this.packOf(message, account))),
     }));
     return { userId: account.uid, token: client.token, roomList, community: this.world.id };

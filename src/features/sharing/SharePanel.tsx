@@ -9,6 +9,7 @@ import { Button, ButtonShell, du, FramedAvatar, getBottomSpace, Icon, SlidingPan
 import { GREY_550, GREY_850, GREY_900, LILAC, LILAC_BACKGROUND, VIOLET, VIVID_GRADIENT } from '../../ui/colours';
 import { usePartyPause } from '../../ui/community/usePartyPause';
 import { centred, disc, row } from '../../ui/layout';
+import { useGrowing } from '../../ui/lists/useGrowing';
 import { nameOf } from '../../ui/people/user';
 import { AFTER_CLOSE_MS, forward, mayShare, shareLink, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
@@ -20,10 +21,14 @@ interface SharePanelProps {
   shareState?: (isShared: boolean) => void;
 }
 
+/** More than fit on the screen. */
+const FRIENDS_AT_ONCE = 8;
+
 /** The share panel: recent friends, all friends, and other apps. */
 export function SharePanel({ visible = false, close, shareInfo, shareState }: SharePanelProps): ReactNode {
   const subject = useMemo(() => shareInfo && subjectOf(shareInfo, shareState), [shareInfo, shareState]);
   const [friends, setFriends] = useState<readonly Friend[]>([]);
+  const { shown, strip } = useGrowing(friends, FRIENDS_AT_ONCE);
   const [chosen, choose] = useState<Friend>();
   const [note, setNote] = useState('');
   usePartyPause(visible);
@@ -59,8 +64,8 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
         {!!friends.length && (
           <>
             <Text style={TITLE}>{G.LANG.share_friend}</Text>
-            <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={FRIENDS}>
-              {friends.map((friend) => (
+            <ScrollView {...strip} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={FRIENDS}>
+              {shown.map((friend) => (
                 <QuickFriend
                   key={friend.uid}
                   friend={friend}

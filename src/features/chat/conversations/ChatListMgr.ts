@@ -62,6 +62,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   private edits!: Set<Promise<unknown>>;
   /** Incremented by every change that makes running requests outdated. */
   private heard!: number;
+  /** What has become known about people since the running request was sent. */
+  private news!: Entry[];
   /** The answer to the latest request for unread notices. */
   private notices?: Promise<MessageCounts>;
 
@@ -73,6 +75,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.preparing = new Set();
     this.edits = new Set();
     this.heard = 0;
+    this.news = [];
     this.setData({ redCount: NOTHING_UNREAD });
     this.notifyUpdate = G.debounce(() => this.emit(ChatListMgr.ON_UPDATE), UPDATE_MS, false, LONGEST_BURST_MS);
     this.notifyNewMessage = G.debounce(
@@ -136,11 +139,14 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     do {
       await Promise.allSettled(this.edits);
       const { heard } = this;
+      this.news = [];
       const entries = await G.APIClient.pushImInfos<Entry[] | undefined>(request);
       if (this.destroyed) return;
       isCurrent = heard === this.heard;
       // The first rows are shown even if the answer is already outdated.
       if (isCurrent || !this.inited) this.take(entries);
+      // In a large community something changes all the time: asking again would never end.
+      for (const info of this.news) this.updatePeer(info);
     } while (!isCurrent);
   }
   private take(entries?: readonly Entry[]): void {
@@ -357,9 +363,12 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   updateUserInfo(info: Entry): void {
     if (info.accountId === undefined) return;
-    this.heard++;
-    for (const { data } of this.namedRows(info.accountId)) data.accountInfoCtrl?.setData(info);
+    if (this.reading) this.news.push(info);
+    this.updatePeer(info);
     ke.send('PERSON_CHANGED', info);
+  }
+  private updatePeer(info: Entry): void {
+    for (const { data } of this.namedRows(info.accountId)) data.accountInfoCtrl?.setData(info);
   }
   updateUserRemarkName({ accountId, remarkName }: { accountId?: Id; remarkName?: string }): void {
     for (const { data } of this.namedRows(accountId)) data.accountInfoCtrl?.setData({ remarkName });

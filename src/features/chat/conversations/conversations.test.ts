@@ -106,6 +106,19 @@ it('never shows the name of somebody in an anonymous conversation', async () => 
   expect(names[1]).not.toHaveProperty('remarkName');
 });
 
+it('takes a list although people change meanwhile, with what they have changed', async () => {
+  await fill(talk(2));
+  let answer = (_entries: Entry[]): void => {};
+  load.mockClear().mockReturnValue(new Promise((done) => (answer = done)));
+  list.refresh();
+  await vi.waitFor(() => expect(load).toHaveBeenCalled());
+  list.updateUserInfo({ accountId: 2, nickname: 'Anna' });
+  answer([talk(2), talk(3)]);
+  await vi.waitFor(() => expect(list.getCtrl('1:u1,u3')).toBeDefined());
+  expect(list.getCtrl('1:u1,u2')?.data.accountInfoCtrl?.data.nickname).toBe('Anna');
+  expect(load).toHaveBeenCalledOnce();
+});
+
 it('loads again after a failure, but not after a logout', async () => {
   vi.useFakeTimers();
   load.mockRejectedValue(new Error('away'));

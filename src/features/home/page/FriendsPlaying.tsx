@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { memo, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { gradient, ScrollView, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -7,11 +7,14 @@ import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { LIVE } from '../../../ui/community/live';
 import { showsGames } from '../../../ui/community/showsGames';
 import { centred, disc, row } from '../../../ui/layout';
+import { useGrowing } from '../../../ui/lists/useGrowing';
 import { SECTION } from './look';
 import type { Friends } from './PlayTogether';
 import { headOf, isSet, visitRoom } from './visits';
 
 const TURN_MS = 3000;
+/** More than fit on the screen. */
+const AT_ONCE = 8;
 /** With this many friends in rooms or games, no other users are shown. */
 const ENOUGH = 3;
 const IN_GAME = 1;
@@ -24,7 +27,9 @@ type Person = AccountInfoCtrl['data'];
 const isInGame = ({ gameUserBehaviorVo: game }: Person): boolean =>
   showsGames() && Number(game?.status) > IN_GAME && Number(game?.tmpId) !== LEFT_GAME;
 
-export const isPlaying = ({ data }: AccountInfoCtrl): boolean => isSet(data.roomId) || isInGame(data);
+/** Of friends who didn't play when the list was loaded only the id may be known. */
+export const isPlaying = ({ data }: AccountInfoCtrl): boolean =>
+  !!data.nickname && (isSet(data.roomId) || isInGame(data));
 
 function joinGame({ gameUserBehaviorVo: game }: Person): void {
   G.enter139Game?.({ appId: game?.appId }, { joinType: '1', joinValue: String(game?.gameUserId) });
@@ -81,7 +86,7 @@ interface FriendProps {
   user: AccountInfoCtrl;
   style?: StyleInput;
 }
-function Friend({ user, style }: FriendProps): ReactNode {
+const Friend = memo(({ user, style }: FriendProps): ReactNode => {
   useData(user, ['nickname', 'remarkName', 'playName', 'roomId', 'gameUserBehaviorVo']);
   if (!isPlaying(user)) return null;
   const { remarkName, nickname = '', playName, gameUserBehaviorVo } = user.data;
@@ -101,7 +106,7 @@ function Friend({ user, style }: FriendProps): ReactNode {
     </>
   );
   return <Card {...who} line={line} onPress={() => joinRoom(user.data)} />;
-}
+});
 
 /** Users in voice rooms, shown one after another while the tab is in front. */
 function Others({ users }: { users: readonly AccountInfoCtrl[] }): ReactNode {
@@ -136,9 +141,10 @@ interface Props {
 export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode {
   useData(friendsListCtrl, ['friendesList']);
   useData(G.dataInfoCtrl, ['isDisableRoom']);
+  const playing = (friendsListCtrl.data.friendesList ?? []).filter(isPlaying);
+  const { shown, strip } = useGrowing(playing, AT_ONCE);
   // Parties are loaded after the first screen.
   if (G.checkPartyIsDisabled?.(true)) return null;
-  const playing = (friendsListCtrl.data.friendesList ?? []).filter(isPlaying);
   if (!playing.length) return null;
   const others = playing.length < ENOUGH ? roomCtrl.getAccountInfoList() : [];
   /** Then both cards fit on the page. */
@@ -147,12 +153,13 @@ export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode 
     <>
       <Text style={TITLE}>{G.LANG.friends_playing}</Text>
       <ScrollView
+        {...strip}
         horizontal
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={[STRIP, isSingle && { width: '100%' }]}
       >
-        {playing.map((user) => (
-          <Friend key={String(user.data.accountId)} user={user} style={isSingle && { flexShrink: 1 }} />
+        {shown.map((user) => (
+          <Friend key={String(user.data.accountId)} user={user} style={isSingle && SHRINKS} />
         ))}
         {others.length > 0 && <Others users={others} />}
       </ScrollView>
@@ -160,6 +167,7 @@ export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode 
   );
 }
 
+const SHRINKS = { flexShrink: 1 };
 const TITLE = { ...SECTION, marginHorizontal: du(32), marginTop: du(44) } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
 /** As wide as the name and the place need. */

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { memo, type ReactNode, useCallback, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Text, TextInput, useBackPress, useData, useHear, View } from '../../../../framework/rx';
@@ -23,6 +23,9 @@ const SMALL = 'small';
 function movePartyButton(): void {
   if (G.floatingRoom.data.show) ke.send('UPDATE_FLOATBTN_POSITION');
 }
+
+/** Each letter renders the field again, but not what stands around it. */
+const [StillTools, StillQuickBar] = [memo(Tools), memo(QuickBar)];
 
 /** The message field. On a hardware keyboard Enter sends, and Shift+Enter starts a new line. */
 export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
@@ -54,6 +57,9 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     setPanel(name);
     movePartyButton();
   };
+  const latest = useRef(toggle);
+  latest.current = toggle;
+  const press = useCallback((name: PanelName) => latest.current(name), []);
   const { LANG } = G;
   const { isCN } = G.appInfo;
   return (
@@ -61,7 +67,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
       {hasShielded(chat.data.shieldStatus) ? (
         <BlockedBar chat={chat} />
       ) : (
-        !panel && <QuickBar chat={chat} isAsleep={isWriting} />
+        !panel && <StillQuickBar chat={chat} isAsleep={isWriting} />
       )}
       <View style={[SHEET, { paddingBottom: panel ? 0 : getBottomSpace() }]}>
         <View style="CInputBar_Inner_Input_Content">
@@ -97,7 +103,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
             </ButtonShell>
           )}
         </View>
-        <Tools chat={chat} open={panel} toggle={toggle} />
+        <StillTools chat={chat} open={panel} toggle={press} />
         {panel && (
           <View style={{ height, paddingBottom: getBottomSpace() }}>
             {panel === 'games' && <GamePanel chat={chat} />}
