@@ -172,6 +172,15 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
+  it.runIf(platform === 'android')('hears of new messages after the window was closed and opened again', async () => {
+    await start();
+    const { world } = phones;
+    await phone.renewWindow();
+    const before = phone.badge();
+    world.talks.write(world.createAccount({ nickname: 'Anna' }), world.guide, 'TEXT', 'Are you back?');
+    await expect.poll(phone.badge).toBe(before + 1);
+  });
+
   // iPhones that play sound go on as usual in the background.
   it.runIf(platform === 'android')('is still heard after minutes in the pocket', async () => {
     await start();

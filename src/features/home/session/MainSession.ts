@@ -19,6 +19,7 @@ import { loadStartData } from './startData';
 
 type Preview = Parameters<typeof G.PreviewPanel.show>[0]['param'];
 
+const FIRST_PARTY_LOG_MS = 10_000;
 const PARTY_LOG_MS = 300_000;
 const FIRST_COUNT_MS = 1000;
 const AFTER_NOTICE_MS = 2000;
@@ -73,7 +74,12 @@ export class MainSession {
     // That many requests would delay the response to a press on a tab.
     this.after(0, loadStartData);
     G.bizInfoCtrl.setData({ appState: '1' });
-    this.repeat(() => G.acInfo.token && G.reportOperations?.(), PARTY_LOG_MS);
+    // An Android window that opens again may be active before anybody here listens.
+    G.reconnectChat?.();
+    const report = () => G.acInfo.token && G.reportOperations?.();
+    // Each new window begins the count again.
+    this.after(FIRST_PARTY_LOG_MS, report);
+    this.repeat(report, PARTY_LOG_MS);
     this.endings.push(prefetchAnimations(), followDays(), followServerTime(), followUnread(), followPushAuth());
     this.prompts.start();
     this.after(FIRST_COUNT_MS, this.countUnread);
