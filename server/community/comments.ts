@@ -38,6 +38,8 @@ export class Comments {
   readonly all: Comment[] = [];
   private lastId = 0;
   readonly #byPost = grouped<Comment>(({ postId }) => postId);
+  readonly #byThread = grouped<Comment>(({ parentId }) => parentId);
+  readonly #byId = grouped<Comment>(({ id }) => id);
 
   constructor(
     private readonly world: World,
@@ -45,7 +47,7 @@ export class Comments {
   ) {}
 
   find(id: unknown): Comment | undefined {
-    return this.all.find((comment) => comment.id === Number(id));
+    return this.#byId(this.all, Number(id))[0];
   }
   /** An answer to an answer stands below the comment that began the thread, too. */
   answeredBy({ replyId, parentId }: Comment): Comment | undefined {
@@ -53,6 +55,10 @@ export class Comments {
   }
   on(postId: unknown): readonly Comment[] {
     return this.#byPost(this.all, Number(postId));
+  }
+  /** All answers in the thread that this comment has started. */
+  below({ id }: Comment): readonly Comment[] {
+    return this.#byThread(this.all, id);
   }
   add(author: Account, given: Said): Comment {
     const { id: postId } = this.posts.need(given.postId, author);
@@ -104,7 +110,6 @@ export class Comments {
     const author = { ...this.world.recordFor(reader, accountId), remarkName: reader.remarks[accountId] };
     const answered = this.find(replyId);
     const post = this.posts.find(postId);
-    const replies = this.all.filter((other) => other.parentId === id);
     return {
       id,
       postId,
@@ -127,7 +132,7 @@ export class Comments {
       likeCount: likes.size,
       isLike: Number(likes.has(reader.id)),
       canDelete: Number(accountId === reader.id),
-      ...(parentId ? {} : { replyVoList: replies.map((reply) => this.record(reply, reader)) }),
+      ...(parentId ? {} : { replyVoList: this.below(comment).map((reply) => this.record(reply, reader)) }),
     };
   }
   /** All comments on a post, in the format of the data model. */

@@ -62,19 +62,20 @@ export function comments(router: Router): void {
   reads(POST_PAGES.postCommentList, (call) => {
     const { world, me } = call;
     const { postId = 0, sort, commentId } = call.body;
-    const all = [...(world.posts.comments.list(postId, me)?.list ?? [])];
+    const { comments } = world.posts;
+    const all = comments.on(world.posts.need(postId, me).id).filter(({ parentId }) => !parentId);
     if (sort === NEWEST) all.reverse();
     else {
       // The reader's own comments come first, the latest at the top.
-      const own = ({ id = 0, accountId }: CommentRecord) => (accountId === me.id ? Number(id) : 0);
-      all.sort((a, b) => own(b) - own(a) || (b.likeCount ?? 0) - (a.likeCount ?? 0));
+      const own = ({ id, accountId }: Comment) => (accountId === me.id ? id : 0);
+      all.sort((a, b) => own(b) - own(a) || b.likes.size - a.likes.size);
     }
     // The comment that the reader has followed a link to comes first.
-    const isWanted = ({ id, replyVoList = [] }: CommentRecord) =>
-      id === Number(commentId) || replyVoList.some((reply) => reply.id === Number(commentId));
-    if (commentId) all.sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)));
-    const list = pageOf(call, all, ({ id }) => id).map(signed);
-    const commentCount = all.reduce((sum, { replyVoList = [] }) => sum + 1 + replyVoList.length, 0);
+    const wanted = comments.find(commentId);
+    const isWanted = ({ id }: Comment) => id === (wanted?.parentId ?? wanted?.id);
+    if (wanted) all.sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)));
+    const list = pageOf(call, all, ({ id }) => id).map((comment) => signed(comments.record(comment, me)));
+    const commentCount = all.reduce((sum, comment) => sum + 1 + comments.below(comment).length, 0);
     return { data: { list, commentCount } };
   });
   on(POST_PAGES.postCommentCreate, ({ world, me, body }) => {

@@ -2,7 +2,7 @@ import { memo, type ReactNode, useEffect, useMemo, useRef, useState } from 'reac
 import type { ScrollView as Scroller } from 'react-native';
 import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
-import { ScrollView, type Style, type StyleInput, screen, View } from '../../framework/rx';
+import { ScrollView, type Style, type StyleInput, screen, useData, View } from '../../framework/rx';
 import { CardShell } from '../buttons/CardShell';
 import { LILAC } from '../colours';
 import { du } from '../design';
@@ -18,7 +18,8 @@ export interface CarouselProps<Item> {
   onIndexChanged?: (page: number) => void;
   currentRoomId?: string | number;
   loop?: boolean;
-  autoplay?: boolean;
+  /** A function is asked before each turn, which renders nothing when the answer changes. */
+  autoplay?: boolean | (() => boolean);
   /** Seconds per page. */
   autoplayTimeout?: number;
   horizontal?: boolean;
@@ -40,7 +41,10 @@ export interface CarouselProps<Item> {
 
 const PLACES = ['', '派对内广告', '充值页banner', '首页金刚区广告', '首页banner广告'];
 
-function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: CarouselProps<Item>): void {
+function press<Item>(
+  item: Item,
+  { biType = 0, currentRoomId, onItemPress }: Pick<CarouselProps<Item>, 'biType' | 'currentRoomId' | 'onItemPress'>,
+): void {
   const banner: Banner = item as object;
   if (biType) {
     G.biCommunity.event('click_square_banner', {
@@ -58,10 +62,13 @@ function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: Car
 
 /** Pages that change automatically while their screen is in front. */
 export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
-  const { dataList, split, horizontal = true, height = du(120), onIndexChanged } = props;
+  const { dataList, horizontal = true, height = du(120), onIndexChanged, autoplay = true, autoplayTimeout = 5 } = props;
+  const { split, ItemStyle, splitItemStyle, lineNum, renderItem, biType, currentRoomId, onItemPress } = props;
+  const drawn = { split, ItemStyle, splitItemStyle, lineNum, renderItem, biType, currentRoomId, onItemPress };
   const pages = useMemo(() => pagesOf(dataList, split), [dataList, split]);
   const isLoop = (props.loop ?? true) && pages.length > 1;
-  const [page, setPage] = useState(0);
+  /** Only the dots show it: a turn renders nothing else. */
+  const [turned] = useState(() => new ke.Emitter<{ page: number }>());
   const [width, setWidth] = useState(screen.width);
   const list = useRef<Scroller>(null);
   const length = horizontal ? width : height;
@@ -71,8 +78,8 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
     list.current?.scrollTo({ [horizontal ? 'x' : 'y']: place * length, animated });
   }
   function choose(next: number): void {
-    if (next === page) return;
-    setPage(next);
+    if (next === (turned.data.page ?? 0)) return;
+    turned.setData({ page: next });
     onIndexChanged?.(next);
   }
   function settle(offset: number): void {
@@ -84,6 +91,8 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   }
   /** Doesn't rely on `settle` after the previous turn: a phone that was busy during a turn doesn't report its end. */
   function turn(): void {
+    if (typeof autoplay === 'function' && !autoplay()) return;
+    const { page = 0 } = turned.data;
     const next = (page + 1) % pages.length;
     if (!isLoop && next === 0) return;
     if (page === 0) showPlace(first, false);
@@ -91,10 +100,9 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
     choose(next);
   }
 
-  const latest = useRef({ page, showPlace, turn });
-  latest.current = { page, showPlace, turn };
-  const { autoplay = true, autoplayTimeout = 5 } = props;
-  const canTurn = useInFront() && autoplay && pages.length > 1;
+  const latest = useRef({ showPlace, turn });
+  latest.current = { showPlace, turn };
+  const canTurn = useInFront() && !!autoplay && pages.length > 1;
   useEffect(() => {
     if (!canTurn) return;
     const timer = ke.setInterval(() => latest.current.turn(), autoplayTimeout * SECOND_MS);
@@ -104,7 +112,7 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   // doing it here would do it twice.
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever moves its pages.
   useEffect(() => {
-    const frame = requestAnimationFrame(() => latest.current.showPlace(latest.current.page + first, false));
+    const frame = requestAnimationFrame(() => latest.current.showPlace((turned.data.page ?? 0) + first, false));
     return () => cancelAnimationFrame(frame);
   }, [length, first, horizontal]);
 
@@ -129,18 +137,20 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
         {places.map((shown, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page and its copy differ by nothing but their place
           <View key={place} aria-hidden={place - first !== shown} style={box}>
-            <Page {...props} items={pages[shown] ?? NO_ITEMS} page={shown} />
+            <Page {...drawn} items={pages[shown] ?? NO_ITEMS} page={shown} />
           </View>
         ))}
       </ScrollView>
-      {props.showsPagination && pages.length > 1 && <Dots {...props} count={pages.length} page={page} />}
+      {props.showsPagination && pages.length > 1 && <Dots {...props} count={pages.length} turned={turned} />}
     </View>
   );
 }
 
 const NO_ITEMS = [] as const;
 
-type PageProps<Item> = CarouselProps<Item> & { items: readonly Item[]; page: number };
+type Drawn =
+  'split' | 'ItemStyle' | 'splitItemStyle' | 'lineNum' | 'renderItem' | 'biType' | 'currentRoomId' | 'onItemPress';
+type PageProps<Item> = Pick<CarouselProps<Item>, Drawn> & { items: readonly Item[]; page: number };
 function PlainPage<Item>({ items, page, ...props }: PageProps<Item>): ReactNode {
   const { split, lineNum = 1, splitItemStyle, ItemStyle, renderItem } = props;
   const share = split && cellWidth(items.length, split, lineNum);
@@ -167,19 +177,29 @@ const Page = memo(PlainPage) as typeof PlainPage;
 
 type DotsProps = Pick<CarouselProps<never>, 'activeDotColor' | 'activeDotStyle' | 'dotStyle' | 'paginationStyle'> & {
   count: number;
-  page: number;
+  turned: ke.Emitter<{ page: number }>;
 };
-const Dots = memo(({ count, page, activeDotColor = LILAC, paginationStyle = { bottom: 5 }, ...look }: DotsProps) => (
-  <View style={[DOTS, paginationStyle]}>
-    {Array.from({ length: count }, (_, dot) => (
-      <View
-        // biome-ignore lint/suspicious/noArrayIndexKey: dots are only places
-        key={dot}
-        style={[DOT, dot === page ? [{ backgroundColor: activeDotColor }, look.activeDotStyle] : look.dotStyle]}
-      />
-    ))}
-  </View>
-));
+function Dots({
+  count,
+  turned,
+  activeDotColor = LILAC,
+  paginationStyle = { bottom: 5 },
+  ...look
+}: DotsProps): ReactNode {
+  useData(turned, ['page']);
+  const { page = 0 } = turned.data;
+  return (
+    <View style={[DOTS, paginationStyle]}>
+      {Array.from({ length: count }, (_, dot) => (
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: dots are only places
+          key={dot}
+          style={[DOT, dot === page ? [{ backgroundColor: activeDotColor }, look.activeDotStyle] : look.dotStyle]}
+        />
+      ))}
+    </View>
+  );
+}
 const DOTS = {
   position: 'absolute',
   left: 0,

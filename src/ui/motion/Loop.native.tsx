@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { ke } from '../../framework';
 import { styleMgr } from '../../framework/rx';
@@ -62,13 +62,15 @@ export function Loop({
   ...view
 }: LoopProps): ReactNode {
   const [progress] = useState(() => new Animated.Value(0));
+  const hasMoved = useRef(false);
   const isInFront = useInFront(!rounds);
   // What plays only a few times, such as an arrival, would start anew at each return.
   const isMoving = isOn && (!!rounds || (isInFront && !wantsLessMotion()));
   useEffect(() => {
     if (!isMoving) return;
-    // A loop repeats from its start value, and the last run may have stopped anywhere.
-    progress.setValue(0);
+    // A loop repeats from its start value, and the last run may have stopped anywhere. A new view would be drawn twice.
+    if (hasMoved.current) progress.setValue(0);
+    hasMoved.current = true;
     const round = Animated.timing(progress, { toValue: 1, duration: ms, easing: Easing.linear, useNativeDriver: true });
     const moving = Animated.loop(round, { iterations: rounds ?? -1 });
     const start = ke.setTimeout(() => moving.start(), delayMs);

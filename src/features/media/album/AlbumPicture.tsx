@@ -10,7 +10,7 @@ import { StageView } from '../stage/StageView';
 import { SCREEN } from '../stage/screen';
 import { useStage } from '../stage/useStage';
 import type { AlbumPictureProps } from './AlbumPicturePanel';
-import { pictureOf, readableCopy } from './library';
+import { borrowCopy, pictureOf } from './library';
 
 const CLOSES_AFTER = 100;
 
@@ -18,7 +18,9 @@ const CLOSES_AFTER = 100;
 function useWholePicture(item: Pick<AlbumItem, 'image'>): string {
   const [uri, setUri] = useState(pictureOf(item));
   useEffect(() => {
-    readableCopy(item.image).then(setUri, ke.quietly);
+    const { address, giveBack } = borrowCopy(item.image);
+    address.then(setUri, ke.quietly);
+    return giveBack;
   }, [item]);
   return uri;
 }

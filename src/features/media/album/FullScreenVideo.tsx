@@ -5,7 +5,7 @@ import { BackButton, getStatusBarHeight } from '../../../ui';
 import { DarkBars } from '../../../ui/device/DarkPage';
 import { openDialog } from '../../../ui/panels';
 import { Film } from '../preview/VideoPage';
-import { readableCopy } from './library';
+import { borrowCopy } from './library';
 
 interface FullScreenVideoProps {
   uri: string;
@@ -18,7 +18,9 @@ export const FullScreenVideo = Object.assign(
   function VideoView({ panel, uri, filename }: FullScreenVideoProps & { panel: Dlg }): ReactNode {
     const [source, setSource] = useState<string>();
     useEffect(() => {
-      readableCopy({ uri, filename }).then(setSource, () => setSource(uri));
+      const { address, giveBack } = borrowCopy({ uri, filename });
+      address.then(setSource, () => setSource(uri));
+      return giveBack;
     }, [uri, filename]);
     return (
       <View role="dialog" aria-modal style={[StyleSheet.absoluteFill as object, { backgroundColor: '#000' }]}>

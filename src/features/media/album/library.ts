@@ -14,13 +14,20 @@ export const isVideo = ({ type }: AlbumItem): boolean => !type.startsWith('image
 /** The picture that represents an item. */
 export const pictureOf = ({ image }: Pick<AlbumItem, 'image'>): string => image.newUri ?? image.uri;
 
-/** Views and players can't read the photo library of iOS, so they get a full copy. */
-export async function readableCopy({ uri, filename }: Pick<AlbumImage, 'uri' | 'filename'>): Promise<string> {
-  if (!uri.startsWith('ph')) return uri;
+/**
+ * Views and players can't read the photo library of iOS, so they get a full copy. It has to be given back: a film may have
+ * hundreds of megabytes.
+ */
+export function borrowCopy({ uri, filename }: Pick<AlbumImage, 'uri' | 'filename'>) {
+  if (!uri.startsWith('ph')) return { address: Promise.resolve(uri), giveBack() {} };
   const path = `cache/album/${`${uri}_${filename}`.replace(/[^\w.-]/g, '_')}`;
   const host = ke.host();
-  if (!(await host.files.exists(path))) await host.request('copyAlbumItem', { uri, path });
-  return host.files.url(path);
+  const copy = async (): Promise<string> => {
+    if (!(await host.files.exists(path))) await host.request('copyAlbumItem', { uri, path });
+    return host.files.url(path);
+  };
+  const address = copy();
+  return { address, giveBack: () => void address.then(() => host.files.remove(path)).catch(ke.quietly) };
 }
 
 function getImageCompressPlus(bytes: number, target: number): number {

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { PARTY_RANKING, RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useHear, View } from '../../../framework/rx';
@@ -61,8 +61,10 @@ function Board({ index }: { index: number }): ReactNode {
   );
 }
 
+const drawBoard = (board: (typeof BOARDS)[number]): ReactNode => <Board index={BOARDS.indexOf(board)} />;
+
 /** Three rankings in a carousel, which runs only while visible. */
-function Boards({ isShown }: { isShown: boolean }): ReactNode {
+function Boards({ isShown }: { isShown: () => boolean }): ReactNode {
   const [, redraw] = useState(0);
   const show = () => redraw((count) => count + 1);
   useOnce(() => G.rankingMgr.sync({ type: RANKING.topThrees }, show, ke.quietly));
@@ -73,7 +75,7 @@ function Boards({ isShown }: { isShown: boolean }): ReactNode {
       autoplay={isShown}
       autoplayTimeout={TURN_S.rankings}
       height={HEIGHT}
-      renderItem={(board) => <Board index={BOARDS.indexOf(board)} />}
+      renderItem={drawBoard}
     />
   );
 }
@@ -99,7 +101,7 @@ export function YesterdaysStar({ data, type }: StarProps): ReactNode {
   );
 }
 
-function Item({ banner, isShown }: { banner: Banner; isShown: boolean }): ReactNode {
+function Item({ banner, isShown }: { banner: Banner; isShown: () => boolean }): ReactNode {
   return (
     <View style={BANNER}>
       <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={covering} />
@@ -116,7 +118,11 @@ function Item({ banner, isShown }: { banner: Banner; isShown: boolean }): ReactN
 
 /** The advertisements of the party hall; takes no space without any. */
 export function PartyListBanner({ renewOn }: { renewOn: 'ON_REFRESH_BANNER_1' | 'ON_REFRESH_BANNER_2' }): ReactNode {
-  const [shown, setShown] = useState(0);
+  const shown = useRef(0);
+  const drawPage = useCallback(
+    (banner: Banner, page: number) => <Item banner={banner} isShown={() => shown.current === page} />,
+    [],
+  );
   const [banners, load] = useAds(AD_PLACE.partyHall);
   useHear({ ON_REFRESH_BANNER: load, [renewOn]: load });
   useOnce(() => {
@@ -129,8 +135,10 @@ export function PartyListBanner({ renewOn }: { renewOn: 'ON_REFRESH_BANNER_1' | 
         dataList={banners}
         autoplayTimeout={TURN_S.banners}
         height={HEIGHT}
-        onIndexChanged={setShown}
-        renderItem={(banner, page) => <Item banner={banner} isShown={page === shown} />}
+        onIndexChanged={(page) => {
+          shown.current = page;
+        }}
+        renderItem={drawPage}
         onItemPress={load}
       />
     </View>

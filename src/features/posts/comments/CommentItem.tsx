@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { View as Box } from 'react-native';
 import { MODERATOR } from '../../../data/config/accounts';
 import { closedUp } from '../../../data/config/posts';
@@ -28,6 +28,8 @@ import { CommentImage } from './CommentImage';
 import { type Comment, CommentType, isMine, mentionsIn, photosOf, type Target } from './comments';
 
 const SHOWN_REPLIES = 2;
+/** A thread with hundreds of answers is drawn in steps, so that the phone goes on responding. */
+const STEP = 20;
 const COMMENT = 2;
 const AFTER_MENU_MS = 500;
 
@@ -48,7 +50,16 @@ interface CommentItemProps {
 export function CommentItem({ data, wantedId, onReply, onGrow, ...deeds }: CommentItemProps): ReactNode {
   const replies = data.replyVoList ?? [];
   const [isOpen, setOpen] = useState(() => replies.slice(SHOWN_REPLIES).some(({ id }) => isSame(id, wantedId)));
-  const shown = isOpen ? replies : replies.slice(0, SHOWN_REPLIES);
+  const [drawn, setDrawn] = useState(STEP);
+  useEffect(() => {
+    if (!isOpen || drawn >= replies.length) return;
+    const timer = ke.setTimeout(() => setDrawn(drawn + STEP), 0);
+    return () => ke.clearTimeout(timer);
+  }, [isOpen, drawn, replies.length]);
+  const [before] = useState(() => new Set(replies.map(({ id }) => id)));
+  // The user's new answers are visible in a folded thread too.
+  const isShown = (reply: Comment, at: number) => at < SHOWN_REPLIES || (isMine(reply) && !before.has(reply.id));
+  const shown = isOpen ? replies.slice(0, drawn) : replies.filter(isShown);
   const { accountId = '' } = data;
   const thread = useRef<Box>(null);
   const known = useRef(replies.length);
@@ -56,20 +67,27 @@ export function CommentItem({ data, wantedId, onReply, onGrow, ...deeds }: Comme
     if (replies.length > known.current && thread.current) onGrow(thread.current);
     known.current = replies.length;
   });
-  const answer = (comment: Comment, type: Target['type']) => () => {
-    // Expands the thread, as the new answer will be at its end.
-    setOpen(true);
-    onReply({ type, id: comment.id ?? '', accountId, name: nameOf(comment) });
-  };
+  const latest = useRef({ ...deeds, onReply, accountId });
+  latest.current = { ...deeds, onReply, accountId };
+  // Always the same functions, so that a like or a new answer doesn't draw the whole thread again.
+  const [does] = useState(() => ({
+    onReply(comment: Comment): void {
+      const type = comment.type === CommentType.toPost ? CommentType.toComment : CommentType.toAnswer;
+      const { accountId } = latest.current;
+      latest.current.onReply({ type, id: comment.id ?? '', accountId, name: nameOf(comment) });
+    },
+    onLike: (comment: Comment) => latest.current.onLike(comment),
+    onDelete: (comment: Comment) => latest.current.onDelete(comment),
+  }));
   return (
     <View ref={thread} collapsable={false} style={THREAD}>
-      <Said {...deeds} data={data} size={76} onReply={answer(data, CommentType.toComment)}>
+      <Said {...does} data={data} size={76}>
         {replies.length > 0 && (
           <>
             {shown.map((reply) => (
-              <Said {...deeds} key={reply.id} data={reply} size={52} onReply={answer(reply, CommentType.toAnswer)} />
+              <Said {...does} key={reply.id} data={reply} size={52} />
             ))}
-            {replies.length > shown.length && (
+            {!isOpen && replies.length > shown.length && (
               <TouchableOpacity accessibilityRole="button" onPress={() => setOpen(true)}>
                 <Text style={[LINK, { fontSize: du(26), paddingBottom: du(12) }]}>
                   {G.LangAdapter.pluralAdapter(replies.length - shown.length, 'more_reply')}
@@ -92,14 +110,15 @@ const RANKS = [
 
 interface SaidProps extends Pick<CommentItemProps, 'data' | 'onLike' | 'onDelete'> {
   size: number;
-  onReply: () => void;
+  onReply: (comment: Comment) => void;
   children?: ReactNode;
 }
 
-function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): ReactNode {
+const Said = memo(({ data, size, onReply, onLike, onDelete, children }: SaidProps): ReactNode => {
   const { content = '' } = data;
   const translation = useCommentLanguage(data);
   const openMenu = (isText: boolean) => () => ActionSheet.show({ actions: actionsOf(data, isText, onDelete) });
+  const reply = () => onReply(data);
   const photos = photosOf(data);
   // On the small avatars of answers a badge would cover the face.
   const face = data.type === CommentType.toPost ? data : { ...data, accountType: undefined };
@@ -125,7 +144,7 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
             accessibilityRole="button"
             aria-label={`${G.LANG.reply} ${nameOf(data)}`}
             activeOpacity={0.7}
-            onPress={onReply}
+            onPress={reply}
             onLongPress={openMenu(true)}
           >
             <Text style={WORDS}>
@@ -156,7 +175,7 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
         )}
         <View style={{ flexDirection: 'row', gap: du(32), marginVertical: du(10) }}>
           <TimeAgo time={Number(data.createTime)} style={SMALL} />
-          <TouchableOpacity accessibilityRole="button" hitSlop={du(12)} onPress={onReply}>
+          <TouchableOpacity accessibilityRole="button" hitSlop={du(12)} onPress={reply}>
             <Text style={[SMALL, { fontWeight: '600' }]}>{G.LANG.reply}</Text>
           </TouchableOpacity>
           {translation.isOffered && (
@@ -178,7 +197,7 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
       </View>
     </View>
   );
-}
+});
 
 function Like({ comment, onLike }: Pick<SaidProps, 'onLike'> & { comment: Comment }): ReactNode {
   const { postId = '', id: commentId = '', isLike, likeCount = 0, type, circleId, gambitIdList } = comment;

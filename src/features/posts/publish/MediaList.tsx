@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, MediaPlayer } from '../../../ui';
 import { VOICE_GROUND } from '../voice/VoiceButton';
-import { Wave } from '../voice/Wave';
+import { BARS, Wave } from '../voice/Wave';
 import type { Composer } from './Composer';
 import type { PostClip } from './PostClip';
 import { isVideoItem } from './request';
@@ -63,7 +63,7 @@ function VoiceClipItem({ clip }: { clip: PostClip }): ReactNode {
       >
         <LinearGradient angle={90} colors={VOICE_GROUND} style={PILL}>
           <Icon source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(40)} color="#FFF" />
-          <Wave seed={length} share={length && (length - seconds) / length} isMoving={isHeard} />
+          <Wave seed={length} played={length && (BARS * (length - seconds)) / length} isMoving={isHeard} />
           <Text style={{ fontSize: du(26), color: '#FFF', fontWeight: 'bold' }}>{formatSeconds(seconds)}</Text>
         </LinearGradient>
       </ButtonShell>

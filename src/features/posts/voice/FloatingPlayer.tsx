@@ -6,7 +6,6 @@ import { isSame } from '../../../model/ids';
 import {
   ButtonShell,
   CacheImage,
-  CircleProgress,
   du,
   Icon,
   Image,
@@ -17,12 +16,12 @@ import {
   turn,
   useDrag,
 } from '../../../ui';
-import { LILAC } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { useIsAway } from '../../../ui/media/useIsAway';
 import { showLike } from '../actions';
 import { LikeButton } from '../card/LikeButton';
 import { LIKED } from '../card/Menu';
+import { PlayedRing } from './PlayedRing';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 
 const TURN_MS = 10_000;
@@ -113,15 +112,11 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
 
 /** The cover turns during playback, inside a progress ring. */
 function Cover({ voice }: { voice: CurrentVoice }): ReactNode {
-  useData(voicePlayer, ['phase', 'time']);
-  const { phase, time = 0, length = 0 } = voicePlayer.data;
-  const [ring] = useState(() => new Animated.Value(0));
-  useEffect(() => ring.setValue(length ? Math.min(1, time / length) : 0), [ring, time, length]);
+  useData(voicePlayer, ['phase']);
+  const { phase } = voicePlayer.data;
   return (
     <View style={FRAME}>
-      <View style={{ position: 'absolute' }}>
-        <CircleProgress progress={ring} size={du(SIZE)} strokeWidth={du(8)} strokeColor={LILAC} />
-      </View>
+      <PlayedRing size={du(SIZE)} />
       <Loop poses={turn()} ms={TURN_MS} isOn={phase === 'playing'}>
         {voice.voiceImg ? (
           <CacheImage source={{ uri: voice.voiceImg }} resizeMode="cover" style={DISC} />

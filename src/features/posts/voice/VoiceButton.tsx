@@ -7,8 +7,9 @@ import type { Id } from '../../../model/ids';
 import { ButtonShell, deepened, du, Icon } from '../../../ui';
 import { VIVID_GRADIENT } from '../../../ui/colours';
 import type { PostVoice } from '../post';
+import { useHeard } from './useHeard';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
-import { Wave } from './Wave';
+import { BARS, Wave } from './Wave';
 
 interface VoiceButtonProps {
   voice: PostVoice;
@@ -22,14 +23,14 @@ interface VoiceButtonProps {
 
 /** Plays the voice of a post; only one plays in the whole app. */
 export function VoiceButton({ voice, postId, isLike, entrance, onClick, customStyle }: VoiceButtonProps): ReactNode {
-  useData(voicePlayer, ['voice', 'phase', 'time', 'length']);
+  useData(voicePlayer, ['voice', 'phase']);
   const own: CurrentVoice = { ...voice, postId, isLike, entrance };
   const isOn = voicePlayer.isOn(own);
-  const { phase, time = 0, length = 0 } = voicePlayer.data;
+  const { phase } = voicePlayer.data;
   const whole = Math.floor(Number(voice.timeLength ?? 0));
-  const share = isOn && length ? Math.min(1, time / length) : 0;
   const isHeard = isOn && phase !== 'paused';
-  const left = Math.floor(whole * (1 - share));
+  const left = whole - useHeard(isOn, whole);
+  const played = useHeard(isOn, BARS);
   return (
     <ButtonShell
       aria-label={`${isHeard ? G.LANG.audio_playing : G.LANG.click_play} ${formatSeconds(left)}`}
@@ -51,7 +52,7 @@ export function VoiceButton({ voice, postId, isLike, entrance, onClick, customSt
             />
           )}
         </View>
-        <Wave seed={Number(postId ?? whole)} share={share} isMoving={isOn && phase === 'playing'} />
+        <Wave seed={Number(postId ?? whole)} played={played} isMoving={isOn && phase === 'playing'} />
         <Text style={TIME}>{formatSeconds(left)}</Text>
       </LinearGradient>
     </ButtonShell>

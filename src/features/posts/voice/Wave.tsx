@@ -1,11 +1,13 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { memo, type ReactNode } from 'react';
 import { View } from '../../../framework/rx';
-import { du } from '../../../ui';
+import { du, Loop } from '../../../ui';
 
-const BARS = 22;
+export const BARS = 22;
 const TALLEST = 40;
 const LEAST = 8;
-const STEP_MS = 140;
+const SWING = [{ scaleY: 1 }, { scaleY: 0.4 }, { scaleY: 1 }];
+/** Neighbouring bars move at a different pace. */
+const [SWING_MS, STEP_MS, PACES] = [560, 130, 5];
 
 /** The shape is not measured, but the same for the same voice. */
 const heightOf = (seed: number, at: number): number => {
@@ -13,37 +15,24 @@ const heightOf = (seed: number, at: number): number => {
   return LEAST + Math.round(((swing + 2) / 4) * (TALLEST - LEAST));
 };
 
-/** Counts up during playback. */
-function useSteps(isMoving: boolean): number {
-  const [step, setStep] = useState(0);
-  useEffect(() => {
-    if (!isMoving) return setStep(0);
-    const clock = setInterval(() => setStep((last) => last + 1), STEP_MS);
-    return () => clearInterval(clock);
-  }, [isMoving]);
-  return step;
-}
-
 interface WaveProps {
   seed: number;
-  /** The played part, from 0 to 1. */
-  share: number;
+  /** How many bars were played. */
+  played: number;
   isMoving: boolean;
 }
 /** A voice as a row of animated bars that show the progress. */
-export function Wave({ seed, share, isMoving }: WaveProps): ReactNode {
-  const step = useSteps(isMoving);
-  return (
+export const Wave = memo(
+  ({ seed, played, isMoving }: WaveProps): ReactNode => (
     <View aria-hidden style={ROW}>
-      {Array.from({ length: BARS }, (_, at) => (
-        <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: the bars never change their order.
-          key={at}
-          style={[BAR, { height: du(heightOf(seed + step, at)), opacity: at / BARS < share ? 1 : 0.45 }]}
-        />
-      ))}
+      {Array.from({ length: BARS }, (_, at) => {
+        const bar = [BAR, { height: du(heightOf(seed, at)), opacity: at < played ? 1 : 0.45 }];
+        const key = `${at}`;
+        if (!isMoving) return <View key={key} style={bar} />;
+        return <Loop key={key} poses={SWING} isEased ms={SWING_MS + STEP_MS * ((at * 2) % PACES)} style={bar} />;
+      })}
     </View>
-  );
-}
+  ),
+);
 const ROW = { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' } as const;
 const BAR = { width: du(5), borderRadius: du(3), backgroundColor: '#FFF' };
