@@ -1,4 +1,5 @@
 import type { Platform } from '../../scripts/phoneBundle';
+import type { Count } from './Meter';
 import type { Rect, Size } from './screen/geometry';
 import { type Box, contentOf, isWithin } from './screen/Layout';
 import type { Motions } from './screen/Motions';
@@ -48,6 +49,7 @@ interface Surroundings {
   /** A field needs the keyboard, or no field does. */
   onKeyboard(isUp: boolean): void;
   sizeOf(picture: string): Promise<Size>;
+  count: Count;
 }
 
 /** The native side of the screen: lays out what the app renders, and reports what happens there. */
@@ -98,6 +100,7 @@ export class Surface {
     unstable_getCurrentEventPriority: () => this.priority,
     ...this.measures,
     createNode: (tag: number, name: string, _root: number, props: Props | null, handle: object): View => {
+      this.around.count('views');
       if (!DRAWN.has(name)) this.around.onFault(new Error(`Nobody draws "${name}" on a phone`));
       return { name, props: this.checked(props ?? {}), handle, tag, children: [], REANIMATED_MAGIC_KEY: true };
     },

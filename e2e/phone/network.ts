@@ -1,4 +1,5 @@
 import { WebSocket } from 'ws';
+import type { Meter } from './Meter';
 
 type Emit = (event: string, payload: unknown) => void;
 type Headers = readonly (readonly [name: string, value: string])[];
@@ -38,7 +39,12 @@ const MISSING = 'Could not retrieve file';
 const LARGEST_BLOB = 50 * 2 ** 20;
 
 /** The network of a simulated phone, including binary data. */
-export function createNetwork(emit: Emit, isIOS: boolean, findFile: (uri: string) => Buffer | undefined): Network {
+export function createNetwork(
+  emit: Emit,
+  isIOS: boolean,
+  { count, ask }: Pick<Meter, 'count' | 'ask'>,
+  findFile: (uri: string) => Buffer | undefined,
+): Network {
   let isOnline = true;
   const blobs = new Map<string, Buffer>();
   const sockets = new Map<number, WebSocket>();
@@ -75,15 +81,18 @@ export function createNetwork(emit: Emit, isIOS: boolean, findFile: (uri: string
   async function send(id: number, { method, url, headers, data, responseType }: Sent): Promise<void> {
     const call = new AbortController();
     calls.set(id, call);
+    if (!url.startsWith('file:')) ask(url);
     // On Android the app learns the request's number only after this call.
     await undefined;
     try {
       if (!isOnline && !url.startsWith('file:')) throw CUT;
       const body = method === 'GET' ? undefined : contentOf(data);
+      if (typeof body === 'string') count('sent', body.length);
       const reply = url.startsWith('file:')
         ? new Response(new Uint8Array(fileAt(url)))
         : await fetch(url, { method, headers, body, signal: call.signal });
       const content = Buffer.from(await reply.arrayBuffer());
+      if (!url.startsWith('file:')) count('received', content.length);
       emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), url]);
       emit('didReceiveNetworkData', [id, received(content, responseType, reply.headers.get('content-type') ?? '')]);
       emit('didCompleteNetworkResponse', [id, '', false]);
@@ -122,11 +131,18 @@ export function createNetwork(emit: Emit, isIOS: boolean, findFile: (uri: string
         if (!socket) return void setImmediate(() => emit('websocketFailed', { id, message: CUT }));
         sockets.set(id, socket);
         socket.on('open', () => emit('websocketOpen', { id, protocol: '' }));
-        socket.on('message', (data) => emit('websocketMessage', { id, type: 'text', data: String(data) }));
+        socket.on('message', (data) => {
+          const text = String(data);
+          count('received', text.length);
+          emit('websocketMessage', { id, type: 'text', data: text });
+        });
         socket.on('close', (code, reason) => emit('websocketClosed', { id, code, reason: String(reason) }));
         socket.on('error', ({ message }) => emit('websocketFailed', { id, message }));
       },
-      send: (text: string, id: number) => sockets.get(id)?.send(text),
+      send(text: string, id: number) {
+        count('sent', text.length);
+        sockets.get(id)?.send(text);
+      },
       close: (_code: number, _reason: string, id: number) => sockets.get(id)?.close(),
     },
     BlobModule: {

@@ -7,6 +7,7 @@ import { refuse } from './application/refusals';
 import { answer } from './application/requests';
 import { createStorage } from './application/storage';
 import type { Memory } from './Memory';
+import type { Count } from './Meter';
 import type { System } from './system/System';
 import type { Voices } from './Voices';
 
@@ -22,19 +23,20 @@ interface Surroundings {
   session: AudioSession;
   voices: Voices;
   system: System;
+  count: Count;
 }
 
 /** The native modules of this app, as opposed to those of libraries. */
 export function createOwnModules(
   url: string,
   memory: Memory,
-  { session, voices, system }: Surroundings,
+  { session, voices, system, count }: Surroundings,
 ): NativeSide & Record<string, object> {
   // The native iOS app does the same at its launch.
   session.setIsAudioSessionManagementDisabled(true);
   const { permissions, clipboard, requests, abilities } = system;
   return {
-    ...createStorage(memory),
+    ...createStorage(memory, count),
     VimboHost: {
       getConstants: () => ({ deployment: deploymentAt(url), plugins: describeAbilities(abilities) }),
       request: (name, data) => answer(requests, name, data),

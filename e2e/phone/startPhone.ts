@@ -11,6 +11,7 @@ import { DialogWindows } from './dialogWindows';
 import { Foreground } from './Foreground';
 import { Fingers } from './fingers/Fingers';
 import { Memory, pathOf } from './Memory';
+import { Meter } from './Meter';
 import { createNetwork } from './network';
 import { createOwnModules } from './ownModules';
 import { PLAYER_VIEW, Players } from './Players';
@@ -49,6 +50,8 @@ export interface DeskPhone {
   /** The pages in its web views. */
   pages: WebViews;
   players: Players;
+  /** Counts what the app makes the phone do. */
+  meter: Meter;
   /** The app's namespace. */
   app(): typeof AppG;
   /** Exceptions and errors so far. */
@@ -166,6 +169,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   const emit = (event: string, payload: unknown): void => {
     callable.get('RCTDeviceEventEmitter')?.().emit?.(event, payload);
   };
+  const meter = new Meter();
   const clock = createClock();
   const { setTimeout: after, clearTimeout: cancel } = clock.parts;
   const foreground = new Foreground(platform === 'ios', clock, (state) => {
@@ -227,12 +231,13 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     },
     onKeyboard,
     sizeOf,
+    count: meter.count,
   });
   surface.screen.covered = buttons;
   const thread = new UIThread({ app: () => world, surface, now: clock.now, after, onFault: note });
   const fingers = new Fingers(surface, { emit, motions, thread });
   const user = new User(surface, fingers);
-  const network = createNetwork(emit, platform === 'ios', (uri) => {
+  const network = createNetwork(emit, platform === 'ios', meter, (uri) => {
     const file = memory.files.get(pathOf(uri));
     return file === undefined ? undefined : Buffer.from(file, 'base64');
   });
@@ -250,7 +255,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   const shop = new Shop(platform === 'ios', url, memory.sales, foreground);
   // In China Android has none: there one pays on a page.
   if (platform === 'ios' || !isChina) system.abilities.pay = shop.ability;
-  const own = createOwnModules(url, memory, { session, voices, system });
+  const own = createOwnModules(url, memory, { session, voices, system, count: meter.count });
   let signs = '';
   let isFootDark = false;
   system.requests.systemNavigationBar = ({ isDark }) => {
@@ -305,7 +310,8 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
 
   const world: Record<string, unknown> = {
     ...SURROUNDINGS,
-    ...clock.parts,
+    ...meter.timers(clock.parts),
+    __REACT_DEVTOOLS_GLOBAL_HOOK__: meter.devTools,
     console: {
       ...console,
       log() {},
@@ -371,6 +377,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     clock,
     pages,
     players,
+    meter,
     faults,
     app: () => world.G as typeof AppG,
     stop() {

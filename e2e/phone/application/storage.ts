@@ -1,6 +1,8 @@
+import type { SqlValue } from '../../../src/host/contract';
 import type { NativeSide } from '../../../src/host/nativeSide';
 import { openInMemory } from '../../../src/host/testing';
 import type { Memory } from '../Memory';
+import type { Count } from '../Meter';
 import { missing } from './refusals';
 
 interface Entry {
@@ -10,12 +12,19 @@ interface Entry {
 const WRITES = /^\s*(insert|replace|update|create|alter)/i;
 
 /** The modules that keep something on the phone: files, secrets, databases, and the library for single texts. */
-export function createStorage(memory: Memory) {
+export function createStorage(memory: Memory, count: Count) {
   const { entries, files, secrets, databases } = memory;
   const names: string[] = [];
   const databaseOf = async (id: number) => databases.get(names[id] ?? '') ?? missing(`database ${id}`);
   const needSpace = (): void => {
     if (memory.isFull) throw Object.assign(new Error('No space left on device'), { code: 'ENOSPC' });
+  };
+  const note = (values: readonly SqlValue[] = []): void => {
+    count('rows');
+    count(
+      'written',
+      values.reduce<number>((sum, value) => sum + String(value ?? '').length, 0),
+    );
   };
   return {
     VimboFiles: {
@@ -58,11 +67,16 @@ export function createStorage(memory: Memory) {
         return names.push(file) - 1;
       },
       async execute(id, sql, values) {
-        if (WRITES.test(sql)) needSpace();
+        if (WRITES.test(sql)) {
+          needSpace();
+          note(values);
+        }
         return (await databaseOf(id)).execute(sql, values);
       },
       async transaction(id, statements) {
         needSpace();
+        // An insertion of the app first tries to update the row.
+        for (const { sql, values } of statements) if (/^insert/i.test(sql)) note(values);
         return (await databaseOf(id)).transaction(statements);
       },
       close: async () => {},
@@ -72,7 +86,10 @@ export function createStorage(memory: Memory) {
         keys.map((key) => ({ key, value: entries.get(key) ?? null })),
       async setValues(_name: string, given: Entry[]): Promise<Entry[]> {
         needSpace();
-        for (const { key, value } of given) entries.set(key, value ?? '');
+        for (const { key, value } of given) {
+          entries.set(key, value ?? '');
+          note([value]);
+        }
         return given;
       },
       async removeValues(_name: string, keys: string[]) {
