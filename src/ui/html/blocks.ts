@@ -169,9 +169,10 @@ export function blocksOf(html: string, addressOf: AddressOf = (source) => source
       return;
     }
     const inner = styleIn(element, look);
-    const align = alignIn(element, around);
-    if (!BREAKING.has(name)) return walk(children, inner, align, depth + 1, list);
+    // Only what breaks lines can align them.
+    if (!BREAKING.has(name)) return walk(children, inner, around, depth + 1, list);
     close();
+    const align = alignIn(element, around);
     open = paragraphOf(element, align, list);
     walk(children, inner, align, depth + 1, /^[uo]l$/.test(name) ? { ordered: name === 'ol', count: 0 } : list);
     close();
