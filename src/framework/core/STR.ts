@@ -36,7 +36,8 @@ export const STR = {
       if (given === undefined) return count === undefined ? whole : plural(whole, count);
       const name = given.trim();
       if (!Object.hasOwn(values, name)) return whole;
-      count = String(values[name] ?? '');
+      // A name with line breaks would push a question's buttons off the screen.
+      count = String(values[name] ?? '').replace(/[\n\r\u2028\u2029]+/g, ' ');
       return count;
     });
   },
