@@ -79,6 +79,11 @@ it('shows both users who has blocked whom, and keeps deleted messages deleted', 
   await leo('/user/message/shield', { anotherId: 10001, status: 1 });
   expect((await mia('/user/shield/status', { anotherId: 10002 })).shieldStatus).toBe(2);
   expect((await leo('/user/shield/status', { anotherId: 10001 })).shieldStatus).toBe(1);
+  const leoHimself = world.accounts.get(10002)!;
+  world.bonds.relate(leoHimself, world.guide, 3);
+  world.bonds.relate(leoHimself, world.accounts.get(10003)!, 2);
+  const { intimacyRelationList } = await mia('/encourage/intimacyRelation/info', { targetAccountId: 10002, type: 1 });
+  expect(intimacyRelationList.mapIdList).toEqual([10001]);
   // Leo's phone stays quiet about what she does.
   const leosPost = world.posts.all.find(({ createAccountId }) => createAccountId === 10002);
   await mia('/post/create/post/comment', { postId: leosPost?.id, content: 'Answer me!' });
@@ -453,6 +458,8 @@ it('hides users whose account was deleted for good, with their posts and convers
   world.follow(world.guide, gone, true);
   world.talks.write(gone, world.guide, 'TEXT', 'Goodbye');
   const { id: postId } = world.posts.publish(gone, { content: 'My last post' });
+  world.follow(gone, world.guide, true);
+  const lastFan = async () => (await mia('/user/chat/list')).fan?.anotherId;
   const look = async () => [
     await mia('/user/userInfo/get/common', { userId: gone.id }),
     await mia('/post/detail/common', { postId }),
@@ -462,9 +469,9 @@ it('hides users whose account was deleted for good, with their posts and convers
   ];
   // Until then it can be restored.
   gone.leavesAt = world.now() + 60_000;
-  expect((await look()).slice(2)).toEqual([1, true, true]);
+  expect([...(await look()).slice(2), await lastFan()]).toEqual([1, true, true, gone.id]);
   gone.leavesAt = world.now();
-  expect(await look()).toEqual([101, 601, 0, false, false]);
+  expect([...(await look()), await lastFan()]).toEqual([101, 601, 0, false, false, expect.not.toBeOneOf([gone.id])]);
 });
 
 it('leads those who follow an invitation to the partner game into the hall of the player who has sent it', async () => {

@@ -30,6 +30,10 @@ const isRepeatable = (category: NoticeCategory, status: unknown): boolean =>
   category === 'fan' ||
   (category === 'interaction' && REPEATABLE.includes(status)) ||
   (category === 'sys' && status === SYSTEM_NOTICE.newFanOfCircle);
+/** What only says that somebody is there now, or has written: after they have deleted their account it leads nowhere. */
+const isAboutSomebody = (category: NoticeCategory, status: unknown): boolean =>
+  category === 'fan' ||
+  (category === 'sys' && (status === SYSTEM_NOTICE.newFanOfCircle || status === SYSTEM_NOTICE.newPostInCircle));
 /** Who has done what to which thing. */
 const deedOf = ({ from, status, postId, comment, more }: Omit<Note, 'time'>): string =>
   [from, status, postId, comment?.id, (more as { relId?: unknown } | undefined)?.relId].join();
@@ -47,6 +51,14 @@ export class Notes {
     const list = this.lists.get(key) ?? { notes: [], unread: 0 };
     this.lists.set(key, list);
     return list;
+  }
+
+  /** The same as its reader sees it. */
+  private shown({ id }: Account, category: NoticeCategory) {
+    const { notes, unread } = this.list(id, category);
+    const isShown = ({ from, status }: Note) =>
+      !from || !isAboutSomebody(category, status) || this.world.whoOf([from]).length > 0;
+    return { notes: notes.filter(isShown), unread: notes.slice(0, unread).filter(isShown).length };
   }
 
   /** Users are not notified of their own actions, nor of those of somebody whom they have blocked. */
@@ -72,7 +84,7 @@ export class Notes {
 
   /** Newest first. */
   of(reader: Account, category: NoticeCategory): readonly Note[] {
-    return this.list(reader.id, category).notes;
+    return this.shown(reader, category).notes;
   }
   read(reader: Account, category: NoticeCategory): void {
     const list = this.list(reader.id, category);
@@ -82,7 +94,7 @@ export class Notes {
     this.tell(reader.id, 'chat_list_change');
   }
   newest(reader: Account, category: NoticeCategory): object | undefined {
-    const { notes, unread } = this.list(reader.id, category);
+    const { notes, unread } = this.shown(reader, category);
     return notes[0] && { ...this.record(notes[0], reader), unreadNum: unread };
   }
 
