@@ -1,3 +1,5 @@
+import { holds } from '../src/data/locale/finding';
+
 /** Places near the user: [name, street, steps to the north and east]. */
 const PLACES: readonly (readonly [name: string, street: string, north: number, east: number])[] = [
   ["People's Park", 'Shaocheng Road 12', 1, 0],
@@ -27,9 +29,9 @@ const STEP = 0.004;
 export function placesAround(query: URLSearchParams) {
   const number = (name: string, otherwise = 0) => Number(query.get(name)) || otherwise;
   const [page, size] = [number('page', 1), number('offset', 15)];
-  const text = (query.get('keywords') ?? '').toLowerCase();
+  const text = query.get('keywords') ?? '';
   const city = query.get('city') ?? '';
-  return PLACES.filter(([name, street]) => `${name} ${street}`.toLowerCase().includes(text))
+  return PLACES.filter(([name, street]) => holds(`${name} ${street}`, text))
     .slice((page - 1) * size, page * size)
     .map(([name, address, north, east]) => ({
       name,

@@ -15,6 +15,8 @@ interface ServiceWords {
   sorry: string;
   /** Frequent questions with answers. */
   answers: Readonly<Record<string, string>>;
+  /** By which words of a free question each is recognised. */
+  topics: Readonly<Record<string, string>>;
 }
 const WORDS: Words<ServiceWords> = {
   en: {
@@ -33,6 +35,15 @@ const WORDS: Words<ServiceWords> = {
       'I paid and got nothing':
         'Open the Top-up page once more: what has been paid for is delivered then. Nothing is lost.',
       'Somebody bothers me': 'Open your chat with them, press the three dots and choose "Report" or "Block".',
+      'I want to delete my account':
+        'Under "Me", choose "Security" and then "Delete account". You have some days to change your mind.',
+    },
+    topics: {
+      'I want to delete my account': '(delete|close|remove).*account',
+      'I forgot my password': 'password',
+      'I get no login code': 'code',
+      'I paid and got nothing': '\\bpa(y|id)|top.?up|charged',
+      'Somebody bothers me': 'bother|harass|insult|annoy',
     },
   },
   zh: {
@@ -49,6 +60,14 @@ const WORDS: Words<ServiceWords> = {
         '在登录页选择账号登录，再点“忘记密码”，通过验证码即可设置新密码。如果忘记的是青少年模式的密码，请在输入密码的页面点“找回密码”。',
       充值后没有到账: '请重新打开充值页面，已支付的内容会自动补发，不会丢失。',
       有人骚扰我: '打开和对方的聊天，点右上角的三个点，选择“举报”或“屏蔽”。',
+      我想注销账号: '在“我的”中打开“账号与安全”，选择“注销账号”。之后还有几天时间可以反悔。',
+    },
+    topics: {
+      我想注销账号: '注销|(删除|关闭).*(账号|帐号)',
+      忘记密码怎么办: '密码',
+      收不到验证码: '验证码',
+      充值后没有到账: '充值|到账|付款|付了',
+      有人骚扰我: '骚扰|辱骂|举报',
     },
   },
 };
@@ -71,7 +90,7 @@ function readerOf(world: World, data: string | null): { lang?: string } {
 /** The page of customer service: on a local community there is no staff, only a few prepared answers. */
 export function servicePage(world: World, data: string | null): string {
   const reader = readerOf(world, data);
-  const { title, back, hello, question, invitation, send, sorry, answers } = inLanguageOf(reader, WORDS);
+  const { title, back, hello, question, invitation, send, sorry, answers, topics } = inLanguageOf(reader, WORDS);
   return `<!doctype html><html lang="${inLanguageOf(reader, { en: 'en', zh: 'zh' })}"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${title}</title><style>
 *{box-sizing:border-box}
@@ -93,7 +112,7 @@ input:placeholder-shown+button{background:#f1efff;color:#6256d0}</style>
     .join('')}</nav></main>
 <form><input aria-label="${question}" placeholder="${invitation}" maxlength="500"><button>${send}</button></form>
 <script>
-const answers = ${asScript(answers)}, sorry = ${asScript(sorry)};
+const answers = ${asScript(answers)}, topics = ${asScript(Object.entries(topics))}, sorry = ${asScript(sorry)};
 const main = document.querySelector('main'), form = document.querySelector('form'), [field] = form;
 const say = (text, own) => {
   const line = main.appendChild(document.createElement('p'));
@@ -101,12 +120,11 @@ const say = (text, own) => {
   if (own) line.className = 'own';
   line.scrollIntoView();
 };
-// Longer words, or two Chinese characters in a row.
-const wordsOf = (text) => [...text.toLowerCase().matchAll(/[a-z]{4,}|(?=([\\u4e00-\\u9fff]{2}))/g)].map(([word, pair]) => pair ?? word);
 const ask = (question) => {
   say(question, true);
-  const words = wordsOf(question);
-  const found = answers[question] ?? Object.entries(answers).find(([title]) => words.some((word) => title.toLowerCase().includes(word)))?.[1];
+  // A wrong answer is worse than none, so only these words lead to one.
+  const topic = topics.find(([, words]) => new RegExp(words, 'i').test(question))?.[0];
+  const found = answers[question] ?? answers[topic];
   setTimeout(() => say(found ?? sorry), 400);
 };
 document.querySelector('nav').onclick = ({ target }) => target.tagName === 'BUTTON' && ask(target.textContent);

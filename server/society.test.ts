@@ -481,3 +481,13 @@ it('leads those who follow an invitation to the partner game into the hall of th
   const [, code = ''] = page.match(/'H5JoinGame:([^']+)'/) ?? [];
   expect(JSON.parse(JSON.parse(code).ext)).toEqual({ roomId: world.games.castle.hallOf(player)?.id });
 });
+
+it('finds the person who is meant first: by their whole name, then among friends', async () => {
+  const strangers = ['Juno Moon', 'Juno Star', 'Juno'].map((nickname) => world.createAccount({ nickname, sex: 2 }));
+  const friend = world.createAccount({ nickname: 'Little Juno', sex: 2 });
+  world.follows.set(10001, friend.id, true);
+  world.follows.set(friend.id, 10001, true);
+  const found = await mia('/user/userInfo/search', { searchCriteria: 'juno ', currentPage: 1 });
+  const ids = (found as { userId: number }[]).map(({ userId }) => userId);
+  expect(ids).toEqual([strangers[2]?.id, friend.id, strangers[0]?.id, strangers[1]?.id]);
+});

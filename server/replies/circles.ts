@@ -1,3 +1,4 @@
+import { holds } from '../../src/data/locale/finding';
 import type { SyncData } from '../../src/data/records';
 import { CIRCLE_PAGES, CIRCLES } from '../../src/data/requests/circles';
 import type { Face } from '../community/accountRecords';
@@ -10,7 +11,7 @@ import type { Account } from '../community/world';
 import type { Id } from '../ids';
 import { circleCover } from '../prints/addresses';
 import { type Call, found, type Router } from '../router';
-import { holds, pageOf } from './lists';
+import { pageOf } from './lists';
 
 const FOR_FOUNDERS = {
   en: 'A circle needs a name, a picture and somebody who keeps it alive.',

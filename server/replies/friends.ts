@@ -1,4 +1,5 @@
 import { POKE } from '../../src/data/config/partnerGame';
+import { folded, holds } from '../../src/data/locale/finding';
 import { CFG_ID } from '../../src/data/messages';
 import { FRIEND_PAGES } from '../../src/data/requests/friends';
 import { isHiddenFrom } from '../community/accountRecords';
@@ -9,7 +10,7 @@ import { inLanguageOf, type Words } from '../community/words';
 import type { Account } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, DENIED, found, Refusal, type Router } from '../router';
-import { highlight, holds, pageOf } from './lists';
+import { highlight, pageOf } from './lists';
 
 interface Body {
   userId?: Id;
@@ -61,14 +62,34 @@ function lastTalkedTo({ world, me }: Call<Body>): number[] {
   const friends = world.whoOf(world.follows.friendsOf(me.id)).sort((a, b) => lastTalk(b) - lastTalk(a));
   return friends.slice(0, QUICK_SHARES).map(({ id }) => id);
 }
-/** The name in which the text was found: the one that the reader has given the user, or the nickname, also for their id. */
-export const nameWith = ({ world, me }: Pick<Call, 'world' | 'me'>, { id }: Account, text = ''): string | undefined =>
-  [me.remarks[id], world.faceFor(me, id).nickname].find((name) => name && (holds(name, text) || String(id) === text));
-const matching = (call: Call<Body>, text = '') =>
-  others(call).flatMap((account) => {
-    const name = nameWith(call, account, text);
-    return name ? { ...personRecord(account, call), highLightName: highlight(name, text) } : [];
+/**
+ * Those with the text in their name: in the one that the reader has given them, or in their nickname; also by their number.
+ * First whoever is called exactly so, then friends and other followed users, then names that begin with it.
+ */
+export function peopleNamed({ world, me }: Pick<Call, 'world' | 'me'>, all: readonly Account[], text = '') {
+  const wanted = folded(text);
+  const found = all.flatMap((person) => {
+    const isNumber = String(person.id) === wanted;
+    const names = [me.remarks[person.id], world.faceFor(me, person.id).nickname];
+    const name = names.find((each) => each && (isNumber || holds(each, text)));
+    if (!name) return [];
+    const isExact = isNumber || folded(name) === wanted;
+    const isFollowed = world.follows.has(me.id, person.id);
+    const signs = [
+      isExact,
+      isFollowed && world.follows.has(person.id, me.id),
+      isFollowed,
+      folded(name).startsWith(wanted),
+    ];
+    return { person, name, likelihood: signs.reduce((sum, isTrue) => 2 * sum + Number(isTrue), 0) };
   });
+  return found.sort((one, other) => other.likelihood - one.likelihood);
+}
+const matching = (call: Call<Body>, text = '') =>
+  peopleNamed(call, others(call), text).map(({ person, name }) => ({
+    ...personRecord(person, call),
+    highLightName: highlight(name, text),
+  }));
 
 /** Friends and suggestions. */
 export function friends(router: Router): void {
@@ -83,13 +104,8 @@ export function friends(router: Router): void {
   reads(FRIEND_PAGES.mutualFollow, (call) => people(call, mutual(call)));
   reads(FRIEND_PAGES.getFastShareFriends, (call) => records(call, lastTalkedTo(call)));
 
-  reads(FRIEND_PAGES.searchAiteFriend, (call) => {
-    // Friends come first, then other followed users, as these are mentioned most.
-    const named = matching(call, call.body.keyword?.trim());
-    named.sort((a, b) => b.userFollow + b.followed - a.userFollow - a.followed);
-    return people(call, named);
-  });
-  reads(FRIEND_PAGES.searchFriend, (call) => people(call, matching(call, call.body.searchCriteria?.trim())));
+  reads(FRIEND_PAGES.searchAiteFriend, (call) => people(call, matching(call, call.body.keyword)));
+  reads(FRIEND_PAGES.searchFriend, (call) => people(call, matching(call, call.body.searchCriteria)));
 
   // Players of the same games, who can be nudged
 

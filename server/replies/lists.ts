@@ -1,3 +1,4 @@
+import { placeOf } from '../../src/data/locale/finding';
 import { escaped } from '../escaped';
 import type { Call } from '../router';
 
@@ -24,14 +25,10 @@ export function pageOf<Row>(
   return world.pagedLists.cut(list, rows, [page, Number(pageSize)], idOf, page > 1 || body.time !== undefined, isShown);
 }
 
-/** Whether a name contains the search text. */
-export const holds = (name = '', text = ''): boolean => name.toLowerCase().includes(text.trim().toLowerCase());
-
 /** A name as HTML, with the search text highlighted. */
 export function highlight(name: string, keyword: string): string {
-  const at = name.toLowerCase().indexOf(keyword.trim().toLowerCase());
-  if (at < 0 || !keyword.trim()) return escaped(name);
-  const end = at + keyword.trim().length;
+  const [at, end] = placeOf(name, keyword) ?? [];
+  if (at === undefined) return escaped(name);
   const middle = `<span style="color:#6256D0">${escaped(name.slice(at, end))}</span>`;
   return `<span>${escaped(name.slice(0, at))}${middle}${escaped(name.slice(end))}</span>`;
 }

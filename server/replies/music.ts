@@ -1,3 +1,4 @@
+import { holds, placeOf } from '../../src/data/locale/finding';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { MUSIC, MUSIC_PAGES, SONG_ACTIONS, SONG_LISTS } from '../../src/data/requests/music';
 import type { Id } from '../ids';
@@ -36,13 +37,11 @@ const NOT_ALLOWED = 2;
 
 const named = (ids: readonly Id[] = []): Song[] =>
   ids.flatMap((id) => SONGS.find(({ musicId }) => musicId === id) ?? []);
-const found = (keyword = ''): Song[] =>
-  SONGS.filter(({ name, singerName }) => `${name} ${singerName}`.toLowerCase().includes(keyword.toLowerCase()));
+const found = (keyword = ''): Song[] => SONGS.filter(({ name, singerName }) => holds(`${name} ${singerName}`, keyword));
 /** Marks what the user has typed. */
 function marked(name: string, typed: string): string {
-  const start = name.toLowerCase().indexOf(typed.toLowerCase());
-  const end = start + typed.length;
-  return start < 0 ? name : `${name.slice(0, start)}<b>${name.slice(start, end)}</b>${name.slice(end)}`;
+  const [start, end] = placeOf(name, typed) ?? [];
+  return start === undefined ? name : `${name.slice(0, start)}<b>${name.slice(start, end)}</b>${name.slice(end)}`;
 }
 const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.filter((other) => other !== id)];
 

@@ -1,4 +1,5 @@
 import { PARTY_TYPES } from '../../src/data/config/parties';
+import { holds } from '../../src/data/locale/finding';
 import { GAME_PAGES } from '../../src/data/requests/games';
 import { PARTY_PAGES } from '../../src/data/requests/parties';
 import { type GameRoom, gameRooms } from '../community/gameRooms';
@@ -68,8 +69,10 @@ export function partyPages(router: Router): void {
   const { on, reads } = router.community<Body>();
 
   reads(PARTY_PAGES.gameSearch, (call) => {
-    const text = String(call.body.value ?? '').trim();
-    const has = (name: string): boolean => name.toLowerCase().includes(text.toLowerCase());
+    const text = String(call.body.value ?? '')
+      .normalize('NFKC')
+      .trim();
+    const has = (name: string): boolean => holds(name, text);
     const parties = [...call.world.parties.rooms.values()]
       .filter(({ name, code }) => String(code) === text || has(name))
       .map((room) => ({ ...row(room, call), highLightName: String(room.code) === text ? '' : text }));

@@ -1,4 +1,5 @@
 import { isLong } from '../../src/data/config/posts';
+import { holds } from '../../src/data/locale/finding';
 import { SEARCH_PAGES } from '../../src/data/requests/search';
 import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
 import type { Post } from '../community/posts';
@@ -6,8 +7,8 @@ import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { circleRecord } from './circles';
 import { postPage } from './feedPages';
-import { nameWith, personRecord } from './friends';
-import { highlight, holds, pageOf } from './lists';
+import { peopleNamed, personRecord } from './friends';
+import { highlight, pageOf } from './lists';
 import type { Filter } from './posts';
 import { topicRecord } from './topics';
 
@@ -74,10 +75,9 @@ function foundTopics(call: Search) {
   );
 }
 function foundPeople(call: Search) {
-  const people = call.world.whoOf([...call.world.accounts.keys()]).flatMap((one) => {
-    const highLightName = nameWith(call, one, call.body.keyword);
-    return highLightName ? { ...personRecord(one, call), isLogin: Number(one === call.me), highLightName } : [];
-  });
+  const people = peopleNamed(call, call.world.whoOf([...call.world.accounts.keys()]), call.body.keyword).map(
+    ({ person, name }) => ({ ...personRecord(person, call), isLogin: Number(person === call.me), highLightName: name }),
+  );
   return marked(call, people, ({ userId }) => userId);
 }
 /** One page, with the search text highlighted in the names. */

@@ -1,3 +1,4 @@
+import { holds } from '../../src/data/locale/finding';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { TOPIC_PAGES, TOPICS } from '../../src/data/requests/circles';
@@ -6,7 +7,7 @@ import type { Topic } from '../community/circles';
 import { inBothLanguages } from '../community/reader';
 import type { Id } from '../ids';
 import { type Call, found, type Router } from '../router';
-import { holds, pageOf } from './lists';
+import { pageOf } from './lists';
 
 interface Body {
   gambitId?: Id;

@@ -1,4 +1,5 @@
 import { type Country, countriesIn } from '../../../data/locale/countries';
+import { folded, holds } from '../../../data/locale/finding';
 import { G } from '../../../framework';
 
 export interface NamedCountry {
@@ -25,13 +26,13 @@ const englishName = ({ key, name }: Country): string => countriesIn('en')[key]?.
 /** The countries whose names contain the text or whose code starts with it, or all with the user's own at the top. */
 export function findCountries(all: readonly Country[], text: string): Country[] {
   const offered = all.filter(({ areaCode }) => areaCode);
-  const wanted = text.trim().toLowerCase();
+  const wanted = folded(text);
   if (wanted) {
     const code = `+${wanted.replace('+', '')}`;
     return offered.filter((country) => {
       const name = englishName(country);
-      const names = [country.name, name, OTHER_NAMES[name] ?? ''].join('|').toLowerCase();
-      return names.includes(wanted) || country.areaCode?.startsWith(code);
+      const names = [country.name, name, OTHER_NAMES[name] ?? ''].join('|');
+      return holds(names, wanted) || country.areaCode?.startsWith(code);
     });
   }
   const ownKey = G.appInfo.countryCode === 'CN' ? CHINA : AMERICA;
