@@ -50,7 +50,7 @@ it('opens the comment on a repost from its notice, in its thread', async () => {
   await like.waitFor({ state: 'detached' });
   await page.getByText('I have been there!').click();
   await page.getByText('Look at this').last().waitFor();
-  await page.getByRole('button', { name: 'Reply Leo' }).last().waitFor();
+  await page.getByRole('button', { name: 'Reply', exact: true }).last().waitFor();
   expect(await page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('PostDetail');
   expect(faults).toEqual([]);
   await context.close();

@@ -15,7 +15,7 @@ it('finds a user by name and follows them; an unknown name finds nobody', async 
   const { page, faults } = await stage.enter();
   await reachTabs(page);
   await page.getByRole('tab', { name: 'Messages' }).click();
-  await page.getByRole('img', { name: 'Create Chat' }).click();
+  await page.getByRole('button', { name: 'Create Chat' }).click();
   await page.getByText('Add Friend').click();
   await page.getByText('People who play with you').waitFor();
   await page.getByText('Search Nickname/Zirvol ID').click();

@@ -309,7 +309,8 @@ export class Surface {
       contentInset: { top: 0, left: 0, right: 0, bottom: 0 },
       zoomScale: 1,
       velocity: { x: 0, y: 0 },
-      responderIgnoreScroll: true,
+      // iPhones take the finger from a button in a list that scrolls.
+      responderIgnoreScroll: this.around.platform === 'android',
     };
     this.send(box.view, event, data);
   }

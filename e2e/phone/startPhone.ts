@@ -15,6 +15,7 @@ import { Meter } from './Meter';
 import { createNetwork } from './network';
 import { createOwnModules } from './ownModules';
 import { PLAYER_VIEW, Players } from './Players';
+import { Reader } from './reader/Reader';
 import { Shop } from './Shop';
 import { Surface } from './Surface';
 import { flawsOf } from './screen/checks';
@@ -66,6 +67,10 @@ export interface DeskPhone {
   press(name: string, role?: string): Promise<void>;
   /** The finger stays there for a moment. */
   hold(name: string): Promise<void>;
+  /** What its screen reader says. */
+  reader: Reader;
+  /** Waits until the reader says something that begins so, and presses it by a double tap anywhere. */
+  pressHeard(words: string): Promise<void>;
   /** Presses that field, which opens the keyboard, and writes. */
   type(name: string, text: string): Promise<void>;
   /** Android ends the app's window and opens a new one, while the script goes on. */
@@ -237,6 +242,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   const thread = new UIThread({ app: () => world, surface, now: clock.now, after, onFault: note });
   const fingers = new Fingers(surface, { emit, motions, thread });
   const user = new User(surface, fingers);
+  const reader = new Reader(surface, user, platform === 'ios');
   const network = createNetwork(emit, platform === 'ios', meter, (uri) => {
     const file = memory.files.get(pathOf(uri));
     return file === undefined ? undefined : Buffer.from(file, 'base64');
@@ -272,6 +278,9 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       requestIdleCallback: (run: (deadline: object) => void) =>
         after(() => run({ didTimeout: false, timeRemaining: () => BUSY_MS }), BUSY_MS),
       cancelIdleCallback: cancel,
+    },
+    AccessibilityManager: {
+      announceForAccessibilityWithOptions: (text: string) => reader.said.push(text),
     },
     StatusBarManager: {
       setStyle(style: string) {
@@ -429,6 +438,17 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       ),
     press: (name, role) => press(name, role),
     hold: (name) => press(name, undefined, HOLD_MS),
+    reader,
+    async pressHeard(words) {
+      let release = (): void => {};
+      await waitFor(words, async () => {
+        const done = reader.press(words);
+        if (typeof done === 'string') return done;
+        release = done;
+      });
+      await pause(TOUCH_MS);
+      release();
+    },
     texts: () => user.texts(),
     flaws: () => flawsOf(surface.screen),
     draw: async (scale = 2) => {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { AppState, StatusBar } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { G, ke } from '../../framework';
-import { resolutionInfo, TapShield } from '../../framework/rx';
+import { Ground, resolutionInfo, TapShield } from '../../framework/rx';
 import { NavigationRoot } from '../navigation/NavigationRoot';
 import { useFeatures } from './features';
 import { Overlays } from './Overlays';
@@ -26,7 +26,9 @@ export function MainView({ first = 'RootView', firstParams }: { first?: string; 
   const body = (
     <GestureHandlerRootView style={{ flex: 1 }}>
       <StatusBar translucent={resolutionInfo.isFullMode} backgroundColor="transparent" barStyle="dark-content" />
-      <NavigationRoot records={[...G.moduleMgr.moduleItemMap.values()]} first={first} firstParams={firstParams} />
+      <Ground style={{ flex: 1 }}>
+        <NavigationRoot records={[...G.moduleMgr.moduleItemMap.values()]} first={first} firstParams={firstParams} />
+      </Ground>
       <Overlays />
       <TapShield />
     </GestureHandlerRootView>

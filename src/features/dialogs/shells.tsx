@@ -6,6 +6,7 @@ import {
   screen,
   styleMgr,
   TapGuard,
+  useAnnouncement,
   useBackPress,
   useFocusTrap,
   useHear,
@@ -35,10 +36,12 @@ export interface CardProps {
   bgColor?: string;
   /** The label for screen readers. */
   label?: string;
+  /** Called when a screen reader's user wants to close it. */
+  leave?: () => void;
 }
 
 /** The card of a dialog. */
-export function DialogCard({ children, subStyle, bgColor = '#FFF', label }: CardProps): ReactNode {
+export function DialogCard({ children, subStyle, bgColor = '#FFF', label, leave }: CardProps): ReactNode {
   const card = useRef<View>(null);
   useFocusTrap(card);
   useOverlay();
@@ -51,6 +54,7 @@ export function DialogCard({ children, subStyle, bgColor = '#FFF', label }: Card
       aria-modal
       accessibilityViewIsModal
       aria-label={label}
+      onAccessibilityEscape={leave}
       tabIndex={-1}
       style={[
         styles.card,
@@ -86,7 +90,7 @@ export function DialogShell({ close, back, contentStyle, ...card }: ShellProps):
         style={[StyleSheet.absoluteFill, styles.shade]}
         onPress={close}
       />
-      <DialogCard {...card} />
+      <DialogCard leave={back ?? close} {...card} />
       {/* A press that was meant for the page below must neither answer the dialog nor close it. */}
       <TapGuard />
     </KeyboardAvoidingView>
@@ -98,6 +102,8 @@ const TOAST_OUT_MS = 300;
 const RISE = 40;
 
 interface ToastProps {
+  /** What it says. */
+  text: string;
   children?: ReactNode;
   /** The duration including both animations. */
   ms: number;
@@ -106,7 +112,8 @@ interface ToastProps {
 }
 
 /** A toast: it doesn't block touches, and disappears by itself. */
-export function ToastShell({ children, ms, isCentred }: ToastProps): ReactNode {
+export function ToastShell({ text, children, ms, isCentred }: ToastProps): ReactNode {
+  useAnnouncement(text);
   const shown = useAppearance(TOAST_IN_MS);
   const [left] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
-import { Image, MsgDlg, Text, useData, View } from '../../framework/rx';
+import { Image, MsgDlg, Text, useAnnouncement, useData, View } from '../../framework/rx';
 import { AnimationAdapter, du } from '../../ui';
 import { evenWidth, signsIn } from './evenWidth';
 import { ProgressShell, TOAST_WIDTH, ToastShell } from './shells';
@@ -73,7 +73,7 @@ export class Toast extends MsgDlg {
     const { text = '' } = wordingOf(this);
     const maxWidth = evenWidth(text, TOAST_WIDTH / TEXT.fontSize) * TEXT.fontSize;
     return (
-      <ToastShell isCentred={this.isCentred} ms={this.ms}>
+      <ToastShell text={text} isCentred={this.isCentred} ms={this.ms}>
         <Text textBreakStrategy="balanced" lineBreakStrategyIOS="push-out" style={[TEXT, { maxWidth }]}>
           {text}
         </Text>
@@ -102,6 +102,7 @@ const RESULTS = { success: 'common_clearingsucceeded', fail: 'common_clearingfai
 function ProgressBox({ ctrl }: { ctrl?: ke.Emitter<Progress> }): ReactNode {
   useData(ctrl, ['operStatus']);
   const { msg = '', operStatus = 'idle' } = ctrl?.data ?? {};
+  useAnnouncement(msg);
   return (
     <View style={PROGRESS}>
       {operStatus === 'idle' ? (

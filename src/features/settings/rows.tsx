@@ -37,13 +37,16 @@ export interface RowProps {
   note?: string;
   onPress?: () => void;
   right?: ReactNode;
+  /** For rows of which one can be chosen. */
+  isChosen?: boolean;
 }
-export const Row = ({ label, sign, value, note, onPress, right = <Arrow /> }: RowProps): ReactNode => (
+export const Row = ({ label, sign, value, note, isChosen, onPress, right = <Arrow /> }: RowProps): ReactNode => (
   <KeList
     content={label}
     leftIcon={sign && <Image source={sign} style={SIGN} />}
     subCont={note}
     contentStyle={{ backgroundColor: '#FFF' }}
+    isChosen={isChosen}
     onPress={onPress}
     // However long the value is, the label has enough room.
     midStyle={{ minWidth: du(220) }}
@@ -83,6 +86,7 @@ interface ChoiceRowProps {
 export const ChoiceRow = ({ isChosen, ...row }: ChoiceRowProps): ReactNode => (
   <Row
     {...row}
+    isChosen={isChosen}
     right={
       <Image
         source={isChosen ? 'img_icon_choose' : 'img_icon_unchoose'}

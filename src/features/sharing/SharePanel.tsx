@@ -1,8 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
-import { ScrollView } from 'react-native';
 import { formatSeconds } from '../../data/locale/times';
 import { G, ke } from '../../framework';
-import { Image, LinearGradient, Text, TextInput, useHear, View } from '../../framework/rx';
+import { Image, LinearGradient, ScrollView, Text, TextInput, useHear, View } from '../../framework/rx';
 import { isOwnId } from '../../model/account/own';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import { Button, ButtonShell, du, FramedAvatar, getBottomSpace, Icon, SlidingPanel, ThumbnailImage } from '../../ui';

@@ -123,7 +123,7 @@ function Scenes({ sky }: { sky: StarrySky }): ReactNode {
 }
 
 /** The page for anonymous messages, called stars. */
-export default function SkyPage({ route }: ScreenProps<{ isPicked?: boolean }>): ReactNode {
+export default function SkyPage({ route, navigation }: ScreenProps<{ isPicked?: boolean }>): ReactNode {
   const [sky] = useState(() => new StarrySky());
   const isPicked = route.params.isPicked === true;
   useEffect(() => {
@@ -132,13 +132,16 @@ export default function SkyPage({ route }: ScreenProps<{ isPicked?: boolean }>):
   }, [sky, isPicked]);
   useBackOnline(() => sky.loadTexts());
   useData(sky, ['hasMusic', 'scene']);
+  const isBusy = isInHand(sky.data.scene);
+  // A swipe back would throw away what Android's key puts aside.
+  useEffect(() => navigation.setOptions?.({ gestureEnabled: isBusy ? false : undefined }), [navigation, isBusy]);
   return (
     <View style={{ flex: 1, backgroundColor: '#12103A' }}>
       <DarkPage />
       <Night />
       <FloatingWhispers starCtrl={sky} />
       <PageMusic bgm={MUSIC} enableBgm={!!sky.data.hasMusic} />
-      {isInHand(sky.data.scene) ? <View style={HEADER} /> : <SkyHeader starCtrl={sky} />}
+      {isBusy ? <View style={HEADER} /> : <SkyHeader starCtrl={sky} />}
       <Scenes sky={sky} />
     </View>
   );

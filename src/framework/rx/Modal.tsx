@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { type ModalProps, Modal as Window } from 'react-native';
+import { Ground, OwnLayers } from './ground';
 import { useHear } from './hooks';
 import { LoadingTray } from './loading';
 import { CMsgDlgTray } from './messages';
@@ -37,8 +38,12 @@ export function Modal({ children, visible = true, ...props }: WindowProps): Reac
   if (!hasOpened) return null;
   return (
     <Window {...props} visible={visible}>
-      {children}
-      {visible && <Overlays close={props.onRequestClose} />}
+      <OwnLayers>
+        <Ground style={{ flex: 1 }} onAccessibilityEscape={props.onRequestClose}>
+          {children}
+        </Ground>
+        {visible && <Overlays close={props.onRequestClose} />}
+      </OwnLayers>
     </Window>
   );
 }

@@ -7,9 +7,10 @@ import {
   useContext,
 } from 'react';
 import * as toolkit from 'react-native';
+import { useAnnouncement } from './announce';
 import { KeyboardAvoidingView as Avoiding } from './keyboardAvoiding';
 import { type Picture, reportPicture, type Source, usePicture } from './picture';
-import { pressRole } from './pressRole';
+import { pressAria } from './pressAria';
 import { useRowsApart } from './rows';
 import { createStyleMgr, type Style, type StyleInput } from './styles';
 
@@ -26,14 +27,28 @@ function styled<View extends ElementType>(view: View): (props: PropsOf<View>) =>
 
 export const View = styled(toolkit.View);
 const Touchable = styled(toolkit.TouchableOpacity);
-export const TouchableOpacity = ({ role, ...props }: PropsOf<typeof toolkit.TouchableOpacity>): ReactNode => (
-  <Touchable {...props} {...pressRole(role)} />
+type TouchableProps = PropsOf<typeof toolkit.TouchableOpacity> & {
+  /** Of a button that stays pressed, such as a heart. */
+  'aria-pressed'?: boolean;
+};
+export const TouchableOpacity = ({ role, 'aria-pressed': isPressed, ...props }: TouchableProps): ReactNode => (
+  <Touchable {...props} {...pressAria(role, isPressed)} />
 );
-/** By default a phone's first touch while the user types would only close the keyboard, not press a button. */
-const PRESSES_AT_ONCE = { keyboardShouldPersistTaps: 'handled' } as const;
+
+/** What all lists do with the keyboard, and with a tap on an iPhone's clock. */
+function scrolling({ horizontal, inverted }: { horizontal?: boolean | null; inverted?: boolean | null }) {
+  return {
+    // By default a phone's first touch while the user types would only close the keyboard, not press a button.
+    keyboardShouldPersistTaps: 'handled',
+    // Browsers would close it whenever a list scrolls, also by itself.
+    keyboardDismissMode: horizontal || toolkit.Platform.OS === 'web' ? 'none' : 'on-drag',
+    // Leads to the top only if a single list on the screen wants it. That of a chat would go to its newest message.
+    scrollsToTop: !horizontal && !inverted,
+  } as const;
+}
 const Scroller = styled(toolkit.ScrollView);
 export const ScrollView = (props: PropsOf<typeof toolkit.ScrollView>): ReactNode => (
-  <Scroller {...PRESSES_AT_ONCE} {...props} />
+  <Scroller {...scrolling(props)} {...props} />
 );
 export const KeyboardAvoidingView = styled(Avoiding);
 
@@ -45,7 +60,7 @@ const List = styled(toolkit.FlatList) as <Row>(props: ListProps<Row>) => ReactNo
  */
 export const FlatList = <Row,>(props: ListProps<Row>): ReactNode => (
   <List
-    {...PRESSES_AT_ONCE}
+    {...scrolling(props)}
     strictMode
     windowSize={7}
     maxToRenderPerBatch={6}
@@ -59,7 +74,7 @@ type SectionListProps<Row, Section> = Styled<toolkit.SectionListProps<Row, Secti
 };
 const Sections = styled(toolkit.SectionList) as <Row, Section>(props: SectionListProps<Row, Section>) => ReactNode;
 export const SectionList = <Row, Section = unknown>(props: SectionListProps<Row, Section>): ReactNode => (
-  <Sections {...PRESSES_AT_ONCE} {...props} />
+  <Sections {...scrolling(props)} {...props} />
 );
 
 const INK = { color: '#333333' } as const;
@@ -72,11 +87,19 @@ const InText = createContext(false);
 export function Text({ style, children, ...props }: PropsOf<typeof toolkit.Text>): ReactNode {
   const own = styleMgr.read(style);
   const isInner = useContext(InText);
+  const isAlert = props.role === 'alert';
   return (
-    <toolkit.Text allowFontScaling={false} {...props} style={isInner ? own : [INK, own]}>
+    <toolkit.Text allowFontScaling={false} {...(isAlert && LIVE)} {...props} style={isInner ? own : [INK, own]}>
       {typeof children === 'string' ? children : <InText value={true}>{children}</InText>}
+      {isAlert && typeof children === 'string' && <Announced text={children} />}
     </toolkit.Text>
   );
+}
+/** Browsers know the role. */
+const LIVE = toolkit.Platform.OS === 'android' && ({ accessibilityLiveRegion: 'polite' } as const);
+function Announced({ text }: { text: string }): ReactNode {
+  useAnnouncement(text);
+  return null;
 }
 
 /** Placeholders have one colour, which is readable on white. */

@@ -1,4 +1,5 @@
 export { useNativeDriver } from './animations';
+export { useAnnouncement } from './announce';
 export { Boundary, overlayFaults } from './Boundary';
 export { onBackPress, useBackPress, useWayOut } from './backPress';
 export { du, resolutionInfo, resSizeSaleArgs, screen } from './design';
@@ -20,6 +21,7 @@ export {
   View,
 } from './elements';
 export { useFocusTrap } from './focusTrap';
+export { Ground } from './ground';
 export { useData, useEvents, useHear, useListener } from './hooks';
 export { type GradientProps, gradient, LinearGradient } from './LinearGradient';
 export { LoadingTray, registerLoading } from './loading';

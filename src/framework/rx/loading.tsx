@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type GestureResponderEvent, Platform, StyleSheet, View } from 'react-native';
 import { clearTimeout, loading, setTimeout } from '../core';
 import { useBackPress } from './backPress';
 import { useData } from './hooks';
@@ -21,6 +21,16 @@ const Plain = (): ReactNode => (
   </View>
 );
 
+/** In points. */
+const [EDGE, SWIPE] = [30, 60];
+/** A swipe from an iPhone's edge, where Android has a key. */
+const BACK_SWIPE = Platform.OS === 'ios' && {
+  onStartShouldSetResponder: ({ nativeEvent }: GestureResponderEvent) => nativeEvent.pageX < EDGE,
+  onResponderRelease: ({ nativeEvent }: GestureResponderEvent) => {
+    if (nativeEvent.pageX > SWIPE) loading.giveUp();
+  },
+};
+
 /** Most answers arrive sooner, and a short flash would only distract. */
 const PATIENCE_MS = 400;
 
@@ -35,7 +45,7 @@ function Indicator({ name }: { name: string }): ReactNode {
   const [Look] = useState(() => looks.get(name) ?? Plain);
   return (
     // Phones leave out a view that has only a place, and touches would reach what lies below.
-    <View collapsable={false} style={StyleSheet.absoluteFill}>
+    <View {...BACK_SWIPE} collapsable={false} style={StyleSheet.absoluteFill}>
       {isLate && <Look />}
     </View>
   );

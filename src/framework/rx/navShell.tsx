@@ -1,4 +1,5 @@
 import { type ComponentType, type ReactNode, useEffect } from 'react';
+import { OwnLayers } from './ground';
 
 type Params = Record<string, unknown>;
 const kept = new Map<number, Params>();
@@ -27,5 +28,9 @@ export function CNavPageShell<Props extends ScreenProps>({
   const id = Number(route.params?.$paramsId);
   useEffect(() => () => void kept.delete(id), [id]);
   const Page = Screen as ComponentType<ScreenProps>;
-  return <Page {...props} route={{ ...route, params: navParamsStore.resolve(route.params) }} />;
+  return (
+    <OwnLayers>
+      <Page {...props} route={{ ...route, params: navParamsStore.resolve(route.params) }} />
+    </OwnLayers>
+  );
 }

@@ -6,6 +6,7 @@ import { onBackPress } from './backPress';
 import { screen } from './design';
 import { styleMgr } from './elements';
 import { useFocusTrap } from './focusTrap';
+import { Ground } from './ground';
 import { useData } from './hooks';
 import { KeyboardAvoidingView } from './keyboardAvoiding';
 import { useOverlay } from './overlays';
@@ -124,17 +125,29 @@ export abstract class Panel {
 }
 
 interface FrameProps {
+  panel: Panel;
   /** Whether the panel blocks the screen below. */
   isModal?: boolean;
   style: Animated.WithAnimatedObject<ViewStyle>;
   children: ReactNode;
 }
-function Frame({ isModal = true, style, children }: FrameProps): ReactNode {
+const Frame = (props: FrameProps): ReactNode => (
+  <Ground
+    isPanel
+    accessibilityViewIsModal={props.isModal ?? true}
+    // With VoiceOver two fingers draw a Z, as an iPhone has no back key.
+    onAccessibilityEscape={() => props.panel.leave()}
+    style={[StyleSheet.absoluteFill, OPEN]}
+  >
+    <Box {...props} />
+  </Ground>
+);
+function Box({ isModal = true, style, children }: Omit<FrameProps, 'panel'>): ReactNode {
   const box = useRef<View>(null);
   useFocusTrap(box, isModal);
   useOverlay(isModal);
   return (
-    <Animated.View ref={box} tabIndex={-1} accessibilityViewIsModal={isModal} style={[FRAME, style]}>
+    <Animated.View ref={box} tabIndex={-1} style={[FRAME, style]}>
       {children}
     </Animated.View>
   );
@@ -152,7 +165,7 @@ export class Dlg extends Panel {
   override render(): ReactNode {
     const Comp = this.Comp as ComponentType<{ panel: Dlg }> | undefined;
     return (
-      <Frame key={this.id} isModal={!this.shadeDisabled} style={{ ...CENTRE, opacity: this.move }}>
+      <Frame key={this.id} panel={this} isModal={!this.shadeDisabled} style={{ ...CENTRE, opacity: this.move }}>
         {!this.shadeDisabled && this.renderShade('transparent')}
         {Comp && <Comp {...this.props} panel={this} />}
         <TapGuard />
@@ -176,7 +189,7 @@ export class Drawer extends Panel {
     const shift = this.move.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
     const transform = axis === 'x' ? [{ translateX: shift }] : [{ translateY: shift }];
     return (
-      <Frame key={this.id} style={OPEN}>
+      <Frame key={this.id} panel={this} style={OPEN}>
         {this.renderShade(SHADE)}
         <AboveKeyboard drawer={this}>
           <Animated.View style={[place, OPEN, { transform }]}>

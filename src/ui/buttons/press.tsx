@@ -8,6 +8,10 @@ import { useBusy } from './useBusy';
 
 const WINDOW_MS = 350;
 const PRESSED_OPACITY = 0.85;
+/** A finger that has moved further to the side was swiping, in points. */
+const STEADY = 20;
+/** Where a finger is; mice and screen readers press without one. */
+const fingerAt = ({ nativeEvent }: GestureResponderEvent): number | undefined => nativeEvent.changedTouches?.[0]?.pageX;
 
 export interface ButtonShellProps extends Omit<ComponentProps<typeof TouchableOpacity>, 'onPress' | 'onPressIn'> {
   /** Until a promise that it returns has settled, the button ignores further presses. */
@@ -32,6 +36,7 @@ export const PressRunner = createContext<Run>((action) => action());
 export function ButtonShell({
   children,
   onPress,
+  onPressIn,
   onDisableClick,
   duration,
   interval = duration || WINDOW_MS,
@@ -43,8 +48,11 @@ export function ButtonShell({
   const { isBusy, isSlow, begin } = useBusy();
   const pressed = useRef<Parameters<typeof catchSecondTap>[0]>(undefined);
   useEffect(() => () => pressed.current && catchSecondTap(pressed.current), []);
+  const start = useRef<number>(undefined);
   const press = (event: GestureResponderEvent) => {
-    if (isBusy) return;
+    const end = fingerAt(event);
+    const hasSwiped = end !== undefined && Math.abs(end - (start.current ?? end)) > STEADY;
+    if (isBusy || hasSwiped) return;
     if (!gate.pass(interval, timeOf(event))) return onDisableClick?.();
     const { pageX: x, pageY: y } = event.nativeEvent;
     pressed.current = { at: performance.now(), x, y };
@@ -56,6 +64,10 @@ export function ButtonShell({
       aria-busy={isBusy || undefined}
       activeOpacity={activeOpacity || PRESSED_OPACITY}
       {...props}
+      onPressIn={(event) => {
+        start.current = fingerAt(event);
+        onPressIn?.();
+      }}
       onPress={press}
     >
       {children}

@@ -127,7 +127,12 @@ export function PersonHeader({ scrollTrans, title, isMine, onPress_more }: Perso
             </Animated.View>
           )}
           {onPress_more && (
-            <ButtonShell aria-label={G.LANG.more} style="CTitleHeader_right_more_content" onPress={onPress_more}>
+            <ButtonShell
+              aria-label={G.LANG.more}
+              hitSlop={{ left: du(12), right: du(40) }}
+              style="CTitleHeader_right_more_content"
+              onPress={onPress_more}
+            >
               <Faded shown={shown}>{moreIcon}</Faded>
             </ButtonShell>
           )}

@@ -4,7 +4,7 @@ import { LILAC, VIOLET } from '../colours';
 import { du } from '../design';
 
 const WHOLE = 100;
-const STEP_BY_KEY = 5;
+const STEP = 5;
 
 interface SliderProps {
   title: string;
@@ -28,23 +28,27 @@ export function Slider({
   const [held, setHeld] = useState<number>();
   const under = ({ nativeEvent }: GestureResponderEvent): number =>
     Math.min(1, Math.max(0, nativeEvent.locationX / width)) * WHOLE;
+  const move = (by: number): void => onChange(Math.min(WHOLE, Math.max(0, value + by)));
   /** Keyboard support exists only in browsers. */
   const keys: object = {
     tabIndex: 0,
     onKeyDown({ key }: { key: string }) {
-      const step = { ArrowRight: STEP_BY_KEY, ArrowLeft: -STEP_BY_KEY }[key];
-      if (step) onChange(Math.min(WHOLE, Math.max(0, value + step)));
+      const by = { ArrowRight: STEP, ArrowLeft: -STEP }[key];
+      if (by) move(by);
     },
   };
   const shown = held ?? value;
   return (
     <View
       {...keys}
+      accessible
       role="slider"
       aria-label={title}
       aria-valuemin={0}
       aria-valuemax={WHOLE}
       aria-valuenow={Math.round(shown)}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => move(nativeEvent.actionName === 'increment' ? STEP : -STEP)}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => true}
       // Otherwise the tabs around it would take over the finger and change the page.

@@ -155,9 +155,17 @@ interface KeyProps {
   onPress: () => void;
 }
 const Key = ({ label, icon, iconStyle, onPress }: KeyProps): ReactNode => (
-  <TouchableOpacity role="button" aria-label={label} style="_CInput_Btn_base_root" onPress={onPress}>
+  <TouchableOpacity
+    role="button"
+    aria-label={label}
+    hitSlop={AROUND_KEY}
+    style="_CInput_Btn_base_root"
+    onPress={onPress}
+  >
     <View style={iconStyle}>
       <Icon source={icon} size={ICON} />
     </View>
   </TouchableOpacity>
 );
+/** Up to the next one. */
+const AROUND_KEY = { left: du(24), right: du(36) };

@@ -13,7 +13,8 @@ interface ToggleProps {
 /** A switch that looks the same on all platforms. */
 export const Toggle = ({ label, isOn, onChange, color = VIOLET }: ToggleProps): ReactNode => (
   <Switch
-    aria-label={label}
+    // Under the newer name phones pass it over.
+    accessibilityLabel={label}
     value={isOn}
     trackColor={{ true: color, false: '#E3E3EC' }}
     thumbColor="#FFF"

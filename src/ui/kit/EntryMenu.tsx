@@ -16,12 +16,14 @@ interface Entry {
 interface EntryMenuProps {
   entries: readonly Entry[];
   width: number;
+  /** As in `PopoverMenu`. */
+  label?: string;
   /** The trigger. */
   children: ReactNode;
 }
 
 /** A small menu of entries, which closes when one is pressed. */
-export function EntryMenu({ entries, width, children }: EntryMenuProps): ReactNode {
+export function EntryMenu({ entries, width, label, children }: EntryMenuProps): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const content = (
     <ScrollView style={{ maxHeight: MOST_ROWS * ROW.minHeight }}>
@@ -47,6 +49,7 @@ export function EntryMenu({ entries, width, children }: EntryMenuProps): ReactNo
       visible={isOpen}
       onVisibleChange={setOpen}
       width={width}
+      label={label}
       maskStyle={{ backgroundColor: 'rgba(0,0,0,0.18)' }}
       popoverStyle={{ borderRadius: du(16), paddingVertical: du(8) }}
       content={content}

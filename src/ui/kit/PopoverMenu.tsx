@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { Animated, Pressable, StyleSheet } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import { Animated, type View as Box, type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
 import { Modal, type StyleInput, screen, styleMgr, TouchableOpacity, View } from '../../framework/rx';
 import { popoverPlace } from './popoverPlace';
 import { useFadeIn } from './useFadeIn';
@@ -9,6 +9,8 @@ interface PopoverMenuProps {
   onVisibleChange: (visible: boolean) => void;
   content?: ReactNode;
   width?: number;
+  /** What the trigger is called if it shows no words. */
+  label?: string;
   boxStyle?: StyleInput;
   maskStyle?: StyleInput;
   popoverStyle?: StyleInput;
@@ -17,30 +19,39 @@ interface PopoverMenuProps {
 }
 
 /** A small menu that opens at the position of the press. */
-export function PopoverMenu({ visible, onVisibleChange, content, width = 200, ...props }: PopoverMenuProps): ReactNode {
+export function PopoverMenu(props: PopoverMenuProps): ReactNode {
+  const { visible, onVisibleChange, content, width = 200, label } = props;
+  const box = useRef<Box>(null);
   const [press, setPress] = useState({ x: 0, y: 0 });
   const opacity = useFadeIn(visible);
   const { arrow, panel } = popoverPlace(press, width, screen.width);
   const close = () => onVisibleChange(false);
+  const open = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): void => {
+    const openAt = (x: number, y: number): void => {
+      setPress({ x, y });
+      onVisibleChange(true);
+    };
+    // Screen readers and keyboards press without a place.
+    if (pageX === undefined)
+      box.current?.measureInWindow((x, y, width, height) => openAt(x + width / 2, y + height / 2));
+    else openAt(pageX, pageY);
+  };
   return (
-    <View style={props.boxStyle}>
-      <TouchableOpacity
-        role="button"
-        aria-haspopup
-        aria-expanded={visible}
-        onPress={({ nativeEvent: { pageX, pageY } }) => {
-          setPress({ x: pageX, y: pageY });
-          onVisibleChange(true);
-        }}
-      >
+    <View ref={box} style={props.boxStyle}>
+      <TouchableOpacity role="button" aria-haspopup aria-expanded={visible} aria-label={label} onPress={open}>
         {props.children}
       </TouchableOpacity>
       <Modal transparent statusBarTranslucent visible={visible} onRequestClose={close}>
         <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>
-          <Pressable style={[StyleSheet.absoluteFill, MASK, styleMgr.read(props.maskStyle)]} onPress={close}>
-            <View style={[ARROW, arrow]} />
-            <View style={[PANEL, props.popoverStyle, panel, { width }]}>{content}</View>
-          </Pressable>
+          {/* Beside the menu: a phone's screen reader takes what is in a button for one element. */}
+          <Pressable
+            aria-hidden
+            tabIndex={-1}
+            style={[StyleSheet.absoluteFill, MASK, styleMgr.read(props.maskStyle)]}
+            onPress={close}
+          />
+          <View style={[ARROW, arrow]} />
+          <View style={[PANEL, props.popoverStyle, panel, { width }]}>{content}</View>
         </Animated.View>
       </Modal>
     </View>

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ke } from '../../framework';
-import { Image, type StyleInput, screen, Text, View } from '../../framework/rx';
+import { Image, type StyleInput, screen, Text, useAnnouncement, View } from '../../framework/rx';
 import { du } from '../design';
 import { centred } from '../layout';
 import { Loop } from '../motion/Loop';
@@ -47,10 +47,11 @@ export function LoadingToast(props: LoadingToastProps): ReactNode {
     close,
   }));
   useEffect(() => () => ke.clearTimeout(timer.current), []);
+  useAnnouncement(said);
   if (isLoading) return show ? <Spinner {...props} /> : null;
   if (!said) return null;
   return (
-    <View role="status" style={[PLACE, { top: position }]}>
+    <View role="status" aria-live="polite" style={[PLACE, { top: position }]}>
       <View style={[TOAST, { maxWidth: '80%' }, props.style]}>
         <Text style={[{ color: 'white', fontSize: du(28), textAlign: 'center' }, props.textStyle]}>{said}</Text>
       </View>

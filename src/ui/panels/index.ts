@@ -1,2 +1,2 @@
 export { openDialog, openDrawer } from './open';
-export { askToDiscard, useKeptInput } from './useKeptInput';
+export { askToDiscard, useKeptInput, useKeptPage } from './useKeptInput';

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { CFG_ID } from '../../data/messages';
 import { ke } from '../../framework';
 import { type Dlg, type Drawer, useBackPress } from '../../framework/rx';
+import type { ScreenProps } from '../screen';
 
 const { GIVEUP_EDITTEXT } = CFG_ID.c_msgCode;
 
@@ -15,4 +16,10 @@ export function useKeptInput(panel: Dlg | Drawer, hasChanged: boolean): void {
     panel.leave = () => (hasChanged ? Keyboard.dismiss() : panel.close());
   }, [panel, hasChanged]);
   useBackPress(() => askToDiscard(() => panel.close()), hasChanged);
+}
+
+/** The same for a page: the back key asks, and a swipe does nothing. */
+export function useKeptPage({ goBack, setOptions }: ScreenProps['navigation'], hasInput: boolean): void {
+  useEffect(() => setOptions?.({ gestureEnabled: hasInput ? false : undefined }), [setOptions, hasInput]);
+  useBackPress(() => askToDiscard(goBack), hasInput);
 }

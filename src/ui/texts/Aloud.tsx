@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text, View } from '../../framework/rx';
+import { Text, useAnnouncement, View } from '../../framework/rx';
 
 interface AloudProps {
   /** Of the news, as the next one may have the same text. */
@@ -7,16 +7,20 @@ interface AloudProps {
   children?: string;
 }
 /** Invisible text that screen readers say whenever it changes: news that others only see. */
-export const Aloud = ({ id, children }: AloudProps): ReactNode => (
-  <View role="log" aria-live="polite" style={UNSEEN}>
-    <Text key={id}>{children}</Text>
-  </View>
-);
+export function Aloud({ id, children }: AloudProps): ReactNode {
+  useAnnouncement(children, id);
+  return (
+    <View role="log" aria-live="polite" style={UNSEEN}>
+      <Text key={id}>{children}</Text>
+    </View>
+  );
+}
 const UNSEEN = {
   position: 'absolute',
   width: 1,
   height: 1,
-  opacity: 0,
+  // Android's screen reader skips what is wholly transparent.
+  opacity: 0.01,
   overflow: 'hidden',
   pointerEvents: 'none',
 } as const;

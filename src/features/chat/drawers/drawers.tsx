@@ -1,7 +1,7 @@
 import { type ReactNode, Suspense, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
-import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
+import { CTray, type Dlg, Ground, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
 import { ButtonShell, du, widget } from '../../../ui';
 import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
@@ -23,13 +23,14 @@ function open<Props extends Shown>(Comp: (props: Props & { panel: Dlg }) => Reac
 
 /** Covers the lower part of the screen; a press above closes it. */
 const Sheet = ({ close, children }: { close: () => void; children: ReactNode }): ReactNode => (
-  <View style={{ width: '100%', height: '100%' }}>
+  <View style={WHOLE}>
     <Pressable role="button" aria-label={G.LANG.cancel} style={{ flex: 1 }} onPress={close} />
     <View role="dialog" style={BOX}>
       {children}
     </View>
   </View>
 );
+const WHOLE = { width: '100%', height: '100%' } as const;
 const BOX = {
   height: HIGH,
   borderTopLeftRadius: du(40),
@@ -71,19 +72,21 @@ function ListPanel({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
   };
   return (
     <>
-      <Sheet close={close}>
-        <View style={HEAD}>
-          <Text style={{ fontSize: du(36), fontWeight: 'bold', color: GREY_900 }}>{G.LANG.tab_message}</Text>
-          <ButtonShell aria-label={G.LANG.cancel} style={CLOSE} onPress={close}>
-            <Image
-              source="icon_close"
-              resizeMode="contain"
-              style={{ width: du(38), height: du(38), tintColor: GREY_550 }}
-            />
-          </ButtonShell>
-        </View>
-        <ChatList isDrawer onOpen={(param) => void SessionDrawer.show({ param, tray })} />
-      </Sheet>
+      <Ground style={WHOLE}>
+        <Sheet close={close}>
+          <View style={HEAD}>
+            <Text style={{ fontSize: du(36), fontWeight: 'bold', color: GREY_900 }}>{G.LANG.tab_message}</Text>
+            <ButtonShell aria-label={G.LANG.cancel} style={CLOSE} onPress={close}>
+              <Image
+                source="icon_close"
+                resizeMode="contain"
+                style={{ width: du(38), height: du(38), tintColor: GREY_550 }}
+              />
+            </ButtonShell>
+          </View>
+          <ChatList isDrawer onOpen={(param) => void SessionDrawer.show({ param, tray })} />
+        </Sheet>
+      </Ground>
       <CTray tray={tray} />
     </>
   );

@@ -13,13 +13,14 @@ const ENTRIES = [
 export const AddMenu = (): ReactNode => (
   <EntryMenu
     width={du(300)}
+    label={G.LANG.create_chat}
     entries={ENTRIES.map(({ icon, text, screen }) => ({
       icon,
       title: G.LANG[text],
       onPress: () => G.moduleMgr.navigate(screen),
     }))}
   >
-    <View role="img" aria-label={G.LANG.create_chat} style={{ padding: du(16) }}>
+    <View style={{ padding: du(16) }}>
       <Icon source="add" size={24} color={GREY_900} />
     </View>
   </EntryMenu>

@@ -38,7 +38,7 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
       <SlotHeader
         center={G.LANG.set_notes}
         right={
-          <ButtonShell onPress={() => save(params, text, leave)}>
+          <ButtonShell hitSlop={du(28)} onPress={() => save(params, text, leave)}>
             <Text style={{ fontSize: du(28), color: VIOLET_TEXT, fontWeight: '600' }}>{G.LANG.party_btn_save}</Text>
           </ButtonShell>
         }

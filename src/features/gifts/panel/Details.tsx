@@ -7,6 +7,7 @@ import { ButtonShell, du, Empty, itemPicture, LABELS } from '../../../ui';
 import { GREY_200, GREY_550, GREY_600, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { CardHead } from '../../../ui/kit/CardHead';
 import { centred, fill, row } from '../../../ui/layout';
+import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { artworkOf } from '../artwork';
 import { GIFT_OWNER_SYS } from '../places';
 import { type GiftSummary, isFrame } from '../summary';
@@ -88,7 +89,7 @@ function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string
           <Text style={words(22, expiry.isSoon ? '#FF6E97' : GREY_600)}>{expiry.text}</Text>
         ) : (
           <View style={[row, { gap: du(8) }]}>
-            <Image source={itemPicture(gift.tipPay?.id)} style={{ width: du(26), height: du(26) }} />
+            <CurrencySign id={gift.tipPay?.id} size={du(26)} />
             <Text style={words(24, GREY_600)}>{G.convertNum(gift.tipPay?.money ?? 0)}</Text>
           </View>
         )}

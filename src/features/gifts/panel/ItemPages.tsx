@@ -3,8 +3,9 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, useNativeDriver, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { ButtonShell, du, itemPicture } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
+import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { artworkOf } from '../artwork';
 import { COLUMNS, GiftPages, ROW } from '../GiftPages';
@@ -82,7 +83,6 @@ const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }
     <ButtonShell
       role="radio"
       aria-checked={isChosen}
-      aria-label={gift.name}
       duration={GUARD_MS}
       onPress={choose}
       style={[CELL, isChosen && { backgroundColor: CHOSEN, borderColor: '#C99BFF' }]}
@@ -96,7 +96,7 @@ const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }
       </Text>
       {hasValue && (
         <View style={[row, { gap: du(6), marginTop: du(6) }]}>
-          {!isBag && <Image source={itemPicture(gift.tipPay?.id)} style={{ width: du(22), height: du(22) }} />}
+          {!isBag && <CurrencySign id={gift.tipPay?.id} size={du(22)} />}
           <Text style={words(24, '#CFC6E6')}>
             {isBag ? `x${G.convertNum(gift.count ?? 0)}` : G.convertNum(gift.tipPay?.money ?? 0)}
           </Text>

@@ -3,11 +3,12 @@ import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
-import { ButtonShell, du, getBottomSpace, giftPicture, itemPicture, SlidingPanel } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, giftPicture, SlidingPanel } from '../../../ui';
 import { GREY_200, GREY_550, GREY_600, GREY_800, LILAC, LILAC_BACKGROUND, RED } from '../../../ui/colours';
 import { CountField } from '../../../ui/inputs/CountField';
 import { countOf } from '../../../ui/inputs/quantity';
 import { centred, row } from '../../../ui/layout';
+import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { CountMenu } from '../CountMenu';
 import { COLUMNS, GiftPages, ROW } from '../GiftPages';
 import { rateAfterGiving } from '../panel/rateAfterGiving';
@@ -146,7 +147,7 @@ const Gift = ({ gift, isChosen, onPress }: { gift: TipItem; isChosen: boolean; o
 );
 
 interface BillProps {
-  price: { id: unknown; amount: number };
+  price: { id?: number | string; amount: number };
   wallets: NonNullable<TipSheetProps['walletVos']>;
   quantity: number;
   isOff: boolean;
@@ -192,9 +193,9 @@ function gainLine({ vostaness = 0 }: TipItem, quantity: number, moduleType?: num
     : ke.STR.placeholder(G.LANG.gift_vostaness, { num });
 }
 
-const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode => (
+const Money = ({ id, amount = 0 }: { id?: number | string; amount?: number }): ReactNode => (
   <View style={{ ...row, gap: du(6) }}>
-    <Image source={itemPicture(id)} resizeMode="contain" style={{ width: du(28), height: du(28) }} />
+    <CurrencySign id={id} size={du(28)} />
     <Text style={{ fontSize: du(24), color: GREY_600 }}>{amount}</Text>
   </View>
 );

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { ke } from '../../../framework';
-import { CTray, View } from '../../../framework/rx';
+import { CTray, Ground, View } from '../../../framework/rx';
 import type { ScreenProps } from '../../../ui/screen';
 import { lastHome } from '../early/lastHome';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
@@ -41,21 +41,23 @@ export default function MainTabs(): ReactNode {
   return (
     // Until the login has finished, the page can only be looked at.
     <View style={{ flex: 1 }} aria-hidden={isEarly}>
-      <Tabs.Navigator initialRouteName={firstTab()} backBehavior="none">
-        {shownTabs().map((tab) => (
-          <Tabs.Screen
-            key={tab.route}
-            name={tab.route}
-            listeners={{
-              // The page is drawn first.
-              focus: () => !isEarly && ke.whenPainted(() => comeToFront(tab.route, session)),
-              blur: () => ke.whenPainted(() => RULES[tab.route].blur?.()),
-            }}
-          >
-            {(props) => <TabPage tab={tab} {...(props as unknown as ScreenProps)} />}
-          </Tabs.Screen>
-        ))}
-      </Tabs.Navigator>
+      <Ground style={{ flex: 1 }}>
+        <Tabs.Navigator initialRouteName={firstTab()} backBehavior="none">
+          {shownTabs().map((tab) => (
+            <Tabs.Screen
+              key={tab.route}
+              name={tab.route}
+              listeners={{
+                // The page is drawn first.
+                focus: () => !isEarly && ke.whenPainted(() => comeToFront(tab.route, session)),
+                blur: () => ke.whenPainted(() => RULES[tab.route].blur?.()),
+              }}
+            >
+              {(props) => <TabPage tab={tab} {...(props as unknown as ScreenProps)} />}
+            </Tabs.Screen>
+          ))}
+        </Tabs.Navigator>
+      </Ground>
       <CTray tray={session.tray} />
       <Waiting />
     </View>

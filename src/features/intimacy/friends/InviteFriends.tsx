@@ -20,7 +20,7 @@ import { GREY_550, GREY_700, GREY_850, PINK_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
 import { useReturn } from '../../../ui/pages/useReturn';
-import { itemPicture } from '../../../ui/pictures/items';
+import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { Emphasised } from '../Emphasised';
 import { showChooseRelationDialog } from '../invite/choose';
 import { IntimacyInviteSendPosition } from '../pair/kinds';
@@ -67,7 +67,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
         />
         {!isFree && (
           <View style={[row, { gap: du(6) }]}>
-            <Image source={itemPicture(CURRENCY.diamond)} style={{ width: du(24), height: du(24) }} />
+            <CurrencySign id={CURRENCY.diamond} size={du(24)} />
             <Text style={{ fontSize: du(22), color: GREY_550 }}>{INVITE_CARD_PRICE}</Text>
           </View>
         )}

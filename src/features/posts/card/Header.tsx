@@ -133,6 +133,7 @@ function MoreButton({ data: post, pageName, circle, change }: PostCardProps): Re
         paddingHorizontal: du(16),
         marginRight: du(-16),
       }}
+      hitSlop={{ top: du(18), bottom: du(18), right: du(16) }}
       onPress={() => openOperations(post, { from: pageName, circle, change })}
     >
       <Image

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from 'react';
+import type { Insets } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type StyleInput, TouchableOpacity } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -24,6 +25,7 @@ interface LikeButtonProps {
   show: (isLiked: boolean) => void;
   onLikeEnd?: () => void;
   label?: string;
+  hitSlop?: Insets;
   style?: StyleInput;
   children: ReactNode;
 }
@@ -41,7 +43,7 @@ interface Pending {
  * then.
  */
 export function LikeButton(props: LikeButtonProps): ReactNode {
-  const { likeParams, isLiked, show, onLikeEnd, label, style, children } = props;
+  const { likeParams, isLiked, show, onLikeEnd, label, hitSlop, style, children } = props;
   const pending = useRef<Pending>({ wanted: isLiked });
   /** The component may have rendered again before the answer, so the latest props are needed to undo the change. */
   const latest = useRef(show);
@@ -91,6 +93,7 @@ export function LikeButton(props: LikeButtonProps): ReactNode {
       accessibilityRole="button"
       aria-label={label ?? G.LANG.praise}
       aria-pressed={isLiked}
+      hitSlop={hitSlop}
       style={style}
       onPress={press}
     >

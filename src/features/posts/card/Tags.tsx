@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { ScrollView } from 'react-native';
 import type { ParamsOf } from '../../../app/screens';
 import { G } from '../../../framework';
-import { Image, Text } from '../../../framework/rx';
+import { Image, ScrollView, Text } from '../../../framework/rx';
 import { ButtonShell, du, TopicTag } from '../../../ui';
 import { GREY_700, LILAC_BACKGROUND, VIOLET } from '../../../ui/colours';
 import { type PostRecord, reportClick, topicsOf } from '../post';

@@ -1,7 +1,6 @@
 import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { ScrollView } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Text, useHear } from '../../../framework/rx';
+import { ScrollView, Text, useHear } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, du, NavHeader, Page, PagedList, type PagedListHandle } from '../../../ui';
 import { GREY_550, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';

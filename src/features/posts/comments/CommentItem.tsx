@@ -142,8 +142,8 @@ const Said = memo(({ data, size, onReply, onLike, onDelete, children }: SaidProp
         {!!content.trim() && (
           <TouchableOpacity
             accessibilityRole="button"
-            aria-label={`${G.LANG.reply} ${nameOf(data)}`}
             activeOpacity={0.7}
+            style={LEFT_OF_HEART}
             onPress={reply}
             onLongPress={openMenu(true)}
           >
@@ -217,6 +217,7 @@ function Like({ comment, onLike }: Pick<SaidProps, 'onLike'> & { comment: Commen
         likedAccountId: G.accCtrl.data.accountId,
         ...(type !== CommentType.toPost && { circleId, gambitIdList }),
       }}
+      hitSlop={AROUND_HEART}
       style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), padding: du(6), marginRight: du(-6) }}
       isLiked={!!isLike}
       show={show}
@@ -280,6 +281,9 @@ const THREAD_LINE = {
   borderRadius: 1,
   backgroundColor: '#ECE9F8',
 } as const;
+const AROUND_HEART = { top: du(24), bottom: du(24), left: du(16), right: du(32) };
+/** A press a little below the heart shouldn't hit the words, which open the keyboard. */
+const LEFT_OF_HEART = { marginRight: du(48) };
 const HEART = '#8C8AA3';
 /** Heart and menu stand below each other at the right margin. */
 const SIGN = { width: du(36), height: du(36) };

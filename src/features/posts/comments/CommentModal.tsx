@@ -46,12 +46,16 @@ const SEND_WINDOW_MS = 1500;
 /** A sheet below needs this long to release the focus. */
 const FOCUS_AFTER_MS = 50;
 
+/** By the user who has written it. */
+const unsent = new WeakMap<object, Map<string, Writing>>();
+
 /**
  * What the user has written to a post or comment and not sent yet. It is kept while the sheet is closed, so that
- * opening it again can't send the same comment twice.
+ * opening it again can't send the same comment twice, and when the user leaves the page, as to read something again.
  */
-function useUnsent({ type, id }: CommentParam): Writing {
-  const [all] = useState(() => new Map<string, Writing>());
+function unsentTo({ type, id }: CommentParam): Writing {
+  const all = unsent.get(G.accCtrl) ?? new Map<string, Writing>();
+  unsent.set(G.accCtrl, all);
   // Posts and comments are numbered separately.
   const target = `${type} ${id}`;
   const writing = all.get(target) ?? new Writing();
@@ -62,7 +66,7 @@ function useUnsent({ type, id }: CommentParam): Writing {
 
 /** A sheet over the keyboard for writing a comment with stickers, mentions and one picture. */
 export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
-  const writing = useUnsent(props.commentParam);
+  const writing = unsentTo(props.commentParam);
   const [isOpen, setOpen] = useState(false);
   const close = (): void => setOpen(false);
   const shown = useRef(writing);

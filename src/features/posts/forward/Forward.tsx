@@ -6,6 +6,7 @@ import { Image, KeyboardAvoidingView, ScrollView, Text, useData, useHear, View }
 import { isSame } from '../../../model/ids';
 import { ButtonShell, du, Icon, Page, ThumbnailImage, useThisPage } from '../../../ui';
 import { GREY_550, GREY_700, LILAC, LILAC_BACKGROUND } from '../../../ui/colours';
+import { useKeptPage } from '../../../ui/panels';
 import type { ScreenProps } from '../../../ui/screen';
 import {
   authorNameOf,
@@ -46,9 +47,10 @@ export default function Forward({
     made.longest = LIMITS.texts.forward;
     return made;
   });
-  useData(writing, ['query']);
+  useData(writing, ['query', 'text']);
   const [photo, setPhoto] = useState<Attached>();
   const [isSending, setSending] = useState(false);
+  useKeptPage(navigation, !isSending && (!!writing.text.trim() || !!photo));
   const field = useRef<Input>(null);
   const here = useThisPage();
   useEffect(() => {

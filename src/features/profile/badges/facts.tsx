@@ -1,8 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
-import { ScrollView as Row } from 'react-native';
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
-import { Image, ImageBackground, Text, useData, View } from '../../../framework/rx';
+import { Image, ImageBackground, ScrollView as Row, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { ButtonShell, CacheImage, du, Icon } from '../../../ui';
 import { GREY_550, GREY_700, GREY_800, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';

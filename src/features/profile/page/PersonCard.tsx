@@ -1,9 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView } from 'react-native';
 import { SEX } from '../../../data/config/sex';
 import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { Image, LinearGradient, ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import {
   ButtonShell,

@@ -29,7 +29,7 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
   };
   return (
     <View style={ROW}>
-      <ButtonShell aria-label={G.LANG.back} onPress={() => putAway()} style={ICON}>
+      <ButtonShell aria-label={G.LANG.back} hitSlop={{ ...AROUND, left: EDGE }} onPress={() => putAway()} style={ICON}>
         <Icon source="common_back" size={du(36)} color={WHITE} />
       </ButtonShell>
       <Name room={room} />
@@ -42,7 +42,12 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
       <ButtonShell aria-label={G.LANG.online_users} onPress={openPeople(1)} style={COUNT}>
         <Text style={text(24, WHITE, '500')}>{G.StringUtil.convertNum(room.peopleHere)}</Text>
       </ButtonShell>
-      <ButtonShell aria-label={G.LANG.more} onPress={() => roomOperCtrl.setData({ moreViewOpened: true })} style={ICON}>
+      <ButtonShell
+        aria-label={G.LANG.more}
+        hitSlop={{ ...AROUND, right: EDGE }}
+        onPress={() => roomOperCtrl.setData({ moreViewOpened: true })}
+        style={ICON}
+      >
         <Image source="party_more_focus" resizeMode="contain" tintColor="#D5D3DB" style={MORE} />
       </ButtonShell>
     </View>
@@ -122,13 +127,16 @@ function Score({ giver, color }: { giver?: RoomTopAccCtrl; color?: string }): Re
   );
 }
 
+const EDGE = du(18);
 const ROW = {
   ...row,
   marginTop: getStatusBarHeight() + du(24),
-  paddingHorizontal: du(18),
+  paddingHorizontal: EDGE,
   gap: du(8),
 } as const;
 const ICON = { width: du(42), height: du(60), ...centred } as const;
+/** Thumbs often miss the small icons at the edge. */
+const AROUND = { top: du(24), bottom: du(24), left: du(8), right: du(8) };
 const MORE = { width: du(38), height: du(38) };
 const CAPSULE = {
   // For visitors there is a follow button beside them.

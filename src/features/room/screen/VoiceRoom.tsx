@@ -1,7 +1,17 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, LayoutRectangle } from 'react-native';
 import { G, ke } from '../../../framework';
-import { CTray, LinearGradient, type Panel, Tray, useData, useHear, useListener, View } from '../../../framework/rx';
+import {
+  CTray,
+  Ground,
+  LinearGradient,
+  type Panel,
+  Tray,
+  useData,
+  useHear,
+  useListener,
+  View,
+} from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, du, getFootSpace } from '../../../ui';
@@ -104,7 +114,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   return (
     <View style={{ flex: 1, overflow: 'hidden', backgroundColor: '#2B2350' }}>
       <DarkPage />
-      <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touch}>
+      <Ground style={{ flex: 1 }} onStartShouldSetResponderCapture={touch}>
         <RoomBackground data={room} />
         <View style="PartyHome-Shadow-View" />
         <LinearGradient colors={DUSK} angle={180} style={BEHIND_BAR} />
@@ -150,7 +160,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
             onPopup={setPopup}
           />
         </View>
-      </View>
+      </Ground>
       <Later>
         <LongStay room={room} tray={promptTray} />
         <MessageInput inputCtrl={input} onSend={input.send} onClose={input.close} />

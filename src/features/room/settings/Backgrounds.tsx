@@ -3,9 +3,10 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
-import { ButtonShell, du, itemPicture, leaveToPage } from '../../../ui';
+import { ButtonShell, du, leaveToPage } from '../../../ui';
 import { GREY_550, GREY_800, RED, VIOLET_TEXT, VIVID_GRADIENT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
+import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { LoadAgain } from '../panels/LoadAgain';
 import { text, WHITE } from '../screen/look';
 import { BackgroundPreview } from './BackgroundPreview';
@@ -100,7 +101,7 @@ function Background({ background, settings }: CellProps): ReactNode {
 
 const Price = ({ background }: { background: RoomBgInfoCtrl }): ReactNode => (
   <View style={[row, { gap: du(8) }]}>
-    <Image source={itemPicture(currencyOf(background, CURRENCY.gold))} style={{ width: du(28), height: du(28) }} />
+    <CurrencySign id={currencyOf(background, CURRENCY.gold)} size={du(28)} />
     <Text style={text(22, GREY_800, '500')}>{background.price ?? 0}</Text>
   </View>
 );

@@ -1,8 +1,8 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView as Scroller } from 'react-native';
+import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import {
-  Image,
   ImageBackground,
   LinearGradient,
   ScrollView,
@@ -17,6 +17,7 @@ import { du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '..
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_600, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill, row } from '../../../ui/layout';
+import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { BOUGHT, type CardWall, type LitEntry } from '../CardWall';
 import { activityOf, distanceOrActivity, useNameOf } from '../people';
 import { countPress } from '../SayHi';
@@ -80,7 +81,7 @@ function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode 
           <Text style={{ fontSize: du(24), fontWeight: '700', color: GREY_700 }}>
             {G.convertNum(card.totalPrice ?? 0)}
           </Text>
-          <Image source="dy/item/00004.png" style={{ width: du(22), height: du(22) }} />
+          <CurrencySign id={CURRENCY.diamond} size={du(22)} />
         </View>
         <Text numberOfLines={1} style={{ fontSize: du(20), lineHeight: du(26), color: '#647AC6' }}>
           {isMine ? G.LANG.expand_just_active : activityOf(lastLoginTime)}

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
+import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
 import type { ExchangeCtrl } from '../../../model/wallet/wallet';
 import { AnimationAdapter, ButtonShell, du, getBottomSpace, useAnswer } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { MAIN, text } from '../look';
 import { firstOf, pictureOfOffer } from './offer';
 
@@ -55,7 +57,7 @@ function Offer({ offer: { data: offer } }: { offer: ExchangeCtrl }): ReactNode {
       <Text style={text(36, '#514881', '600')}>{got.count}</Text>
       <Image source={exchangesImg} resizeMode="contain" style={{ width: du(120), height: du(120) }} />
       <View style={PRICE}>
-        <Image source="dy/item/00004.png" style={{ width: du(28), height: du(28) }} />
+        <CurrencySign id={CURRENCY.diamond} size={du(28)} />
         <Text style={text(26, '#FFF', '600')}>{price.count}</Text>
       </View>
     </ButtonShell>

@@ -4,10 +4,11 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { rowOf } from '../../../model/tables';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
-import { BackIcon, ButtonShell, du, getBottomSpace, getStatusBarHeight, itemPicture, LABELS } from '../../../ui';
+import { BackIcon, ButtonShell, du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { DarkPage } from '../../../ui/device/DarkPage';
 import { centred, covering, row } from '../../../ui/layout';
+import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../look';
 import { currencyOfPack, formatPrice, priceIn } from '../recharge/currencies';
@@ -171,7 +172,7 @@ function Carousel({ items }: { items: readonly FirstRechargeItem[] }): ReactNode
         <View style={{ ...row, gap: du(8), height: du(36) }}>
           {!!worth && (
             <>
-              <Image source={itemPicture(currency)} style={{ width: du(30), height: du(30) }} />
+              <CurrencySign id={currency} size={du(30)} />
               <Text style={text(26, '#A86C3C')}>{worth}</Text>
             </>
           )}
