@@ -4,13 +4,18 @@ import type { MessageRecord } from './types';
 
 export type MsgCtrl = Emitter<MessageRecord>;
 
+/** The user's own message that the server hasn't answered yet. */
+const isWaiting = ({ idx, sms }: Partial<MessageRecord>): boolean => !idx && !sms;
+
 /**
- * Messages are sorted by their index from the server. The user's own that have none yet are the newest, whatever the
- * clocks of both phones say; their ids are in the order in which they were written.
+ * Messages are sorted by their index from the server. The user's own that still wait are the newest, whatever the clocks of
+ * both phones say; their ids are in the order in which they were written. One that was refused has only its time.
  */
 function comesAfter({ data: message }: MsgCtrl, { data: listed }: MsgCtrl): boolean {
   if (message.idx && listed.idx) return message.idx > listed.idx;
-  return message.idx || listed.idx ? !message.idx : String(message.id) > String(listed.id);
+  if (isWaiting(message) !== isWaiting(listed)) return isWaiting(message);
+  if (isWaiting(message)) return String(message.id) > String(listed.id);
+  return (message.sms ?? message.cms ?? 0) > (listed.sms ?? listed.cms ?? 0);
 }
 
 /** The messages of one conversation: an observable record for each, and their ids in reading order. */

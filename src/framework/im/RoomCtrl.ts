@@ -162,6 +162,13 @@ export class RoomCtrl extends Emitter<RoomData> {
     void this.mgr?.tryToSave({ type: PACK.message, id, data: { param } }, false);
   }
 
+  /** The server doesn't want the message: it stays at its place when newer ones come. */
+  settleMsg(id: string): void {
+    const sms = DATE.now();
+    this.updateMsgCtrl({ id, sms }, false);
+    void this.mgr?.tryToSave({ type: PACK.message, id, sms }, false);
+  }
+
   /** Loads the newest message that is stored on this device; done once. */
   prepare(done?: Answered<this>): void {
     answer(

@@ -180,6 +180,11 @@ it('shows what waits to be sent below everything else and in the order of writin
   expect([...ids].sort()).toEqual(ids);
   await send(here, 'next');
   await soon(() => shown(there), ['question', 'next', 'answer', 'more', 'most']);
+  // What the server has refused gives way to newer messages, also when the conversation is opened again.
+  DATE.setServerTime(Date.now());
+  there.settleMsg(ids[0] ?? '');
+  await send(here, 'later');
+  await soon(() => shown(there), ['question', 'next', 'answer', 'later', 'more', 'most']);
   // Closed, it stands in the list of conversations with what has happened last.
   there.exitNoDeleteData();
   await send(here, 'last');

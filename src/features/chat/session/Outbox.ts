@@ -306,7 +306,10 @@ export class Outbox {
     G.log.info('A message was not sent', error);
     const isRefused = isRefusal(error);
     if (error === USER_NOT_EXIST) ke.MSG.show(error);
-    if (isRefused) void unsent.delete(letter.id);
+    if (isRefused) {
+      void unsent.delete(letter.id);
+      this.chat.room.settleMsg(letter.id);
+    }
     // While offline, failures don't count.
     else if (G.imMgr?.ws.connected) letter.failures++;
     // A connection without any answer is dead.
