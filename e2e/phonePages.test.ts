@@ -19,7 +19,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('plays five in a row with the other kind of phone, and once more', async () => {
+  it('plays five in a row with the other kind of phone, although the system ends its page, and once more', async () => {
     const { world } = phones;
     const mia = world.createAccount({ nickname: 'Mia', sex: 1 });
     const ben = world.createAccount({ nickname: 'Ben', sex: 2 });
@@ -36,6 +36,9 @@ describe.each(PLATFORMS)('on %s', (platform) => {
       await guest.see('Your turn');
       await pressAll(guest, `Column ${column}, row 8`);
     }
+    host.foreground.leave();
+    host.pages.end();
+    host.foreground.comeBack();
     await host.see('Your turn');
     await pressAll(host, 'Column 8, row 7');
     await guest.see('Mia wins!');

@@ -202,6 +202,9 @@ export class WebPage {
   type(text: string): void {
     this.act(({ session }) => session.send('Input.insertText', { text }));
   }
+  end(): void {
+    this.act(({ page }) => page.goto('about:blank').catch(nothing));
+  }
   close(): void {
     this.act(({ page }) => page.close());
     this.isClosed = true;

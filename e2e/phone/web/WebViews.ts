@@ -153,6 +153,15 @@ export class WebViews {
     return { ...none, top: within(top, y), bottom: within(bottom, screen.size.height - y - height) };
   }
 
+  /** The system ends all pages to save memory; their views stay blank. */
+  end(): void {
+    const event = this.around.platform === 'ios' ? 'topContentProcessDidTerminate' : 'topRenderProcessGone';
+    for (const [handle, page] of this.pages) {
+      page.end();
+      const view = this.around.surface().screen.boxes.get(handle)?.view;
+      if (view) this.around.surface().send(view, event, { didCrash: false });
+    }
+  }
   setOnline(isOnline: boolean): void {
     this.isOnline = isOnline;
     this.withContext((context) => context.setOffline(!isOnline));

@@ -62,7 +62,8 @@ export const WATCH_FIELDS = `{
   const FIELDS = 'textarea, input:not([type=button], [type=checkbox], [type=radio], [type=range], [type=color], [type=file])';
   const tell = () => {
     const { activeElement: field } = document;
-    void needKeyboard(document.hasFocus() && !!field && (field.isContentEditable || field.matches(FIELDS)));
+    const takesText = !!field && (field.isContentEditable || field.matches(FIELDS));
+    void needKeyboard(document.hasFocus() && takesText && field.inputMode !== 'none');
   };
   for (const event of ['focusin', 'focusout', 'click']) addEventListener(event, () => setTimeout(tell), true);
 }`;

@@ -2,6 +2,7 @@ import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { WebView } from 'react-native-webview';
 import { ke } from '../../../framework';
 import { openOutside } from '../../../ui/device/openOutside';
+import { useRevival } from '../../../ui/device/useRevival';
 import { callOf, isOfApp, isOfPage, siteOf } from './addresses';
 import type { WebFrameProps } from './webFrameProps';
 
@@ -16,6 +17,7 @@ export function WebFrame(props: WebFrameProps): ReactNode {
   const { ref, url, headers, isForeign, isDrawnBySoftware, isTalking, onMessage, startScript, onLoad, onError } = props;
   const view = useRef<WebView>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
+  const { key, events } = useRevival();
   const site = siteOf(url);
   const postMessage = (text: string) => view.current?.postMessage(text);
   const injectJavaScript = (script: string) => view.current?.injectJavaScript(script);
@@ -23,6 +25,7 @@ export function WebFrame(props: WebFrameProps): ReactNode {
   useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage }, injectJavaScript, call }));
   return (
     <WebView
+      key={key}
       ref={view}
       source={{ uri: url, headers: { ...headers } }}
       injectedJavaScriptBeforeContentLoaded={isForeign ? undefined : FORWARD_MESSAGES}
@@ -43,6 +46,7 @@ export function WebFrame(props: WebFrameProps): ReactNode {
         sdk.receive(nativeEvent.data);
         onMessage?.(nativeEvent.data);
       }}
+      {...events}
       onError={({ nativeEvent: { code, description: msg } }) => onError?.({ code, msg })}
       onHttpError={({ nativeEvent: { statusCode: code, description: msg } }) => isTalking && onError?.({ code, msg })}
       onLoadEnd={() => {

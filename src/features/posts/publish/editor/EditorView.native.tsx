@@ -1,5 +1,6 @@
-import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, useImperativeHandle, useRef } from 'react';
 import { WebView } from 'react-native-webview';
+import { useRevival } from '../../../../ui/device/useRevival';
 import type { EditorViewProps } from './EditorView';
 import type { EditorEvent } from './editorPage';
 
@@ -10,9 +11,7 @@ const asScript = (value: unknown): string =>
 /** The same as in EditorView.tsx. */
 export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
   const view = useRef<WebView>(null);
-  const [run, setRun] = useState(0);
-  // While the app is in the background, the phone may end the page to save memory, which leaves it blank.
-  const startAgain = () => setRun(run + 1);
+  const { key, events } = useRevival();
   useImperativeHandle(ref, () => ({
     order(order) {
       // On Android the page's text only gets the keyboard once the view has left the field of the title.
@@ -22,7 +21,7 @@ export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
   }));
   return (
     <WebView
-      key={run}
+      key={key}
       ref={view}
       source={{ html: page }}
       originWhitelist={['*']}
@@ -31,8 +30,7 @@ export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
       // Links in the text must not be opened here.
       onShouldStartLoadWithRequest={({ url }) => /^(about:|data:)/.test(url)}
       onMessage={({ nativeEvent }) => onEvent(JSON.parse(nativeEvent.data) as EditorEvent)}
-      onContentProcessDidTerminate={startAgain}
-      onRenderProcessGone={startAgain}
+      {...events}
       style={{ flex: 1 }}
     />
   );

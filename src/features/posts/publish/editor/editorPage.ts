@@ -139,6 +139,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     restyle();
   }
   function insert(html) {
+    text.inputMode = '';
     comeBack();
     var alignment = ALIGNMENTS.filter(isOn)[0];
     keepStyles(function () {
@@ -236,8 +237,15 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
       text.querySelectorAll('a').forEach(function (link) { link.replaceWith.apply(link, link.childNodes); });
       changed();
     },
-    focus: comeBack,
-    blur: function () { text.blur(); }
+    focus: function () {
+      text.inputMode = '';
+      comeBack();
+    },
+    // A panel opens in place of the keyboard, which only a touch on the text brings back.
+    blur: function () {
+      text.blur();
+      text.inputMode = 'none';
+    }
   };
   function state() {
     var on = ['bold', 'underline'].concat(ALIGNMENTS).filter(isOn);
@@ -257,6 +265,12 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     changed(event.isComposing);
   });
   text.addEventListener('compositionend', function () { changed(); });
+  text.addEventListener('pointerdown', function () {
+    if (!text.inputMode) return;
+    // Already focused, some phones would stay without it.
+    text.blur();
+    text.inputMode = '';
+  });
   text.addEventListener('focus', function () { tell({ event: 'focus' }); });
   text.addEventListener('blur', function () { tell({ event: 'blur' }); });
   text.addEventListener('paste', function (event) {
