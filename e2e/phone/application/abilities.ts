@@ -18,6 +18,7 @@ const VERSION = { versionNum: 1_002_000 };
 const PERMISSIONS: Readonly<Record<string, Permission>> = {
   CAMERA: 'camera',
   camera: 'camera',
+  RECORD_AUDIO: 'microphone',
   location: 'place',
   ACCESS_FINE_LOCATION: 'place',
   ACCESS_COARSE_LOCATION: 'place',

@@ -66,12 +66,13 @@ export const BASIC = {
   },
 };
 
-type Ability = 'location' | 'camera';
-const PERMISSIONS: Record<'ios' | 'android', Record<Ability, readonly string[]>> = {
+type Ability = 'location' | 'camera' | 'microphone';
+const PERMISSIONS: Record<'ios' | 'android', Partial<Record<Ability, readonly string[]>>> = {
   ios: { location: ['ios.permission.location'], camera: ['ios.permission.camera'] },
   android: {
     location: ['android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION'],
     camera: ['android.permission.CAMERA'],
+    microphone: ['android.permission.RECORD_AUDIO'],
   },
 };
 const IOS_STATUS: Readonly<Record<string, string>> = {

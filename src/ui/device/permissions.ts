@@ -5,12 +5,18 @@ import { STORAGE_KEY } from '../../model/storage/keys';
 const GRANTED = '1';
 const { REQUEST_FOR_MICROPHONE } = CFG_ID.c_msgCode;
 
+/** Answers whether they have opened: browsers have none. */
+async function openSettings(): Promise<boolean> {
+  try {
+    await ke.host().request(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting');
+    return true;
+  } catch {
+    ke.MSG.show(G.LANG.please_open_manual);
+    return false;
+  }
+}
 /** Opens the system settings for this app, where the user can change permissions. */
-export const openAppSettings = (): void =>
-  void ke
-    .host()
-    .request(ke.SYS.isIOS ? 'toPushAuth' : 'toSetting')
-    .catch(() => ke.MSG.show(G.LANG.please_open_manual));
+export const openAppSettings = (): void => void openSettings();
 
 /** The same, and calls back when the user has returned to the app. */
 export function visitAppSettings(onReturn: () => unknown): void {
@@ -21,7 +27,7 @@ export function visitAppSettings(onReturn: () => unknown): void {
       onReturn();
     },
   });
-  openAppSettings();
+  void openSettings().then((isOpen) => isOpen || stop());
 }
 
 /** Says what the phone doesn't allow, and offers the settings. */
@@ -62,7 +68,15 @@ export const mayRecord = askingOnce(async () => {
   return isAllowed;
 });
 
-/** The same for the photo library. */
+/** The same without a question: Android would ask once more, and that no would be final. iPhones ask only once anyway. */
+export const isMicrophoneAllowed = (): Promise<boolean> =>
+  ke.SYS.isIOS
+    ? mayRecord()
+    : new Promise((resolve) => {
+        ke.AC.sdk.run('checkPermission', { name: 'microphone' }, (error) => resolve(!ke.isError(error)));
+      });
+
+/** Whether the app may read the photo library; the system may ask. */
 export const mayReadAlbum = askingOnce(async () => {
   const { albumState } = await ke.host().request('requestAlbumReject');
   return albumState === GRANTED;

@@ -1,10 +1,27 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { fillG } from '../../../framework/testing';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { isMutedHere, switchMicrophone } from './microphone';
+import { isMutedHere, missMicrophone, switchMicrophone } from './microphone';
+
+const settings = vi.hoisted(() => ({ comeBack: async (): Promise<void> => {} }));
+vi.mock('../../../ui/device/permissions', () => ({
+  isMicrophoneAllowed: async () => true,
+  offerSettings(_why: string, onReturn: () => Promise<void>) {
+    settings.comeBack = onReturn;
+  },
+}));
 
 const ON = true;
 const OFF = false;
+
+const seatWith = (micDisabled: number) =>
+  ({
+    micDisabled,
+    setData(data: object) {
+      Object.assign(this, data);
+    },
+  }) as unknown as RoomSeatCtrl;
 
 it.each([
   ['a lost request to mute leaves the user silent', [OFF], ['fail'], { isSilent: true, isMuted: true }],
@@ -21,14 +38,22 @@ it.each([
   const room = {
     updateMicDisable: (_sent: object, answer: () => void, fail: () => void) => requests.push({ answer, fail }),
   } as unknown as RoomDetailCtrl;
-  const seat = {
-    micDisabled: presses[0] ? 1 : 0,
-    setData(data: object) {
-      Object.assign(this, data);
-    },
-  } as unknown as RoomSeatCtrl;
+  const seat = seatWith(presses[0] ? 1 : 0);
   for (const isOn of presses) switchMicrophone(room, seat, isOn);
   expect(!!seat.micDisabled).toBe(!presses.at(-1));
   for (const [index, end] of ends.entries()) requests[index]?.[end]();
   expect({ isSilent: !!seat.micDisabled, isMuted: isMutedHere(seat) }).toEqual(expected);
+});
+
+it.each([
+  ['speaks at once after allowing the microphone in the settings', [], false],
+  ['stays muted if the user has muted themselves since', [ON, OFF], true],
+])('%s', async (_what, presses, isSilent) => {
+  const seat = seatWith(0);
+  const room = { updateMicDisable: () => {}, getSeatInfoCtr: () => seat } as unknown as RoomDetailCtrl;
+  fillG({ LANG: {}, accCtrl: {} });
+  missMicrophone(room, seat);
+  for (const isOn of presses) switchMicrophone(room, seat, isOn);
+  await settings.comeBack();
+  expect(!!seat.micDisabled).toBe(isSilent);
 });

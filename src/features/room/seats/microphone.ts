@@ -1,7 +1,7 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { mayRecord, offerSettings } from '../../../ui/device/permissions';
+import { isMicrophoneAllowed, offerSettings } from '../../../ui/device/permissions';
 
 /** Own seats that were muted without the server knowing it yet, with the press that did it. */
 const untold = new WeakMap<RoomSeatCtrl, object>();
@@ -10,11 +10,11 @@ export const isMutedHere = (seat: RoomSeatCtrl): boolean => untold.has(seat);
 export const forgetMute = (seat: RoomSeatCtrl): void => void untold.delete(seat);
 
 /** Users who have just refused the microphone would be asked again if their new seat opened it before it is muted. */
-let isHeld = false;
-export const isMicrophoneHeld = (): boolean => isHeld;
-export const holdMicrophone = (isOn: boolean): void => {
-  isHeld = isOn;
-};
+export const microphone = new ke.Emitter<{ isHeld: boolean }>();
+export const holdMicrophone = (isHeld: boolean): void => void microphone.setData({ isHeld });
+
+/** What has last turned the microphone of a seat on or off. */
+const lastPress = new WeakMap<RoomSeatCtrl, object>();
 
 /**
  * Turns the user's microphone on or off: the seat changes at once, and back if the server refuses to turn it on. Recording
@@ -24,6 +24,7 @@ export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn:
   const before = seat.micDisabled;
   const micDisabled = isOn ? 0 : 1;
   const press = {};
+  lastPress.set(seat, press);
   if (isOn) untold.delete(seat);
   else untold.set(seat, press);
   seat.setData({ micDisabled });
@@ -38,12 +39,17 @@ export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn:
   );
 }
 
-/** The phone doesn't allow the microphone: the user listens, and learns how to allow it. Back from there, they speak at once. */
+/**
+ * The phone doesn't allow the microphone: the user listens, and learns how to allow it. Back from there, they speak at once,
+ * unless they have used the switch since.
+ */
 export function missMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl): void {
   switchMicrophone(room, seat, false);
+  const muting = lastPress.get(seat);
   const speak = async (): Promise<void> => {
-    const isSeated = room.getSeatInfoCtr(G.accCtrl.id) === seat;
-    if ((await mayRecord()) && isSeated) switchMicrophone(room, seat, true);
+    const isAllowed = await isMicrophoneAllowed();
+    const isWaiting = room.getSeatInfoCtr(G.accCtrl.id) === seat && lastPress.get(seat) === muting;
+    if (isAllowed && isWaiting) switchMicrophone(room, seat, true);
   };
   offerSettings(G.LANG.microphone_refused, speak);
 }

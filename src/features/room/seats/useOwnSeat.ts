@@ -6,7 +6,7 @@ import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { forgetMute, isMicrophoneHeld, isMutedHere, missMicrophone, switchMicrophone } from './microphone';
+import { forgetMute, isMutedHere, microphone, missMicrophone, switchMicrophone } from './microphone';
 
 /** Allows the user to speak only while they have a seat, on any screen. */
 export function useOwnSeat(room: RoomDetailCtrl): void {
@@ -14,9 +14,10 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   useData(room, ['seats']);
   const seat = room.getSeatInfoCtr(G.accCtrl.id);
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
+  useData(microphone, ['isHeld']);
   const isSeated = !!seat;
   const isUntold = !!seat && !seat.micDisabled && isMutedHere(seat);
-  const isOff = !!seat?.micDisabled || !!seat?.micDisabledByOwner || isUntold || isMicrophoneHeld();
+  const isOff = !!seat?.micDisabled || !!seat?.micDisabledByOwner || isUntold || !!microphone.data.isHeld;
   // The microphone depends on the user's own switch and on the administrators.
   useEffect(() => {
     if (!isSeated) return;
