@@ -22,8 +22,7 @@ const PAGES: Readonly<Record<string, (data: PageData) => void>> = {
   },
   Publish: ({ gambitList }) =>
     Nav.navigate('Publish', { type: 'image', content: '', resumeData: { topic: gambitList }, from: 'Tab' }),
-  Share: ({ shareTitle, shareImage, shareURL }) =>
-    G.NativeUtil.callNative('systemShare', { shareTitle, shareImage, shareURL }),
+  Share: ({ shareTitle, shareImage, shareURL }) => G.SystemShareUtil.open({ shareTitle, shareImage, shareURL }),
 };
 
 /** Opens a page for a task on a web page. The component that shows the web page checks whether it may do so. */

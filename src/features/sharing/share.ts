@@ -58,7 +58,7 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
     const address = `${url}/?${key}`;
     G.bizInfoCtrl.setData({ systemShareData: shared });
     if (way === 'system') {
-      return G.NativeUtil.callNative('systemShare', { shareTitle: title, shareImage: picture, shareURL: address });
+      return G.SystemShareUtil.open({ shareTitle: title, shareImage: picture, shareURL: address });
     }
     const text = copy(address);
     if (!(await G.Clipboard.setString(text))) return void ke.MSG.show(G.LANG.post_shareType_state_fail);

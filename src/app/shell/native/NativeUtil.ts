@@ -3,7 +3,6 @@ import type { HostEvents } from '../../../host/events';
 import type { AnsweredWith, AskedWith, HostRequest } from '../../../host/requests';
 import { isAllowed } from './allowed';
 import { type HostEvent, handleHostEvent } from './hostEvents';
-import { SystemShareUtil } from './shareResult';
 
 /** The splash screen fades out over the first screen. */
 const CLOSE_DELAY_IOS_MS = 800;
@@ -18,11 +17,7 @@ export class NativeUtil {
     if (!isAllowed(event)) return;
     ke.host()
       .request(event, data)
-      .catch((error: unknown) => {
-        G.log.info(`The host has refused "${event}"`, error);
-        // A sheet that doesn't open is told like one that was closed.
-        if (event === 'systemShare') SystemShareUtil.handlSystemShareState({});
-      });
+      .catch((error: unknown) => G.log.info(`The host has refused "${event}"`, error));
   }
 
   static findEvent<Name extends HostRequest>(name: Name): Promise<AnsweredWith<Name>> {

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { AskedWith } from '../../../host/requests';
 
 /** The host's answer to "systemShare"; "1" means shared. */
 export interface ShareAnswer {
@@ -54,6 +55,12 @@ function recordShare(context: ShareContext): void {
 }
 
 export const SystemShareUtil = {
+  /** Opens the system's share dialog. One that doesn't open is told like one that was closed. */
+  open(sheet: AskedWith<'systemShare'>): void {
+    ke.host()
+      .request('systemShare', sheet)
+      .catch(() => SystemShareUtil.handlSystemShareState({}));
+  },
   handlSystemShareState({ data }: ShareAnswer): void {
     const isShared = data?.shareState === '1';
     const text = isShared ? G.LANG.post_shareType_state_success : G.LANG.post_shareType_state_fail;

@@ -6,7 +6,7 @@ import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { currencyOfDiamonds, formatPrice, priceIn } from './currencies';
 import { canChoosePayType, pay } from './pay';
 
-/** If the store has neither opened nor answered after this time, the page is unblocked; a late answer still counts. */
+/** Without an answer of the store the page is unblocked after this time; a late answer still counts. */
 const HOLD_MS = 60_000;
 
 interface State {
