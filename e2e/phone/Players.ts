@@ -60,6 +60,7 @@ export class Players implements ViewKind {
   /** The methods that the library's `VideoManager` has. */
   readonly module = {
     seekCmd: (tag: number, time: number) => setImmediate(() => this.seek(tag, time)),
+    setPlayerPauseStateCmd: (tag: number, isPaused: boolean) => setImmediate(() => this.command(tag, isPaused)),
   };
 
   follow(boxes: readonly Box[]): void {
@@ -138,6 +139,11 @@ export class Players implements ViewKind {
     player.state = 'ready';
     if (this.around.isIOS) player.isRunning = !isPaused(player.view);
     this.report(player);
+  }
+
+  private command(tag: number, isPaused: boolean): void {
+    const player = this.players.find(({ view }) => view.tag === tag);
+    if (player) player.isRunning = !isPaused;
   }
 
   /** Whether the app is in front has changed. */

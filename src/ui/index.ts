@@ -1,5 +1,6 @@
 import { ke } from '../framework';
 import { installMessages, registerLoading } from '../framework/rx';
+import { audioFocus } from './media/audioFocus';
 import { LoadingIndicator } from './motion/LoadingIndicator';
 import { registerPictures } from './pictures/manifest';
 
@@ -90,6 +91,7 @@ export * from './toolkit';
 export { loadWidget, widget } from './widget';
 
 export function install(): void {
+  audioFocus.connect();
   installMessages();
   registerPictures();
   registerLoading('res', LoadingIndicator);

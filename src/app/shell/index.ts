@@ -4,6 +4,7 @@ import { registerNativeRequests } from './nativeRequests';
 import { declareProjectKeys } from './project';
 import { ResFetcher } from './ResFetcher';
 import { registerResourceCache } from './resourceCache';
+import { followAppState } from './screenHooks';
 
 export { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
 export { EmojiReader } from '../../ui/texts/emoji';
@@ -32,6 +33,7 @@ export const resFetcher = new ResFetcher();
 export const isPartyGameModule = (): boolean => G.runningGame?.isGame() ?? false;
 
 export function install(): void {
+  followAppState();
   ke.MSG.setDefaultType(1);
   declareProjectKeys();
   registerNativeRequests();

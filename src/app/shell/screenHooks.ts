@@ -11,9 +11,18 @@ export function useHardWareBackPress(callback: () => void, _label = ''): void {
   useBackPress(callback);
 }
 
+/** Components may be created while the app is away. */
+let isAppFront = true;
+export const followAppState = (): void =>
+  void ke.hear({
+    APP_STATE_FRONT(isFront) {
+      isAppFront = isFront;
+    },
+  });
+
 /** Whether the app is in the foreground; the callback runs when it returns there. */
 export function useAppFront(callback?: () => void): boolean {
-  const [isFront, setFront] = useState(true);
+  const [isFront, setFront] = useState(isAppFront);
   const given = useRef(callback);
   given.current = callback;
   useEffect(() => {
@@ -22,6 +31,7 @@ export function useAppFront(callback?: () => void): boolean {
       setFront(front);
       if (front) returned();
     };
+    setFront(isAppFront);
     return ke.hear({ APP_STATE_FRONT: follow });
   }, []);
   return isFront;

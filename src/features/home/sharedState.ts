@@ -1,27 +1,22 @@
 import { ke } from '../../framework';
-import { silenceRoom } from '../../ui/media/roomSound';
+import { audioFocus } from '../../ui/media/audioFocus';
 
 interface Playing {
   isAudioSignPlaying: boolean;
   isVideoPlaying: boolean;
 }
 
-/** Playback besides voice rooms. A user's voice introduction mutes the room. */
+/** Playback besides parties, also by code outside this repository. A user's voice introduction mutes the party. */
 export class MediaCtrl extends ke.Emitter<Playing> {
   static override __className = 'G.MediaCtrl';
   isAudioSignPlaying!: boolean;
   isVideoPlaying!: boolean;
-  private unsilence?: () => void;
 
   override ctor_b(): void {
     super.ctor_b();
     this.on('isAudioSignPlaying', () => {
       const { isAudioSignPlaying, isVideoPlaying } = this.data;
-      if (isAudioSignPlaying || isVideoPlaying) this.unsilence ??= silenceRoom();
-      else {
-        this.unsilence?.();
-        this.unsilence = undefined;
-      }
+      audioFocus.followOther(!!isAudioSignPlaying || !!isVideoPlaying);
     });
   }
 }

@@ -78,13 +78,13 @@ export { reportClick as clickPostBICommon } from './post';
 export { PostRichText as CRichText } from './text/PostRichText';
 export { handlePostItem, stringToContentArray } from './text/prepare';
 export { translate } from './text/useTranslation';
-export { VideoPreview } from './video/VideoPreview';
+export { VideoTile as VideoPreview } from './video/VideoTile';
 export { FloatingPlayer as CFloatVoicePlayer } from './voice/FloatingPlayer';
 export { VoiceButton as VoicePlayBtn } from './voice/VoiceButton';
 export { AddSingleImageItem } from './writing/AddSingleImageItem';
 
-const player = () => import('./video/VideoPlayer');
-export const VideoPlayer = widget(player, 'VideoPlayer');
+const player = () => import('./video/AlbumVideo');
+export const VideoPlayer = widget(player, 'AlbumVideo');
 export const VideoCover = widget(player, 'VideoCover');
 export const ProgressBar = widget(player, 'ProgressBar');
 const tools = () => import('./publish/editor/tools');

@@ -39,7 +39,10 @@ export function MediaPlayer({
     hasFailed.current = false;
     setAttempt((last) => last + 1);
   }, [isPaused]);
-  useImperativeHandle(ref, () => ({ seek: (time) => player.current?.seek(time) }));
+  useImperativeHandle(ref, () => ({
+    seek: (time) => player.current?.seek(time),
+    pause: () => player.current?.pause(),
+  }));
   if (!source) return null;
   return (
     <Video
@@ -76,7 +79,8 @@ export function MediaPlayer({
       }}
       onAudioBecomingNoisy={() => {
         audioFocus.forget();
-        if (isPaused) return;
+        // Also while another app is in front, or it would go on aloud afterwards.
+        if (paused || isStopped) return;
         stop(true);
         props.onPause?.();
       }}

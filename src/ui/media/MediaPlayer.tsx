@@ -36,14 +36,21 @@ export function MediaPlayer({
   const media = useRef<HTMLVideoElement>(null);
   const isAway = useIsAway(!!style);
   const paused = isPausedHere || isAway;
+  /** By its page, not by the user. */
+  const wasPaused = useRef(false);
   useImperativeHandle(ref, () => ({
     seek(time) {
       if (media.current) media.current.currentTime = time;
+    },
+    pause() {
+      wasPaused.current = true;
+      media.current?.pause();
     },
   }));
   useEffect(() => {
     const player = media.current;
     if (!player || !source) return;
+    wasPaused.current = paused;
     if (!paused) return playWhenAllowed(player);
     player.pause();
   }, [source, paused]);
@@ -72,7 +79,7 @@ export function MediaPlayer({
       onEnded={heard.onEnd}
       // A key of the keyboard or of the headphones has paused it. Some browsers also pause what nobody sees.
       onPause={({ currentTarget }) => {
-        if (paused || currentTarget.ended || document.hidden) return;
+        if (wasPaused.current || currentTarget.ended || document.hidden) return;
         audioFocus.forget();
         heard.onPause?.();
       }}

@@ -8,8 +8,9 @@ import { GradientGround } from '../kit/Gradient';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { askForMicrophone } from './askForMicrophone';
 import { MediaPlayer } from './MediaPlayer';
-import { silenceRoom } from './roomSound';
 import { saveLongRecording } from './saveLongRecording';
+import { tellUnplayable } from './tellUnplayable';
+import { useAudioFocus } from './useAudioFocus';
 import { useAudioPermission } from './useAudioPermission';
 import { useIsAway } from './useIsAway';
 
@@ -36,15 +37,14 @@ export function RecordView({
 }: RecordViewProps): ReactNode {
   const { voiceUrl, timeLength = 0 } = userData ?? {};
   const [isPlaying, setPlaying] = useState(false);
+  const [isAlone, setAlone] = useState(false);
   const isAllowed = useAudioPermission();
-  const unsilence = useRef<() => void>(undefined);
   const told = useRef({ onPlayClick, onPlayEnd });
   told.current = { onPlayClick, onPlayEnd };
 
   const stop = useCallback(() => {
-    unsilence.current?.();
-    unsilence.current = undefined;
     setPlaying(false);
+    setAlone(false);
   }, []);
   const start = useCallback(() => {
     told.current.onPlayClick?.();
@@ -52,9 +52,10 @@ export function RecordView({
   }, []);
   const startAlone = useCallback(() => {
     ke.send('VOICE_PAUSE');
-    unsilence.current ??= silenceRoom();
+    setAlone(true);
     start();
   }, [start]);
+  useAudioFocus(isAlone, stop, false);
 
   const isAway = useIsAway(false);
   // Stops when the recording is replaced or removed, or the user goes to another app.
@@ -81,6 +82,10 @@ export function RecordView({
     else if (isAllowed) startAlone();
     else askForMicrophone(closeSelf);
   };
+  const fail = () => {
+    stop();
+    tellUnplayable();
+  };
   const caption = voiceUrl ? G.LANG.homepage_voice_signature : `+ ${G.LANG.voice_signature_set}`;
   return (
     <View style={{ alignItems: 'center', zIndex: 1 }}>
@@ -103,7 +108,7 @@ export function RecordView({
           <Text style={{ color: 'white', fontSize: du(20), textAlign: 'center' }}>{caption}</Text>
         </GradientGround>
       )}
-      {isPlaying && <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} onPause={stop} />}
+      {isPlaying && <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} onPause={stop} onError={fail} />}
     </View>
   );
 }

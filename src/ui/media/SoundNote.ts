@@ -5,7 +5,6 @@ import { mayRecord } from '../device/permissions';
 import { askForMicrophone } from './askForMicrophone';
 import { audioFocus, type Sound } from './audioFocus';
 import { recordSound } from './recording';
-import { silenceRoom } from './roomSound';
 
 const LEAST_S = 2;
 /** The recorder reports several times a second. On iPhones a phone call ends it without a word. */
@@ -35,7 +34,6 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   private isOver?: boolean;
   /** Counts down while playing; while recording it ends that if no news comes. */
   private clock?: ke.Timer;
-  private unsilence?: () => void;
   private stopHearing?: () => void;
   private sound!: Sound;
 
@@ -68,29 +66,19 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     const { phase } = this.data;
     if (phase === 'recording') return void this.finish();
     if (phase === 'playing') return this.stopPlaying();
-    if (G.bizInfoCtrl.data.isFloatVoiceRoom === 1) {
+    // The whole party would hear it.
+    if (G.roomDetailMgr.getCurRoomCtrl()) {
       return void ke.MSG.show(phase === 'held' ? UNABLE_PLAY_DURATION_PARTY : UNABLE_RECORD_DURATION_PARTY);
     }
     if (phase === 'held') return this.play();
     void mayRecord().then((isAllowed) => (isAllowed ? this.record() : askForMicrophone()));
   };
 
-  private quiet(isQuiet: boolean): void {
-    if (isQuiet) {
-      this.unsilence ??= silenceRoom();
-      audioFocus.take(this.sound);
-    } else {
-      audioFocus.leave(this.sound);
-      this.unsilence?.();
-      this.unsilence = undefined;
-    }
-  }
-
   async record(): Promise<void> {
     // A second permission answer must not start a second recording.
     if (this.data.phase !== 'idle') return;
     ke.send('VOICE_PAUSE');
-    this.quiet(true);
+    audioFocus.take(this.sound);
     this.isOver = false;
     this.setData({ phase: 'recording', seconds: 0 });
     let silence = 0;
@@ -112,7 +100,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     }
   }
   private fail(): void {
-    this.quiet(false);
+    audioFocus.leave(this.sound);
     this.setData({ phase: 'idle', seconds: 0 });
     ke.MSG.show(G.LANG.abnormal_recording);
   }
@@ -135,7 +123,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     }
     // Its page has closed: the recording must not get into the next post.
     if (this.destroyed) return;
-    this.quiet(false);
+    audioFocus.leave(this.sound);
     if (length < LEAST_S) {
       this.setData({ phase: 'idle', seconds: 0 });
       return void ke.MSG.show(G.LANG.record_too_short_tips);
@@ -146,7 +134,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
 
   /** A timer ends the playback, not the player, so that it also ends if the recording fails to load. */
   play(): void {
-    this.quiet(true);
+    audioFocus.take(this.sound);
     this.setData({ phase: 'playing' });
     this.clock = ke.setInterval(() => {
       const { seconds = 0 } = this.data;
@@ -156,7 +144,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   }
   readonly stopPlaying = (): void => {
     ke.clearInterval(this.clock);
-    this.quiet(false);
+    audioFocus.leave(this.sound);
     this.setData({ phase: 'held', seconds: this.data.length });
   };
 
@@ -171,6 +159,6 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     ke.clearInterval(this.clock);
     this.stopHearing?.();
     void this.endRecording?.().catch(() => {});
-    this.quiet(false);
+    audioFocus.leave(this.sound);
   }
 }

@@ -8,7 +8,6 @@ export type { MediaPlayerHandle, MediaPlayerProps } from './player';
 export { RecordView } from './RecordView';
 export { recordSound } from './recording';
 export { RoleVoice, type RoleVoiceHandle, VoiceMark } from './roleVoice';
-export { silenceRoom } from './roomSound';
 export { SoundNote, type SoundPhase } from './SoundNote';
 export { SoundPanel } from './SoundPanel';
 export { saveToAlbum } from './saveToAlbum';

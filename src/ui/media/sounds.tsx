@@ -11,10 +11,8 @@ const addressOf = ({ module, name }: SoundReference): string => {
 };
 
 const isInRoom = (): boolean => !ke.OBJ.isEmpty(G.accCtrl?.data.voiceRoomBehave);
-/** A voice post continues to play across screens. */
-export const isVoicePostPlaying = (): boolean =>
-  !!G.bizInfoCtrl?.data.isFloatVoiceTag && G.appMediaStateInfo.isMusicPlaying;
-const isQuiet = (): boolean => isInRoom() || isVoicePostPlaying();
+/** Something else is heard or recorded, on any page. */
+const isQuiet = (): boolean => isInRoom() || G.appMediaStateInfo.isMusicPlaying;
 
 /** Plays the app's short sounds, one at a time. */
 export function ShortSounds(): ReactNode {
@@ -27,14 +25,13 @@ export function ShortSounds(): ReactNode {
     },
   });
   const end = () => setSound({ ...sound, paused: true });
-  return <MediaPlayer ref={player} {...sound} onEnd={end} onError={end} />;
+  return <MediaPlayer ref={player} {...sound} onEnd={end} onPause={end} onError={end} />;
 }
 
-const redraw = (): boolean => true;
 /** The background music of a page, while the page is in front and nothing else plays. */
 export function PageMusic({ bgm, enableBgm = true }: { bgm: SoundReference; enableBgm?: boolean }): ReactNode {
   const isFocused = G.useNavState();
   const isFront = G.useAppFront();
-  useHear({ VOICE_PLAY_EVENT: redraw, VOICE_PAUSE_EVENT: redraw });
+  useHear({ OTHER_SOUND_CHANGED: () => true });
   return <MediaPlayer repeat source={addressOf(bgm)} paused={!enableBgm || !isFocused || !isFront || isQuiet()} />;
 }

@@ -1,16 +1,15 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type RefObject, useContext, useEffect, useRef, useState } from 'react';
 import type { MediaPlayerHandle, MediaPlayerProps } from './player';
 import { useAudioFocus } from './useAudioFocus';
 
 interface ClipOptions {
-  /** Whether its page is visible. */
-  isShown: boolean;
+  /** Whether it is the one in sight, where several can be swiped. */
+  isShown?: boolean;
   /** Plays automatically whenever its page appears. */
   autoPlay: boolean;
   /** In seconds; an estimate until the player reports the real length. */
   length?: number;
-  /** Whether something covers its page, which pauses it. */
-  isCovered?: boolean;
   /** Whether it has no picture. */
   isSound?: boolean;
 }
@@ -19,6 +18,8 @@ export interface Clip {
     ref: RefObject<MediaPlayerHandle | null>;
   };
   isPlaying: boolean;
+  /** It plays, or will when its page is in front again. */
+  isWanted: boolean;
   isLoaded: boolean;
   /** In seconds. */
   time: number;
@@ -31,18 +32,39 @@ export interface Clip {
 /** Players may report the end slightly early or late. */
 const END_S = 0.2;
 
-/** A clip on a page: plays while the page is visible, from the start each time the page appears. */
-export function useClip({
-  isShown,
-  autoPlay,
-  length: told = 0,
-  isCovered = false,
-  isSound = false,
-}: ClipOptions): Clip {
+/**
+ * Whether the page around the component is in front. `leave` is called as soon as it is left: slow phones need half a second
+ * until components know it.
+ */
+function useIsOnFrontPage(leave: () => void): boolean {
+  const navigation = useContext(NavigationContext);
+  const [isInFront, setInFront] = useState(() => navigation?.isFocused() ?? true);
+  const given = useRef(leave);
+  given.current = leave;
+  useEffect(() => {
+    if (!navigation) return;
+    const stops = [
+      navigation.addListener('beforeRemove', () => given.current()),
+      navigation.addListener('blur', () => {
+        given.current();
+        setInFront(false);
+      }),
+      navigation.addListener('focus', () => setInFront(true)),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [navigation]);
+  return isInFront;
+}
+
+/** A sound or film on a page: plays while it is in sight, from the start each time it appears. */
+export function useClip({ isShown = true, autoPlay, length: told = 0, isSound = false }: ClipOptions): Clip {
   const ref = useRef<MediaPlayerHandle>(null);
   const [isWanted, want] = useState(autoPlay);
   const [{ time, length, isLoaded }, follow] = useState({ time: 0, length: told, isLoaded: false });
-  const isPlaying = isShown && isWanted && !isCovered;
+  const isInFront = useIsOnFrontPage(() => ref.current?.pause());
+  const isPlaying = isShown && isWanted && isInFront;
   useAudioFocus(isPlaying, () => want(false), !isSound);
   useEffect(() => {
     if (!isShown) return;
@@ -61,6 +83,7 @@ export function useClip({
       onError: () => want(false),
     },
     isPlaying,
+    isWanted,
     isLoaded,
     time,
     length,

@@ -1,7 +1,8 @@
 import { G } from '../../framework';
+import { pausesAway } from './pausesAway';
 
-/** Whether another app or tab is in front, so that a player has to pause: in browsers sounds go on. */
+/** Whether another app or tab is in front, so that the player has to pause. */
 export function useIsAway(isFilm: boolean): boolean {
   const isFront = G.useAppFront();
-  return isFilm && !isFront;
+  return !isFront && pausesAway(isFilm);
 }

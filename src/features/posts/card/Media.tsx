@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { du, getSizeFromImgUrlByPattern } from '../../../ui';
 import { isLong, type PostRecord, picturesOf, reportClick, videoOf, voiceOf } from '../post';
-import { addressOfVideo, VideoPreview } from '../video/VideoPreview';
+import { addressOfVideo, VideoTile } from '../video/VideoTile';
 import { VoiceButton } from '../voice/VoiceButton';
 import { CORNER, type Column, singleSize } from './layout';
 import { Pictures } from './Pictures';
@@ -56,7 +56,7 @@ export function Video({ data: post, isPlay, column, channelType }: VideoProps): 
   const { coverPhotoUrl = '', videoUrl = '' } = video;
   const { width, height } = singleSize(getSizeFromImgUrlByPattern(coverPhotoUrl || videoUrl), column);
   return (
-    <VideoPreview
+    <VideoTile
       source={{ uri: addressOfVideo(video) }}
       cover={coverPhotoUrl}
       isPlay={isPlay}

@@ -4,6 +4,7 @@ import { Image, LinearGradient, Text, useData, View } from '../../../framework/r
 import { isFollowing } from '../../../model/account/follows';
 import { ButtonShell, du, FollowButton, FramedAvatar, openUser } from '../../../ui';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
+import { useClip } from '../../../ui/media/useClip';
 import { followAuthor, openGifts } from '../actions';
 import { Tags } from '../card/Tags';
 import { TranslateButton } from '../card/Words';
@@ -12,10 +13,9 @@ import { CommentBar } from '../comments/CommentBar';
 import { authorNameOf, authorOf, isOwn, mentionsOf, openPost, type Post, videoOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
 import { useTranslated, useTranslation } from '../text/useTranslation';
-import { useVideo } from './useVideo';
 import { VideoActions } from './VideoActions';
-import { addressOfVideo } from './VideoPreview';
-import { VideoStage } from './VideoStage';
+import { addressOfVideo } from './VideoTile';
+import { VideoWithControls } from './VideoWithControls';
 
 /** The page's number in the statistics. */
 const FROM_A_VIDEO = 8;
@@ -35,7 +35,7 @@ interface ShortVideoProps {
 /** One page of the video feed: the video, its author and the buttons. */
 export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps): ReactNode {
   const video = videoOf(post) ?? {};
-  const clip = useVideo(isShown, mayPlay, video.timeLength);
+  const clip = useClip({ isShown, autoPlay: mayPlay, length: video.timeLength });
   const toggle = (): void => {
     hasStarted ||= !clip.isPlaying;
     clip.toggle();
@@ -45,7 +45,7 @@ export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps):
   return (
     <View style={{ flex: 1 }}>
       <View style={{ flex: 1 }}>
-        <VideoStage
+        <VideoWithControls
           clip={{ ...clip, toggle }}
           source={addressOfVideo(video)}
           cover={video.coverPhotoUrl}
@@ -60,7 +60,7 @@ export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps):
               </View>
             </>
           )}
-        </VideoStage>
+        </VideoWithControls>
       </View>
       {!isAlone && (
         <CommentBar

@@ -3,11 +3,11 @@ import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { ActionSheet, BackButton, du, getBottomSpace, getStatusBarHeight, saveToAlbum } from '../../../ui';
 import { DarkPage } from '../../../ui/device/DarkPage';
+import { useClip } from '../../../ui/media/useClip';
 import type { ScreenProps } from '../../../ui/screen';
 import type { PostVideo } from '../post';
 import { useDataSaving } from './useDataSaving';
-import { useVideo } from './useVideo';
-import { VideoStage } from './VideoStage';
+import { VideoWithControls } from './VideoWithControls';
 
 /** Videos of private chats need permission: the server issues a temporary address. */
 async function addressOf({ videoUrl = '' }: PostVideo): Promise<string | undefined> {
@@ -22,7 +22,7 @@ export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ 
   const { data } = route.params;
   const [source, setSource] = useState<string>();
   const mayPlay = useDataSaving();
-  const clip = useVideo(true, mayPlay, data.timeLength);
+  const clip = useClip({ autoPlay: mayPlay, length: data.timeLength });
   useEffect(() => {
     addressOf(data).then(setSource, () => {});
   }, [data]);
@@ -34,7 +34,7 @@ export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ 
   return (
     <View style={{ flex: 1, backgroundColor: '#000', paddingBottom: getBottomSpace() + du(20) }}>
       <DarkPage />
-      <VideoStage
+      <VideoWithControls
         hasTimes
         clip={clip}
         repeat={false}

@@ -17,7 +17,6 @@ import {
   useDrag,
 } from '../../../ui';
 import { centred } from '../../../ui/layout';
-import { useIsAway } from '../../../ui/media/useIsAway';
 import { showLike } from '../actions';
 import { LikeButton } from '../card/LikeButton';
 import { LIKED } from '../card/Menu';
@@ -34,9 +33,9 @@ const BAR_WIDTH = SIZE + 5 * BUTTON_SIZE + 2 * BAR_PADDING;
 
 /** The player for voice posts, above all screens. */
 export function FloatingPlayer(): ReactNode {
-  useData(voicePlayer, ['voice', 'isAway']);
-  const { voice, isAway } = voicePlayer.data;
-  return voice && !isAway ? <Player voice={voice} /> : null;
+  useData(voicePlayer, ['voice', 'isHidden']);
+  const { voice, isHidden } = voicePlayer.data;
+  return voice && !isHidden ? <Player voice={voice} /> : null;
 }
 
 function Player({ voice }: { voice: CurrentVoice }): ReactNode {
@@ -57,10 +56,6 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
   useEffect(() => {
     if (phase === 'paused' && !voicePlayer.data.time) media.current?.seek(0);
   }, [phase]);
-  const isAway = useIsAway(false);
-  // Also for a voice that was requested before the user went to another app.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each voice begins without a break.
-  useEffect(() => (isAway ? voicePlayer.interrupt('app') : voicePlayer.goOn('app')), [isAway, voice]);
   const reach = screen.width - 2 * MARGIN - du(SIZE);
   /** How far from the edge the buttons still fit on the screen. */
   const room = screen.width - 2 * MARGIN - du(BAR_WIDTH);

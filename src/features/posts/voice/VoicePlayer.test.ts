@@ -5,8 +5,6 @@ import { audioFocus } from '../../../ui/media/audioFocus';
 import { appStores } from '../../home/appContext/stores';
 import { type CurrentVoice, VoicePlayer } from './VoicePlayer';
 
-vi.mock('../../../ui', () => ({ silenceRoom: () => () => {} }));
-
 const voice = (postId: number) => ({ postId, voiceUrl: `${postId}.wav`, timeLength: 9 }) as CurrentVoice;
 let recommend: (voices: CurrentVoice[]) => void;
 let player: VoicePlayer;
@@ -19,7 +17,8 @@ const state = () => [player.data.voice?.postId, player.data.phase];
 
 beforeEach(() => {
   fillG({
-    LANG: { voice_unplayable: 'unplayable' },
+    LANG: { voice_unplayable: 'unplayable', net_weak_retry: 'offline' },
+    NetInfoUtil: { state: { isConnected: true } },
     appStores,
     appMediaStateInfo: {},
     bizInfoCtrl: { setData: () => true, data: {} },
@@ -68,17 +67,6 @@ it('pauses a film when the user starts a voice, which does not bring the film ba
   player.toggle(voice(1));
   expect([film.pause.mock.calls.length, ...state()]).toEqual([1, 1, 'playing']);
   endFilm();
-  expect(state()).toEqual([1, 'playing']);
-});
-
-it('goes on after a film only once the user is back in the app, too', () => {
-  player.start(voice(1));
-  player.loaded();
-  audioFocus.take(film);
-  player.interrupt('app');
-  endFilm();
-  expect(state()).toEqual([1, 'paused']);
-  player.goOn('app');
   expect(state()).toEqual([1, 'playing']);
 });
 
@@ -160,10 +148,14 @@ it("skips recordings that can't be played, and stops when none can", async () =>
   expect(player.data.voice).toBeNull();
 });
 
-it("tells the user of a chosen voice that can't be played, and plays no other in its place", () => {
+it("says why a chosen voice can't be played, and keeps it while only the connection is missing", () => {
   const show = vi.spyOn(ke.MSG, 'show').mockReturnValue(undefined as never);
+  G.NetInfoUtil.state.isConnected = false;
   player.toggle(voice(1));
   player.failed();
-  expect(player.data.voice).toBeNull();
-  expect(show).toHaveBeenCalledWith('unplayable');
+  expect([...state(), show.mock.lastCall]).toEqual([1, 'paused', ['offline']]);
+  G.NetInfoUtil.state.isConnected = true;
+  player.toggle(voice(1));
+  player.failed();
+  expect([player.data.voice, show.mock.lastCall]).toEqual([null, ['unplayable']]);
 });

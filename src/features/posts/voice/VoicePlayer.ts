@@ -1,7 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { silenceRoom } from '../../../ui';
 import { audioFocus, type Sound } from '../../../ui/media/audioFocus';
+import { pausesAway } from '../../../ui/media/pausesAway';
+import { tellUnplayable } from '../../../ui/media/tellUnplayable';
 import type { PostVoice } from '../post';
 
 export interface CurrentVoice extends PostVoice {
@@ -11,16 +12,14 @@ export interface CurrentVoice extends PostVoice {
   entrance?: string;
 }
 type Phase = 'loading' | 'playing' | 'paused';
-/** What interrupts it: another sound, or another app in front. */
-type Break = 'sound' | 'app';
 interface PlayerData {
   voice: CurrentVoice | null;
   phase: Phase;
   /** In seconds. */
   time: number;
   length: number;
-  /** Hidden while a voice room is in front. */
-  isAway: boolean;
+  /** A party is in front. */
+  isHidden: boolean;
 }
 
 const isSame = (one: CurrentVoice | null | undefined, other: CurrentVoice | null | undefined): boolean =>
@@ -33,9 +32,8 @@ const MOST_MISSES = 3;
 export class VoicePlayer extends ke.Emitter<PlayerData> {
   static override __className = 'G.VoicePlayer';
   private queue!: readonly CurrentVoice[];
-  private unsilence?: () => void;
-  /** It continues by itself once all of them are over. */
-  private breaks!: Set<Break>;
+  /** By another sound, after which it continues by itself. */
+  private isInterrupted?: boolean;
   private misses!: number;
   /** Whether the user has chosen this voice, and it hasn't been heard yet. */
   private isAwaited?: boolean;
@@ -47,9 +45,12 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     super.ctor_b();
     this.queue = [];
     this.misses = 0;
-    this.breaks = new Set();
-    this.sound = { pause: () => this.interrupt('sound'), goOn: () => this.goOn('sound') };
-    this.setData({ voice: null, phase: 'paused', time: 0, length: 0, isAway: false });
+    this.sound = {
+      pausesAway: pausesAway(false),
+      pause: () => this.interrupt(),
+      goOn: () => this.isInterrupted && this.resume(),
+    };
+    this.setData({ voice: null, phase: 'paused', time: 0, length: 0, isHidden: false });
   }
 
   /** Subscribes to the app's events. */
@@ -83,7 +84,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   private take(voice: CurrentVoice | null): void {
     if (isSame(voice, this.data.voice)) return;
     G.bizInfoCtrl.setData({ isFloatVoiceTag: !!voice, playProgress: 0 });
-    this.setData({ voice, time: 0, length: Number(voice?.timeLength ?? 0), isAway: false });
+    this.setData({ voice, time: 0, length: Number(voice?.timeLength ?? 0), isHidden: false });
     this.isAwaited = !!voice;
     this.enter(voice ? 'loading' : 'paused');
     if (!voice) {
@@ -98,45 +99,36 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   }
 
   private enter(phase: Phase): void {
-    this.breaks.clear();
-    if (phase !== 'paused') audioFocus.take(this.sound);
+    this.isInterrupted = false;
+    if (phase === 'paused') audioFocus.leave(this.sound);
+    else audioFocus.take(this.sound);
     const isHeard = phase === 'playing';
     this.setData({ phase });
     G.bizInfoCtrl.setData({ voicePauseStatus: phase === 'paused' ? 1 : 0 });
-    if (isHeard) {
-      if (!G.appMediaStateInfo.isInVoiceSignPage) this.unsilence ??= silenceRoom();
-      ke.send('VOICE_SIGN_PLAY', false);
-    } else {
-      this.unsilence?.();
-      this.unsilence = undefined;
-    }
+    if (isHeard) ke.send('VOICE_SIGN_PLAY', false);
     ke.send(isHeard ? 'VOICE_PLAY_EVENT' : 'VOICE_PAUSE_EVENT');
   }
 
   resume(): void {
     if (!this.data.voice) return;
-    this.setData({ isAway: false });
+    this.setData({ isHidden: false });
     this.enter('playing');
   }
   readonly pause = (): void => {
-    this.breaks.clear();
+    this.isInterrupted = false;
     audioFocus.leave(this.sound);
     if (this.data.voice && this.data.phase !== 'paused') this.enter('paused');
   };
-  interrupt(by: Break): void {
-    const isHeard = this.data.phase !== 'paused';
-    // The user has paused it.
-    if (!isHeard && !this.breaks.size) return;
-    if (isHeard) this.enter('paused');
-    this.breaks.add(by);
-  }
-  goOn(after: Break): void {
-    if (this.breaks.delete(after) && !this.breaks.size) this.resume();
+  private interrupt(): void {
+    // It may be between two voices.
+    if (this.data.phase === 'paused') return;
+    this.enter('paused');
+    this.isInterrupted = true;
   }
   /** Hiding the player pauses it; when it is shown again, the user has to resume. */
   private show(isShown: boolean): void {
     this.pause();
-    this.setData({ isAway: !isShown });
+    this.setData({ isHidden: !isShown });
   }
 
   readonly loaded = (): void => {
@@ -156,10 +148,14 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     // Browsers load it also while it waits for another sound, and will tell again.
     if (this.data.phase === 'paused') return;
     const { isAwaited } = this;
-    if (!isAwaited && ++this.misses < MOST_MISSES) return this.ended();
+    const { isConnected } = G.NetInfoUtil.state;
+    if (isConnected && !isAwaited && ++this.misses < MOST_MISSES) return this.ended();
     this.misses = 0;
-    this.close();
-    ke.MSG.show(isAwaited ? G.LANG.voice_unplayable : G.LANG.net_weak_retry);
+    // With the connection back, another press plays it.
+    if (isConnected) this.close();
+    else this.pause();
+    if (isAwaited) tellUnplayable();
+    else ke.MSG.show(G.LANG.net_weak_retry);
   };
   readonly ended = (): void => {
     if (this.data.voice?.entrance === 'CHAT') return this.close();
@@ -180,7 +176,10 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     this.queue = others(this.queue);
     if (!this.queue.length) {
       const voices = await G.APIClient.voiceList<CurrentVoice[]>({}).catch(() => undefined);
-      if (!voices) return;
+      if (!voices) {
+        if (this.data.phase === 'paused') audioFocus.leave(this.sound);
+        return;
+      }
       this.queue = others(voices);
     }
     // Meanwhile something else was started, or the player was paused or closed.

@@ -7,7 +7,6 @@ const microphone = vi.hoisted(() => ({ tick: (_seconds: number): void => {}, end
 // The components and the recorder need a phone or a browser.
 vi.mock('../../../ui', () => import('../../../ui/media/SoundNote'));
 vi.mock('../../../ui/media/askForMicrophone', () => ({ askForMicrophone: vi.fn() }));
-vi.mock('../../../ui/media/roomSound', () => ({ silenceRoom: () => () => {} }));
 vi.mock('../../../ui/media/recording', () => ({
   recordSound: async (_path: string, onSeconds: (seconds: number) => void) => {
     microphone.tick = onSeconds;
@@ -29,7 +28,8 @@ beforeEach(() => {
   ke.MSG.show = told as never;
   fillG({
     LANG: { record_too_short_tips: 'short', abnormal_recording: 'failed' },
-    bizInfoCtrl: { data: {} },
+    appMediaStateInfo: {},
+    roomDetailMgr: { getCurRoomCtrl: () => undefined },
     accCtrl: { updateUserInfo: sent },
     APIClient: { uploadFile: async () => ({ key: 'custom/voice.aac' }) },
     UPLOAD: { ENUM_SCENE: { PersonalHomePage_Voice: 9 } },

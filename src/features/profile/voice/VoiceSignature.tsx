@@ -6,6 +6,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
 import { AnimationAdapter, ButtonShell, createEmitter, du, Icon, MediaPlayer } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
+import { tellUnplayable } from '../../../ui/media/tellUnplayable';
 import { clipTime, pressVoice, useExclusivePlayback, useTimeLeft, type VoiceState } from './playing';
 
 interface Props {
@@ -64,7 +65,11 @@ export function VoiceSound({ accountInfoCtrl, operCtrl }: Omit<LookProps, 'isMin
   const { voiceUrl } = accountInfoCtrl.data.voiceSign ?? {};
   if (operCtrl.data.state !== 'playing' || !voiceUrl) return null;
   const stop = () => operCtrl.setData({ state: 'stop' });
-  return <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} onEnd={stop} onPause={stop} />;
+  const fail = () => {
+    stop();
+    tellUnplayable();
+  };
+  return <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} onEnd={stop} onPause={stop} onError={fail} />;
 }
 
 /** The default play button. */

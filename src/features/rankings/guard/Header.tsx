@@ -15,12 +15,11 @@ import {
 } from '../../../ui';
 import { SOFT_GRADIENT } from '../../../ui/colours';
 import { covering } from '../../../ui/layout';
-import { isVoicePostPlaying } from '../../../ui/media/sounds';
 import { TopGuardians } from './Podium';
 import { type Role, type RoleProps, roleOf } from './role';
 
 const SPEAK_AFTER_MS = 1000;
-const isInRoom = (): boolean => G.bizInfoCtrl.data.isFloatVoiceRoom === 1;
+const isInParty = (): boolean => !!G.roomDetailMgr.getCurRoomCtrl();
 
 /** The character above its top guardians. */
 export const RoleHeader = ({ data, ...shared }: RoleProps & { data: readonly RankingItemCtrl[] }): ReactNode => (
@@ -102,14 +101,14 @@ function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
   const mark = useRef<{ setPause(paused: boolean): void }>(null);
   const [onState] = useState(() => (paused: boolean) => mark.current?.setPause(paused));
   useEffect(() => {
-    if (isQuiet || isInRoom()) return;
-    const timer = ke.setTimeout(() => isVoicePostPlaying() || player.current?.play(), SPEAK_AFTER_MS);
+    if (isQuiet || isInParty()) return;
+    const timer = ke.setTimeout(() => G.appMediaStateInfo.isMusicPlaying || player.current?.play(), SPEAK_AFTER_MS);
     return () => ke.clearTimeout(timer);
   }, [isQuiet]);
   // The character's voice stops when another page opens.
   G.usePageBlur(() => player.current?.stop());
   const speak = () => {
-    if (isInRoom()) ke.MSG.show(CFG_ID.c_msgCode.UNABLE_PLAY_DURATION_PARTY);
+    if (isInParty()) ke.MSG.show(CFG_ID.c_msgCode.UNABLE_PLAY_DURATION_PARTY);
     else player.current?.onPress();
   };
   return (

@@ -51,9 +51,7 @@ function leaveScreen(room: RoomDetailCtrl, oper: RoomOper, reason: number): void
   G.moduleMgr.goBack();
 }
 
-const SETTLE_MS = 500;
 const BACK_MS = 300;
-const FULL_VOLUME = 100;
 
 interface VisitProps {
   room: RoomDetailCtrl;
@@ -80,7 +78,6 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
     ke.send('VIDEO_STATUS_CHANGE', { play: false });
     ke.send('SHOW_LISTENER', { show: false });
     G.floatingRoomSwitch.close();
-    ke.setTimeout(() => VoiceManager.setAudioPlayoutVolume(FULL_VOLUME), SETTLE_MS);
     const listener = VoiceManager.registerListener((event, { userVolumes = [] }) => {
       if (event !== 'onUserVoiceVolume') return;
       const speaking = userVolumes.filter(({ volume }) => volume).map(({ userId }) => userId || String(G.accCtrl.id));

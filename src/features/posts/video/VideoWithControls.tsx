@@ -10,7 +10,7 @@ import { getSize } from '../../../ui/media/sizes';
 import { getThumbnailPhoto } from '../../../ui/media/thumbnails';
 import type { Clip } from '../../../ui/media/useClip';
 
-interface VideoStageProps {
+interface VideoWithControlsProps {
   clip: Clip;
   source?: string;
   cover?: string;
@@ -55,7 +55,7 @@ const MIRRORED = {
 } as const;
 
 /** A video that fills its page; a touch pauses it and shows the progress bar. */
-export function VideoStage({
+export function VideoWithControls({
   clip,
   source,
   cover,
@@ -64,7 +64,7 @@ export function VideoStage({
   startsBySign,
   onLongPress,
   children,
-}: VideoStageProps): ReactNode {
+}: VideoWithControlsProps): ReactNode {
   const { isPlaying, isLoaded } = clip;
   return (
     <View style={{ flex: 1, overflow: 'hidden', backgroundColor: '#000' }}>

@@ -3,18 +3,18 @@ import { G } from '../../../framework';
 import { type StyleInput, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { DIVIDER, LILAC } from '../../../ui/colours';
-import { useVideo } from './useVideo';
-import { VideoPreview } from './VideoPreview';
-import { VideoStage } from './VideoStage';
+import { useClip } from '../../../ui/media/useClip';
+import { VideoTile } from './VideoTile';
+import { VideoWithControls } from './VideoWithControls';
 
-interface VideoPlayerHandle {
+interface AlbumVideoHandle {
   onReplay(): void;
   onPause(): void;
   onStop(): void;
   onPlay(): void;
 }
-interface VideoPlayerProps {
-  ref?: Ref<VideoPlayerHandle>;
+interface AlbumVideoProps {
+  ref?: Ref<AlbumVideoHandle>;
   videoUrl: string;
   coverUrl?: string;
   autoPlay?: boolean;
@@ -24,9 +24,9 @@ interface VideoPlayerProps {
   style?: StyleInput;
 }
 /** A video with a progress bar. */
-export function VideoPlayer(props: VideoPlayerProps): ReactNode {
+export function AlbumVideo(props: AlbumVideoProps): ReactNode {
   const { ref, videoUrl, coverUrl, autoPlay = false, activeIndex, index, style } = props;
-  const clip = useVideo(activeIndex === index, autoPlay);
+  const clip = useClip({ isShown: activeIndex === index, autoPlay });
   const stop = (): void => clip.play(false);
   useImperativeHandle(ref, () => ({
     onReplay() {
@@ -39,7 +39,7 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
   }));
   return (
     <View style={style ?? { flex: 1 }}>
-      <VideoStage hasTimes clip={clip} source={G.ImagePathUtil.getRealVideoPath(videoUrl)} cover={coverUrl} />
+      <VideoWithControls hasTimes clip={clip} source={G.ImagePathUtil.getRealVideoPath(videoUrl)} cover={coverUrl} />
     </View>
   );
 }
@@ -65,7 +65,7 @@ export const VideoCover = ({
   onDelete,
 }: VideoCoverProps): ReactNode => (
   <View>
-    <VideoPreview
+    <VideoTile
       source={source}
       timeLength={timeLength}
       style={style}

@@ -3,9 +3,9 @@ import { G } from '../../../framework';
 import { type StyleInput, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { PlaySign } from '../../../ui/media/PlaySign';
-import { useAudioFocus } from '../../../ui/media/useAudioFocus';
+import { useClip } from '../../../ui/media/useClip';
 
-interface PlayedVideoProps {
+interface InlineVideoProps {
   source?: string;
   cover?: string;
   style: StyleInput;
@@ -13,32 +13,21 @@ interface PlayedVideoProps {
 }
 
 /** A video that plays inline while its page is in front. */
-export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps): ReactNode {
-  const [isPlaying, play] = useState(G.NetInfoUtil.autoPlay);
-  const [isLoaded, setLoaded] = useState(false);
-  const isFocused = G.useNavState();
-  const isHeard = isPlaying && isFocused;
-  useAudioFocus(isHeard, () => play(false));
+export function InlineVideo({ source, cover, style, onOpen }: InlineVideoProps): ReactNode {
+  const [autoPlay] = useState(G.NetInfoUtil.autoPlay);
+  const { player, isWanted, isLoaded, play } = useClip({ autoPlay });
   useHear({ VIDEO_STATUS_CHANGE: (state) => play(state.play) });
   return (
     <View style={[style, { backgroundColor: '#000' }]}>
-      <MediaPlayer
-        repeat
-        resizeMode="cover"
-        source={source}
-        paused={!isHeard}
-        onLoad={() => setLoaded(true)}
-        onPause={() => play(false)}
-        onError={() => play(false)}
-        style={FILL}
-      />
+      {/* It shows no times, so it needn't render again with each report. */}
+      <MediaPlayer {...player} onProgress={undefined} repeat resizeMode="cover" source={source} style={FILL} />
       {!isLoaded && (
         <View style={[FILL, { pointerEvents: 'none' }]}>
           <ThumbnailImage source={cover} resizeMode="cover" style={FILL} />
         </View>
       )}
       <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} style={FILL} onPress={onOpen} />
-      {!isPlaying && (
+      {!isWanted && (
         <ButtonShell aria-label={G.LANG.continue_play_video} style={MIDDLE} onPress={() => play(true)}>
           <PlaySign size={DISC} />
         </ButtonShell>

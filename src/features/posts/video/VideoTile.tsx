@@ -5,13 +5,13 @@ import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { PlayLength, PlaySign } from '../../../ui/media/PlaySign';
 import type { PostVideo } from '../post';
-import { PlayedVideo } from './PlayedVideo';
+import { InlineVideo } from './InlineVideo';
 
 /** The address of a video: the smaller version if it exists. */
 export const addressOfVideo = ({ finishType, tenAliPath, videoUrl }: PostVideo): string | undefined =>
   G.ImagePathUtil.getRealVideoPath(finishType ? tenAliPath : videoUrl);
 
-interface VideoPreviewProps {
+interface VideoTileProps {
   source: { uri?: string };
   cover?: string;
   style: StyleInput;
@@ -23,9 +23,9 @@ interface VideoPreviewProps {
   onCoverClick?: () => void;
 }
 /** A video within a page; a press opens it in full screen. */
-export function VideoPreview(props: VideoPreviewProps): ReactNode {
+export function VideoTile(props: VideoTileProps): ReactNode {
   const { source, cover, style, isPlay, playBtnSize = du(100), timeLength, onCoverClick } = props;
-  if (isPlay) return <PlayedVideo source={source.uri} cover={cover} style={style} onOpen={onCoverClick} />;
+  if (isPlay) return <InlineVideo source={source.uri} cover={cover} style={style} onOpen={onCoverClick} />;
   return (
     <ButtonShell aria-label={G.LANG.continue_play_video} activeOpacity={0.95} style={style} onPress={onCoverClick}>
       {cover || !source.uri ? (
