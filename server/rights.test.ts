@@ -83,6 +83,17 @@ it('messages reach nobody who has blocked the sender, and nobody at all while th
   );
 });
 
+it('nothing of a deleted profile stays below the comments that its owner has written', async () => {
+  const [author, reader] = [world.createAccount({ nickname: 'Jan', signature: 'Off to sea' }), person('Kim')];
+  const { id: postId } = world.posts.publish(reader, { content: 'Good morning' });
+  world.posts.comments.publish(author, { postId, content: 'Ahoy' });
+  const shown = async () => JSON.stringify(await ask(reader, '/post/comment/by/postId/common', { postId }));
+  expect(await shown()).toMatch(/Off to sea/);
+  author.leavesAt = world.now();
+  expect(await shown()).toMatch(/Ahoy/);
+  expect(await shown()).not.toMatch(/Jan|Off to sea/);
+});
+
 it('an anonymous message names nobody to the other, also if an earlier app has put both into its id', () => {
   const [writer, reader] = [person('Hal'), person('Ida')];
   const id = `7:${writer.uid},${reader.uid}:7${writer.uid}${world.masks.of(writer, reader).uid}x1`;

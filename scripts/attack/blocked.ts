@@ -31,6 +31,8 @@ export const WHEN_BLOCKED: Readonly<Record<string, Try>> = {
     const words = 'Only for friends';
     const [anna, friend, mallory] = [person('Anna', { signature: words }), person('Fay'), person('Mallory')];
     const { id: postId } = world.posts.publish(anna, { content: words });
+    const { id: elsewhere } = world.posts.publish(friend, { content: 'Hello' });
+    world.posts.comments.publish(anna, { postId: elsewhere, content: 'Hello' });
     for (const one of [friend, mallory]) world.talks.write(anna, one, 'TEXT', 'Hello');
     world.talks.shield(anna.id, mallory.id, false, true);
     const told = new Map<number, string>();
@@ -47,9 +49,13 @@ export const WHEN_BLOCKED: Readonly<Record<string, Try>> = {
         await ask(who, '/community/user/userIm/imInfos'),
         await ask(who, '/community/post/detail', { postId }),
         await ask(who, '/community/post/history/list/commonNew', { accountId: anna.id }),
+        await ask(who, '/community/post/comment/by/postId', { postId: elsewhere }),
+        await ask(who, '/community/game/user/room/info/list', { accountIds: [anna.id] }),
       ].map((reply) => JSON.stringify(reply));
       return [...replies, told.get(who.id) ?? ''].map((text) => text.includes(words));
     };
-    return (await learn(mallory)).includes(true) || (await learn(friend)).includes(false);
+    // The mere time of a notice tells when she comes and goes.
+    const isTold = told.get(mallory.id)?.includes(`${anna.id}`);
+    return isTold || (await learn(mallory)).includes(true) || (await learn(friend)).includes(false);
   },
 };
