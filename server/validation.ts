@@ -124,6 +124,9 @@ function parserOf(name: string): Parser {
   return (Object.hasOwn(ASKED, name) && ASKED[name]) || KNOWN.get(name) || value;
 }
 
+/** For the moderation, a shared post is one text with its whole record. */
+const CARD = 5;
+
 /**
  * Validates a request before its reply reads it: every field must have the type that its name promises, or the request
  * is refused. Fields that nobody reads are harmless.
@@ -131,7 +134,8 @@ function parserOf(name: string): Parser {
 export function validated(body: unknown, note: (field: string) => void = () => {}): object {
   if (body instanceof FormData) return body;
   if (!isRow(body)) throw new BadRequest('There are no fields');
-  const isLongPost = typeof body.type !== 'object' && isLong({ type: Number(body.type) });
+  const type = typeof body.type === 'object' ? 0 : Number(body.type);
+  const isLongPost = isLong({ type }) || type === CARD;
   return new Proxy(body, {
     get(said, name) {
       if (typeof name !== 'string' || !Object.hasOwn(said, name)) return undefined;

@@ -1,5 +1,5 @@
 import { INTERACTION, SYSTEM_NOTICE } from '../../src/data/config/notices';
-import { closedUp } from '../../src/data/config/posts';
+import { closedUp, PostType } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import type { Id } from '../ids';
@@ -96,7 +96,7 @@ export class Comments {
     const comment = found(this.find(id), CFG_ID.c_msgCode.POST_COMMENT_NOT_EXIST);
     if (comment.accountId !== by.id) {
       if (!moderates(by)) throw new Refusal(DENIED);
-      const more = { relId: comment.postId, content: comment.content };
+      const more = { relId: comment.postId, content: comment.content, postType: PostType.short };
       this.world.notes.add(comment.accountId, 'sys', { from: by.id, status: SYSTEM_NOTICE.commentDeleted, more });
     }
     const left = this.all.filter((other) => other !== comment && other.parentId !== comment.id);

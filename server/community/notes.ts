@@ -103,6 +103,7 @@ export class Notes {
     const sender = from && this.world.faceFor(reader, from);
     const { posts, follows } = this.world;
     const post = posts.find(postId);
+    const isOpen = !!post && posts.isOpenTo(reader, post);
     return {
       date: time,
       createTime: time,
@@ -117,7 +118,7 @@ export class Notes {
         followStatus: follows.relation(reader.id, from),
       }),
       ...(postId && { postId, postStatus: posts.statusFor(reader, postId) }),
-      ...(post && { ...posts.record(post, reader), id: undefined, status, postId, date: time }),
+      ...(isOpen && { ...posts.record(post, reader), id: undefined, status, postId, date: time }),
       ...(comment && { commentId: comment.id, comment: posts.comments.inNote(comment) }),
     };
   }

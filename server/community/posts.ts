@@ -115,7 +115,7 @@ export class Posts {
     this.notifyNamed(post, named, INTERACTION.mention);
     const circle = circles.find(post.circleId);
     if (circle) {
-      const more = { relId: post.id, relName: circle.name, content: post.title || post.content };
+      const more = { relId: post.id, relName: circle.name, content: post.title || post.content, postType: post.type };
       notes.add(circle.ownerId, 'sys', { from: author.id, status: SYSTEM_NOTICE.newPostInCircle, more });
     }
     for (const fan of this.world.whoOf(follows.fansOf(author.id))) {
@@ -144,8 +144,13 @@ export class Posts {
     this.all.splice(this.all.indexOf(post), 1);
   }
   /** Sends the author a system message about what happened to their post. */
-  private notifyAuthor({ id, createAccountId, title, content }: Post, by: Account, status: number): void {
-    const more = { relId: id, content: title || content };
+  private notifyAuthor(
+    { id, createAccountId, title, content, type: postType }: Post,
+    by: Account,
+    status: number,
+  ): void {
+    // A post without words is named by what it consists of.
+    const more = { relId: id, content: title || content, postType };
     this.world.notes.add(createAccountId, 'sys', { from: by.id, status, more });
   }
   /** A circle's managers can mark a post there, or remove the mark. */

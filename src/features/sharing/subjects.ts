@@ -123,7 +123,8 @@ function postSubject(post: PostRecord): Own {
       ),
     push: { type: PUSH.post, postType: kindOfPost(post), content: title || content, roomName: '' },
     link: { postId },
-    copy: (link) => `${authorOf(origin).nickname ?? ''} ${before}%${postId}%，${link}，${after}`,
+    copy: (link) =>
+      `${authorOf(origin).nickname ?? authorOf(post).nickname ?? ''} ${before}%${postId}%，${link}，${after}`,
     report: { share_type: '动态', topic_id: gambitIdList, circle_id: circleId, post_id: postId },
     origin,
   };

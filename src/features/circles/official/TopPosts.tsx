@@ -7,11 +7,13 @@ import { ButtonShell, du, Icon, LABELS, useAnswer } from '../../../ui';
 import { GREY_550, GREY_850, VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
+import { mediaWord } from '../../../ui/texts/mediaWord';
 
 interface TopPost {
   id: Id;
   title?: string;
   content?: string;
+  type?: number;
 }
 const FOLDED = 2;
 
@@ -51,7 +53,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
           <Text style={TOP}>{G.LANG.top}</Text>
           <View style={{ flex: 1 }}>
             <G.PostRichText
-              content={post.title || post.content}
+              content={post.title || post.content || mediaWord(post.type)}
               numberOfLines={1}
               style={{ fontSize: du(26), color: GREY_850 }}
             />

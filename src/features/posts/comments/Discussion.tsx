@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -55,6 +55,14 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
       if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) renew();
     },
   });
+
+  // The answer to a like also tells of new comments; those that somebody reads don't move for it.
+  const { commentCount: told } = post;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks only when the number changes.
+  useEffect(() => {
+    const isEmpty = known.current === 0 && !list.current?.getData().length;
+    if (isEmpty && told) renew();
+  }, [told]);
 
   const count = (commentCount: number): void => {
     known.current = commentCount;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { isLong, PostType } from '../../../../data/config/posts';
+import { isLong } from '../../../../data/config/posts';
 import { timeFormat } from '../../../../data/locale/times';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
@@ -7,6 +7,7 @@ import { getSystemMsg } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon } from '../../../../ui';
 import { GREY_550, LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
+import { mediaWord } from '../../../../ui/texts/mediaWord';
 import { NoticeText } from '../NoticeText';
 import type { Notice } from '../records';
 import { openNotice } from '../systemTable';
@@ -25,15 +26,9 @@ const shorten = (text: string): string => G.shortenText(text, MOST_CHARACTERS, f
 
 /** A short summary of a post. */
 export function summaryOf({ postType = 0, content = '' }: SystemNotice): string {
-  const { image, video, audio } = G.LANG;
-  const media: Readonly<Record<number, string>> = {
-    [PostType.short]: image,
-    [PostType.video]: video,
-    [PostType.voice]: audio,
-  };
-  if (!content) return media[postType] ?? '';
+  if (!content) return mediaWord(postType);
   if (!isLong({ type: postType })) return shorten(content);
-  return shorten(textOf(content) || image);
+  return shorten(textOf(content) || G.LANG.image);
 }
 
 const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (
