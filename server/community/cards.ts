@@ -131,7 +131,9 @@ export class Cards {
   /** The cards that others may see. */
   live(): Card[] {
     this.review();
-    return [...this.all.values()].filter(({ status }) => status === CARD.live);
+    return [...this.all.values()].filter(
+      ({ status, accountId }) => status === CARD.live && this.world.whoOf([accountId]).length,
+    );
   }
   isLit({ light }: Card): boolean {
     return !!light && light.endTime > this.world.now();

@@ -30,7 +30,7 @@ const RESULTS = { waiting: 0, agreed: 1, refused: 2, expired: 3 } as const;
 const PAGE = 10;
 
 const find = (world: World, id: unknown): Account => {
-  const account = world.accounts.get(Number(id));
+  const [account] = world.whoOf([Number(id)]);
   if (!account) throw new Refusal(NO_SUCH_USER);
   return account;
 };

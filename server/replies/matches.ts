@@ -67,7 +67,7 @@ export function matches(router: Router): void {
 
   reads(PEOPLE_TO_MEET.forChat, (call) => {
     const { world, me } = call;
-    const friends = world.follows.friendsOf(me.id).flatMap((id) => world.accounts.get(id) ?? []);
+    const friends = world.whoOf(world.follows.friendsOf(me.id));
     return {
       userList: playingOf(call, friends),
       userList_party_play: playingOf(call, world.matches.strangersTo(me)),

@@ -94,7 +94,7 @@ export function partyPages(router: Router): void {
   reads(PARTY_PAGES.blackList, (call) => {
     const { world, me, body } = call;
     const { blacklist } = world.parties.owned(body.roomId, me);
-    return pageOf(call, [...blacklist], (id) => id).map((id) => world.recordFor(me, id));
+    return pageOf(call, world.whoOf([...blacklist]), ({ id }) => id).map((guest) => world.recordFor(me, guest));
   });
 
   const { partyList, voiceChatroomDetail, partyAudiences } = PARTY_PAGES;

@@ -10,7 +10,7 @@ import type { Router } from '../../router';
 import { answers, type Body, by, mark, type Visit } from './replies';
 
 const blacklist = ({ blacklist: ids }: Party, { world, me }: Visit): SyncData => ({
-  roomBlackList: { list: [...ids].map((id) => world.recordFor(me, id)) },
+  roomBlackList: { list: world.whoOf([...ids]).map((guest) => world.recordFor(me, guest)) },
 });
 /** Forbids a guest to speak until that time. */
 const silence = (call: Visit, forbidTime: number): SyncData => {
