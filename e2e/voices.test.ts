@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { hears } from './support/ear';
-import { causing, openStage, press, showApp } from './support/phone';
+import { causing, openScreen, openStage, press, showApp } from './support/phone';
 import { VOICE_WAYS } from './support/voiceWays';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -204,6 +204,23 @@ describe('in the local community', () => {
     await page.evaluate((id) => G.VoiceManager.muteSeat(id, true), room.ownerId);
     await hearing(page).toBe(false);
     expect(faults).toEqual([]);
+  });
+
+  it('a second device leaves the party of the first alone, also when its user logs out there', async () => {
+    const room = roomAt(0);
+    const [host, guest] = [await enter(room.ownerId, room.name), await enter(GUIDE, room.name)];
+    await press(guest.page, 'Seat 3');
+    await hearing(host.page).toBe(true);
+    const { page } = await stage.enter(stage.community.world.accounts.get(GUIDE));
+    await page.getByRole('tab', { name: 'Messages' }).waitFor();
+    await openScreen(page, 'Setting');
+    await press(page, 'Log out');
+    await press(page, 'Log out');
+    await page.getByPlaceholder('Enter your phone number').waitFor();
+    expect(room.seats).toContain(GUIDE);
+    expect(await guest.page.evaluate(() => G.VoiceManager.absence)).toBeUndefined();
+    await hearing(host.page).toBe(true);
+    expect(guest.faults).toEqual([]);
   });
 
   it('a user who lost the connection while entering hears the party once it is back', async () => {

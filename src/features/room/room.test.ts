@@ -5,7 +5,9 @@ import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { TestLogin } from '../../model/testing';
 import { fitPicture } from '../../ui/media/fitPicture';
+import { VoiceManager } from './audio/VoiceManager';
 import { PartyMgr } from './entry/PartyMgr';
+import { rejoin } from './entry/rejoin';
 import { endVisit, leaveParty, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
 import { askForSilence, nextCheckMs } from './members/silence';
@@ -339,6 +341,48 @@ it.each([
   } as never);
   followRemoval({ id: 5 } as RoomDetailCtrl, { code: 4009, param });
   expect(enter.mock.calls.map(([{ roomId }]) => roomId)).toEqual(entered);
+});
+
+it.each([
+  ['returns to the party in which it was, although answers are lost', '1/505', [5, 5]],
+  ['stays out of a party that is on another device', undefined, []],
+  ['stays out of the last party of this phone, as there is another now', '1/404', []],
+  ["stays out of a party in which the phone's last user was", '2/505', []],
+])('after a restart, a phone %s', async (_case, stored, entered) => {
+  vi.useFakeTimers();
+  if (stored) store.set('party_here', stored);
+  const room = { id: 5, code: 505, ownerId: 2 } as RoomDetailCtrl;
+  let current: RoomDetailCtrl | undefined;
+  const lost = { code: ke.NO_ANSWER };
+  const getUserRoomStatus = vi.fn((_query: object, onOk: () => void) => {
+    current = room;
+    onOk();
+  });
+  getUserRoomStatus.mockImplementationOnce((...[, , onError]: unknown[]) => (onError as ke.OnError)(lost));
+  const enter = vi.fn((_where: { roomId: number }, onOk: () => void) => onOk());
+  enter.mockImplementationOnce((...[, , onError]: unknown[]) => (onError as ke.OnError)(lost));
+  const show = vi.fn();
+  const listen = vi.spyOn(VoiceManager, 'enterRoom').mockReturnValue();
+  fillG({
+    LocalStorage,
+    accCtrl: { id: 1 },
+    moduleMgr: { activeScreenName: 'MyHome' },
+    floatingRoomSwitch: { show },
+    roomDetailMgr: {
+      enter,
+      getUserRoomStatus,
+      getCurRoomCtrl: () => current,
+      leaveDestroy: () => {
+        current = undefined;
+      },
+    },
+  } as never);
+  await rejoin();
+  await vi.runAllTimersAsync();
+  expect(enter.mock.calls.map(([{ roomId }]) => roomId)).toEqual(entered);
+  const isBack = entered.length > 0;
+  expect([listen.mock.calls.length, show.mock.calls.length, !!current]).toEqual([+isBack, +isBack, isBack]);
+  listen.mockRestore();
 });
 
 it.each([

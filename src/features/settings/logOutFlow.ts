@@ -5,7 +5,7 @@ const DRAFTS = ['post_draft_post_', 'post_draft_image_'];
 
 /**
  * Leaves the voice room first, as the server keeps users in a room logged in. If `isShared`, somebody else uses this phone
- * too, and the user's messages are deleted from it.
+ * too, and the user's messages and password are deleted from it.
  */
 export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
   const { user, edit, voice } = G.appStores;
@@ -17,8 +17,11 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
     // The session ends on this phone whatever the server answers.
     G.APIClient.exit().catch(ke.quietly);
     ke.send('ON_BEFORE_LOGOUT');
-    if (isShared) void G.forgetMessages().catch(ke.quietly);
-    const { accountId } = G.accCtrl.data;
+    const { accountId, name = '' } = G.accCtrl.data;
+    if (isShared) {
+      void G.forgetMessages().catch(ke.quietly);
+      G.accountHistory.forget(name);
+    }
     const login = ke.getGMgr();
     const { isLogin } = user.state.data.user;
     void G.LocalStorage.removeItem(`publish_${accountId}`).then(() => edit.actions.setDraft(null));
@@ -29,5 +32,9 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
       G.NativeUtil.callNative('messageBadge', { unread: 0 });
     }, LOG_OUT_DELAY_MS);
   };
-  G.leaveParty(logOut);
+  // A party that the user's other device has taken over goes on there.
+  if (G.VoiceManager.absence === 'elsewhere') {
+    G.VoiceManager.exitRoom();
+    logOut();
+  } else G.leaveParty(logOut);
 }

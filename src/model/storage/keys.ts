@@ -26,6 +26,8 @@ export const CommCacheKey = {
   FIRST_PACK_BOUGHT: 'first_pack_bought_',
   /** The last link that was copied here to be shared. */
   OWN_LINK: 'own_copied_link',
+  /** The party whose voices this device has, after the user's id and a slash. */
+  PARTY_HERE: 'party_here',
   /** How a party ended for the user while the app was in the background. */
   KICKED_OUT: 'OnKickoutRoomTipLocal',
   /** The server's time up to which the messages of a party were seen; later ones are replayed. */

@@ -9,6 +9,7 @@ import { isOwner } from '../roles';
 import { type AudioListener, QUALITY, ROLE, UNSUPPORTED } from './AudioEngine';
 import { commands } from './commands';
 import { GameVoice } from './gameVoice';
+import { partyHere } from './partyHere';
 import { getRtcUserSig } from './signature';
 
 type Done = (error?: unknown, result?: unknown) => void;
@@ -52,6 +53,7 @@ export class Voice extends RoomMusic {
     if (reason === EXIT.missed || isLast) return;
     if (reason === EXIT.elsewhere) {
       this.absence = 'elsewhere';
+      partyHere.forget();
       this.trtcCloud.stopLocalAudio();
       // Nobody reports here any more that they have fallen silent.
       G.roomDetailMgr.getCurRoomCtrl()?.eachSeat((seat) => void seat.setData({ speaking: 0 }));
@@ -95,6 +97,7 @@ export class Voice extends RoomMusic {
     if (this.roomCode !== undefined && !isSame(code, this.roomCode)) this.stopBackgroundMusic();
     this.roomCode = code;
     this.absence = undefined;
+    partyHere.note(code, userId);
     this.isAnchor = role === ROLE.anchor;
     const entering = this.enterAs(role, code, userId);
     const { stay } = this;
@@ -135,6 +138,7 @@ export class Voice extends RoomMusic {
     this.stay++;
     if (this.roomCode === undefined && !this.trtcCloud.entry) return;
     this.stopBackgroundMusic();
+    partyHere.forget();
     this.roomCode = undefined;
     this.isAnchor = false;
     this.mayTalk = false;

@@ -11,6 +11,8 @@ import { takeSoundBack, Voice, VoiceManager } from './VoiceManager';
 
 vi.mock('../../../model/rest/services', () => ({ createUserSig: async () => ({ userSig: 'signed' }) }));
 
+const LocalStorage = { setItem: async () => {}, removeItem: async () => {} };
+
 it("doesn't enter the voice chat of a game that was left meanwhile", async () => {
   const voice = new Voice();
   const enter = vi.spyOn(voice.trtcCloud, 'enterRoom').mockResolvedValue();
@@ -42,7 +44,7 @@ it("isn't heard in a game that was joined muted, although the server hasn't answ
 
 it('keeps an owner in the next party when the sound of their own one ends late', async () => {
   vi.useFakeTimers();
-  fillG({ roomDetailMgr: { getCurRoomCtrl: () => undefined } });
+  fillG({ LocalStorage, roomDetailMgr: { getCurRoomCtrl: () => undefined } });
   Object.assign(ke.PROJ, { tencentAudioSdkCfg: {} });
   const voice = new Voice();
   vi.spyOn(voice.trtcCloud, 'enterRoom').mockImplementation(async (entry) => {
@@ -65,7 +67,7 @@ it('keeps an owner in the next party when the sound of their own one ends late',
 
 it('lets a guest speak who turns on the microphone while they are returning to the party', async () => {
   Object.assign(ke.PROJ, { tencentAudioSdkCfg: {} });
-  fillG({ roomDetailMgr: { getCurRoomCtrl: () => undefined } });
+  fillG({ LocalStorage, roomDetailMgr: { getCurRoomCtrl: () => undefined } });
   const set = vi.fn<VoiceService['set']>();
   const service: Partial<VoiceService> = { on: () => () => {}, set, enter() {}, openMicrophone: async () => {} };
   vi.spyOn(ke, 'host').mockReturnValue({ openVoices: async () => service } as Partial<Host> as Host);

@@ -1,11 +1,20 @@
+import { EXIT } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { OVERTAKEN } from '../../../model/rooms/RoomDetailMgr';
+import { partyHere } from '../audio/partyHere';
 import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
+import { markAllSeen } from '../messages/intake';
 import { isOwner } from '../roles';
+import { endVisit } from './visit';
+
+const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
+const AGAIN_MS = 3000;
 
 /** Continues the party for a user who was disconnected; if its screen isn't in front, the floating button appears. */
-export function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
+function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
   const entered = () => {
     enterSoundOf(room);
     if (isOwner(room)) VoiceManager.playOn();
@@ -20,18 +29,48 @@ export function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
   });
 }
 
-/** The logins for which the server was already asked. */
-const asked = new WeakSet<object>();
+/** Enters the party again, unless it has ended or the user is banned. */
+export function comeBack(room: RoomDetailCtrl, onNoAnswer?: () => void): void {
+  resumeParty(room, (refusal) => {
+    ke.quietly(refusal);
+    const code = Number(refusal.code);
+    if (code >= ke.NO_ANSWER) return onNoAnswer?.();
+    if (!(code < ke.NO_ANSWER)) return;
+    // Otherwise a missed notice of the removal would end the next visit.
+    markAllSeen();
+    // Doesn't tell the server, as an owner who leaves ends the party for everybody.
+    endVisit(room, { reason: code === ROOM_NOT_OPEN ? EXIT.closed : EXIT.removed });
+  });
+}
 
-/** After a restart of the app, returns the user to their party, minimised; not in the teenager mode. */
-export function rejoin(): void {
-  const { roomDetailMgr, accCtrl } = G;
-  if (!roomDetailMgr || !accCtrl?.id || accCtrl.teenagerModeOpen || asked.has(roomDetailMgr)) return;
-  asked.add(roomDetailMgr);
-  if (roomDetailMgr.getCurRoomCtrl()) return;
-  const goOn = (): void => {
-    const room = roomDetailMgr.getCurRoomCtrl();
-    if (room) resumeParty(room);
-  };
-  roomDetailMgr.getUserRoomStatus({}, goOn, ke.quietly);
+/** The logins that have already returned to their party, or are about to. */
+const returned = new WeakSet<object>();
+
+/** After a restart of the app, returns the user to the party in which this device was, minimised; not in the teenager mode. */
+export async function rejoin(): Promise<void> {
+  const { roomDetailMgr: login, accCtrl } = G;
+  if (!login || !accCtrl?.id || returned.has(login)) return;
+  returned.add(login);
+  const code = await partyHere.codeFor(accCtrl.id);
+  if (!code) return;
+  // A phone that has just started may not have its connection yet.
+  const later = (): void => void ke.setTimeout(goOn, AGAIN_MS);
+  function goOn(): void {
+    if (G.roomDetailMgr !== login || VoiceManager.roomCode !== undefined || accCtrl.teenagerModeOpen) return;
+    const room = login.getCurRoomCtrl();
+    if (!room) ask();
+    else if (isSame(room.code, code)) comeBack(room, later);
+    // The user has gone on to another party with another device.
+    else login.leaveDestroy({ roomId: room.id, chatId: room.chatId });
+  }
+  const ask = (): void =>
+    login.getUserRoomStatus(
+      {},
+      () => login.getCurRoomCtrl() && goOn(),
+      (error) => {
+        ke.quietly(error);
+        if (Number(error.code) >= ke.NO_ANSWER) later();
+      },
+    );
+  goOn();
 }

@@ -32,7 +32,7 @@ export function FloatingRoom(): ReactNode {
   useData(G.accCtrl, ['id']);
   const user = G.accCtrl?.id;
   useEffect(() => {
-    if (user) rejoin();
+    if (user) void rejoin();
   }, [user]);
   const room = G.roomDetailMgr?.getCurRoomCtrl();
   const { show } = G.floatingRoom.data;

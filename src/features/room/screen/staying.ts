@@ -6,27 +6,12 @@ import { useData, useHear, useListener } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { enterSoundOf, takeSoundBack, VoiceManager } from '../audio/VoiceManager';
-import { resumeParty } from '../entry/rejoin';
+import { comeBack } from '../entry/rejoin';
 import { endVisit } from '../entry/visit';
-import { markAllSeen } from '../messages/intake';
 
 const SYNC_MS = 15_000;
 const SYNC_PAUSE_MS = 500;
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
-
-/** Enters the party again, unless it has ended or the user is banned. */
-function comeBack(room: RoomDetailCtrl): void {
-  resumeParty(room, (refusal) => {
-    ke.quietly(refusal);
-    const code = Number(refusal.code);
-    // Without an answer from the server the next update will try again.
-    if (!(code < ke.NO_ANSWER)) return;
-    // Otherwise a missed notice of the removal would end the next visit.
-    markAllSeen();
-    // Doesn't tell the server, as an owner who leaves ends the party for everybody.
-    endVisit(room, { reason: code === ROOM_NOT_OPEN ? EXIT.closed : EXIT.removed });
-  });
-}
 
 /** The server doesn't count the user among the guests. Only if it says that they haven't left do they come back. */
 export function followRemoval(room: RoomDetailCtrl, { param }: ke.NetError): void {
