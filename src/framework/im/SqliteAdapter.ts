@@ -123,7 +123,9 @@ export class SqliteAdapter extends DbAdapter {
   protected async _dropAll(start: string): Promise<void> {
     const tables = "SELECT name FROM sqlite_master WHERE type = 'table' AND substr(name, 1, ?) = ?";
     const rows = await file.run<Row>(tables, [start.length, start]);
-    await (await file.open()).transaction(rows.map(({ name }) => ({ sql: `DROP TABLE ${sqlName(String(name))}` })));
+    // Those of a party are also dropped when it is left.
+    const drops = rows.map(({ name }) => ({ sql: `DROP TABLE IF EXISTS ${sqlName(String(name))}` }));
+    await (await file.open()).transaction(drops);
   }
 }
 

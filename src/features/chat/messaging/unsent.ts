@@ -29,21 +29,21 @@ export const unsent = {
   async in(roomId: string): Promise<string[]> {
     return (await unsent.all()).filter((id) => ke.IM.getRoomId(id) === roomId);
   },
-  async all(): Promise<string[]> {
+  async all(own = G.accCtrl.data.uid): Promise<string[]> {
     const keys = await G.LocalStorage.getAllKeys();
     const stored = keys.filter((key) => key.startsWith(MARK)).map((key) => key.slice(MARK.length));
     // Within a conversation, ids are in chronological order.
     return [...new Set([...stored, ...inMemory.keys()])]
-      .filter((id) => ke.IM.getSenderId(id) === String(G.accCtrl.data.uid))
+      .filter((id) => ke.IM.getSenderId(id) === String(own))
       .sort();
   },
 };
 
-/** Deletes the user's messages from this phone, before the login ends. */
+/** Deletes the user's messages from this phone. On a busy one, the login ends meanwhile. */
 export async function forgetMessages(): Promise<void> {
   const { uid, id = '' } = G.accCtrl.data;
-  const ids = await unsent.all();
   const forgotten = [G.imMgr?.$dbOper.forget(), chatArchive.forget(String(uid)), forgetDrafts(id)];
+  const ids = await unsent.all(uid);
   await Promise.all([...ids.map(unsent.delete), ...forgotten]);
 }
 

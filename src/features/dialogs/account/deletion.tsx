@@ -96,6 +96,7 @@ export class ConfirmDeletionDialog extends MsgDlg {
       if (reply.status !== 0) return showRefusal(reply);
       noteEndOfLogin();
       void G.forgetMessages().catch(ke.quietly);
+      G.accountHistory.forget(G.accCtrl.data.name ?? '');
       ke.MSG.show({ type: 'LogoutAccount_Success' });
     } catch (error) {
       // The user has already been told the reason.

@@ -20,7 +20,7 @@ beforeEach(() => {
   fillG({
     accCtrl: { teenagerModeOpen: 0, data: { uid: 'u1' } },
     findListed: (uid) => (uid === 'u8' ? { exist: true, roomId: '7:u8,u1' } : { exist: false, roomId: String(uid) }),
-    LocalStorage: { getItem: async () => token },
+    LocalStorage: { getItem: async (key: string) => (key === 'USERINFO' ? '{"uid":"u1"}' : token) },
     moduleMgr: { navigate: note('navigate'), open: (...given) => void opened.push(given), openScreens: () => screens },
     openChat: note('chat'),
     hofInfoCtrl: { initInfo: (_params: unknown, onOk: unknown) => (onOk as () => void)() },
@@ -41,6 +41,8 @@ test.each([
   [{ shiftCode: 'SHIFT_CHAT_HIDE_BOX', uid: 'u9' }, ['chat', '7:u1,u9', { from: 'chatList', chatType: '7' }]],
   [{ shiftCode: 'SHIFT_CHAT_HIDE_BOX', uid: 'u8' }, ['chat', '7:u8,u1', { from: 'chatList', chatType: '7' }]],
   [{ shiftCode: 'SHIFT_CHAT_BOX', uid: 'u9' }, ['chat', 'u9', { from: 'chatList', chatType: '1' }]],
+  [{ shiftCode: 'SHIFT_CHAT_BOX', roomId: '1:u1,u9' }, ['chat', '1:u1,u9', { from: 'chatList', chatType: '1' }]],
+  [{ shiftCode: 'SHIFT_CHAT_BOX', roomId: '1:u8,u9' }, ['navigate', 'message']],
   [{ shiftCode: 'SHIFT_GIFT_START', type: 24 }, ['push', 'GiftStarList', { param: STARS }]],
   [{ shiftCode: 'SHIFT_GIFT_START', type: '24' }, ['navigate', 'message']],
   [{ shiftCode: 'RANKING_ROOM_HEROISM_YESTERDAY' }, ['rankings', 43, {}, true]],
@@ -58,12 +60,17 @@ test('requests a weekly circle ranking by number only', async () => {
   expect(opened.map((call) => (call as [string, object])[1])).toMatchObject([{ dateType: '2' }, { dateType: '1' }]);
 });
 
-test('opens a notification that arrives during the login after the tabs are shown', async () => {
+test.each([
+  ['for the user who logs in', 'u1', [['push', 'CExpandedCardWall', { param: {} }]]],
+  ['not for somebody else', 'u2', []],
+])('opens a notification that arrives before the login after the tabs are shown, %s', async (_case, uid, expected) => {
   screens = ['RootView-1'];
+  G.accCtrl.data = {};
   await follow({ shiftCode: 'SHIFT_EXPAND_WALL' });
   expect(opened).toEqual([]);
+  G.accCtrl.data = { uid };
   lastHome.followNow();
-  expect(opened).toEqual([['push', 'CExpandedCardWall', { param: {} }]]);
+  expect(opened).toEqual(expected);
 });
 
 test('opens nothing while logged out, during a game, or in the teenager mode; a minimised game is no obstacle', async () => {

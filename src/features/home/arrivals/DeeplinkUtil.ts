@@ -1,7 +1,8 @@
 import type { ParamsOf, ScreenName } from '../../../app/screens';
 import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { G, ke } from '../../../framework';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
+import { STORAGE_KEY } from '../../../model/storage/keys';
 import { lastHome } from '../early/lastHome';
 
 const TOKEN = 'user_login_token';
@@ -49,9 +50,17 @@ function anonymousRoom(uid: string): string {
   return exist ? roomId : `${CHAT.anonymous}:${G.accCtrl.data.uid},${uid}`;
 }
 
+/** The id may also name only the other user. */
+function isOwnConversation(roomId: Id): boolean {
+  const [, people] = String(roomId).split(':');
+  return !people || people.split(',').includes(String(G.accCtrl.data.uid));
+}
+
 const openChat =
   (chatType: string): Open =>
   ({ roomId, uid }) => {
+    // A notice for the last user of this phone.
+    if (roomId && !isOwnConversation(roomId)) return openMessages({});
     const id = roomId ?? (uid && chatType === CHAT.anonymous ? anonymousRoom(uid) : uid);
     if (id) ke.setTimeout(() => G.openChat?.(String(id), { from: 'chatList', chatType }), CHAT_DELAY_MS);
   };
@@ -146,6 +155,12 @@ function openPlace(place: Place): void {
 export const isPlaying = (): boolean => !!G.isMiniAppOpen && !G.isMiniAppFloating;
 const mayLeave = (): boolean => !isPlaying() && G.accCtrl.teenagerModeOpen !== 1;
 
+/** Whom a notification is for: the user, or the last one until somebody has logged in. */
+async function addressee(): Promise<Id | undefined> {
+  const last = ke.recordFromJson<{ uid?: Id }>(await G.LocalStorage.getItem(STORAGE_KEY.USERINFO));
+  return G.accCtrl.data.uid ?? last.uid;
+}
+
 /** Opens the destination of a notification or link. */
 export const DeeplinkUtil = {
   async deeplink(arrival: unknown): Promise<void> {
@@ -153,7 +168,9 @@ export const DeeplinkUtil = {
     if (G.ChatListMgr) G.chatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
     if (!(await G.LocalStorage.getItem(TOKEN))) return;
     const { toPageType, customData } = (arrival ?? {}) as Arrival;
+    const uid = await addressee();
     lastHome.follow(() => {
+      if (uid !== undefined && !isSame(uid, G.accCtrl.data.uid)) return;
       ke.allowAnywhere();
       ke.send('UNCOVER_PAGE');
       if (toPageType === 'default') openMessages({});

@@ -20,12 +20,14 @@ interface Target {
 }
 
 /** Whether the user is silenced, which is to say muted by the party's host, in their current room. */
-export const ownSilence = new ke.Emitter<{ isbaned: boolean; roomId: Id | null }>();
+export const ownSilence = new ke.Emitter<{ isbaned: boolean; roomId: Id | null; accountId?: Id }>();
 ownSilence.setData({ isbaned: false, roomId: null });
-export function isSilenced(): boolean {
-  const { isbaned, roomId } = ownSilence.data;
-  return !!isbaned && isSame(roomId, G.roomDetailMgr.getCurRoomCtrl()?.id);
+/** The last user of this phone may have been silenced in the same room. */
+function isSilencedIn(room?: Id): boolean {
+  const { isbaned, roomId, accountId } = ownSilence.data;
+  return !!isbaned && isSame(roomId, room) && isOwnId(accountId);
 }
+export const isSilenced = (): boolean => isSilencedIn(G.roomDetailMgr.getCurRoomCtrl()?.id);
 
 const NOTICES = {
   Room_baned: CFG_ID.c_msgCode.MUTED_POINT,
@@ -146,10 +148,8 @@ export function useSilence({ roomId }: { roomId?: Id }): { isBanedChat: boolean 
     const current = G.roomDetailMgr.getCurRoomCtrl()?.id;
     if (current === undefined || !isSelfQuery) return;
     const isbaned = Number(isForbid) === 1;
-    const last = ownSilence.data;
-    // The end of a silence in another room is not reported here.
-    const isNews = last.isbaned !== isbaned && (isbaned || isSame(last.roomId, current));
-    ownSilence.setData({ isbaned, roomId: current });
+    const isNews = isbaned !== isSilencedIn(current);
+    ownSilence.setData({ isbaned, roomId: current, accountId: G.accCtrl.id });
     if (isNews) silenceNotice.show(isbaned ? 'Room_baned' : 'Room_unban');
     ke.clearTimeout(timer.current);
     if (!isbaned) return;
@@ -185,8 +185,7 @@ export function useSilence({ roomId }: { roomId?: Id }): { isBanedChat: boolean 
     if (!isOwnId(forbidAccountId) || !isSame(where, roomId)) return;
     apply({ isForbid: Number(Number(forbidTime) > 0), forbidTime: Number(forbidTime), isSelfQuery: true });
   });
-  const { isbaned, roomId: where } = ownSilence.data;
-  return { isBanedChat: !!isbaned && isSame(where, roomId) };
+  return { isBanedChat: isSilencedIn(roomId) };
 }
 const reportLift = (): void =>
   countSilence('lift_speak_forbidden', {
