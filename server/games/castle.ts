@@ -75,6 +75,8 @@ export class Castle {
   private readonly best = new Map<number, number>();
   /** Players whose friends haven't heard yet how far they have come. */
   private readonly unheard = new Set<number>();
+  /** The open pages of players, with the login of the phone on which each is. */
+  private readonly pages = new Set<{ hall: Hall; id: number; login: string }>();
   /** Who has invited a player last, until that player opens the game. */
   private readonly hosts = new Map<number, number>();
   /** Players who have paid for another question, but had left their hall. */
@@ -174,9 +176,11 @@ export class Castle {
   mayTalk(id: number, groupId: unknown): boolean {
     return !(Number(groupId) >= FIRST_HALL) || !!this.halls.get(Number(groupId))?.has(id);
   }
-  leave(id: number): void {
+  /** A player who closes the game on one phone, named by its login, may go on with it on another. */
+  leave(id: number, login?: string): void {
     const hall = this.hallOf(id);
-    if (hall) this.dismiss(hall, id);
+    const isElsewhere = [...this.pages].some((page) => page.hall === hall && page.id === id && page.login !== login);
+    if (hall && !(login && isElsewhere)) this.dismiss(hall, id);
   }
   private dismiss(hall: Hall, id: number): void {
     hall.leave(id);
@@ -192,9 +196,12 @@ export class Castle {
     const { id } = this.visitor(ticket);
     const hall = this.hallOf(id);
     if (!hall) throw new Refusal(1);
+    const page = { hall, id, login: this.loginOf(ticket) };
+    this.pages.add(page);
     const stop = hall.watch(id, (state) => watcher({ ...state, me: id, best: this.bestOf(id) }));
     return () => {
       stop();
+      this.pages.delete(page);
       later(GRACE_MS, () => hall.has(id) && !hall.isWatchedBy(id) && this.lose(hall, id));
     };
   }

@@ -306,6 +306,18 @@ it('keeps the night of a lone player who has no connection for a while', () => {
   vi.useRealTimers();
 });
 
+it('goes on for a player who closes the game on another phone', () => {
+  const { world, castle, prove } = openCastle();
+  const { id } = world.guide;
+  const { hall, ticket } = castle.enter({ ...prove(id), wish: { jumpType: '2' } });
+  const stop = castle.watch(ticket, () => {});
+  castle.leave(id, world.logins.start(world.guide, 'community'));
+  expect(castle.hallOf(id)?.id).toBe(hall);
+  castle.leave(id, castle.loginOf(ticket));
+  expect(castle.hallOf(id)).toBeUndefined();
+  stop();
+});
+
 it('answers a question that was paid for at once, after the next night has begun or when the player is back', () => {
   const { world, castle, prove } = openCastle();
   const { id } = world.guide;

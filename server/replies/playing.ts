@@ -103,8 +103,8 @@ export function playing(router: Router): void {
     world.games.castle.notePayment(me.id);
     return { walletTot: walletTot(me) };
   });
-  router.on<{ gameStatus?: number }>(GAME_PAGES.userGameBehavior, ({ world, me, body }) => {
-    if (!Number(body.gameStatus)) world.games.castle.leave(me.id);
+  router.on<{ gameStatus?: number }>(GAME_PAGES.userGameBehavior, ({ world, me, body, headers }) => {
+    if (!Number(body.gameStatus)) world.games.castle.leave(me.id, headers.token);
   });
   router.reads.on<{ templateIds?: number[]; lang?: string }>(GAME_PAGES.gameSubList, ({ world, me, body }) =>
     world.games.castle.news.kinds(me.id, body.lang),

@@ -62,7 +62,7 @@ interface Client {
 }
 /** A message as a phone sends it, without its content. */
 type Sent = Pick<Message, 'id' | 'cms' | 'isHidden'>;
-type Checked = Sent & Pick<Message, 'data'>;
+type Checked = Sent & Pick<Message, 'data'> & { isRepeated?: boolean };
 
 /** The connections for instant messages. */
 export class InstantMessages {
@@ -213,7 +213,7 @@ export class InstantMessages {
   }
   private deliver({ uid }: Account, checked: Checked): Message {
     const { message } = this.messages.post(uid, checked);
-    this.send(message);
+    if (!checked.isRepeated) this.send(message);
     return message;
   }
   /** Only users in the room may write there. */
@@ -228,7 +228,7 @@ export class InstantMessages {
     const isComment = line.kind === COMMENT && !line.isNotice;
     if (party && !isHidden && isComment) this.world.contributions.add(party, [author.id], 'message');
     const data = { contents: [{ type: line.kind, value: JSON.stringify(line.content) }], ext: { sid: author.uid } };
-    return { ...sent, data, isHidden };
+    return { ...sent, data, isHidden, isRepeated };
   }
   /** Phones say that their user has come on each device, and after each restart of the app. */
   private hasTold(party: Party, guest: Account, kind: string): boolean {

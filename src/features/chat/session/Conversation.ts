@@ -160,11 +160,19 @@ export class Conversation extends ke.Emitter<State> {
     const showSoon = G.debounce(show, BURST_MS, false);
     room.on('msgIdList', showSoon);
     const endDays = eachDay(show);
+    // The user may give names on another phone.
+    const takeName = (names: Readonly<Record<string, string>> = {}) => {
+      const { accountId = '' } = this.user;
+      if (!this.isAnonymous) this.account.setData({ remarkName: names[accountId] ?? '' });
+    };
+    const { dataInfoCtrl } = G;
+    dataInfoCtrl.on('remarkMap', takeName);
     if (!G.runningGame.gameList.length) G.runningGame.loadGameList();
     const endReveal = this.reveal.follow();
     this.show();
     return () => {
       room.off('msgIdList', showSoon);
+      dataInfoCtrl.off('remarkMap', takeName);
       showSoon.cancel();
       stop();
       endReveal();

@@ -44,10 +44,13 @@ export class PartySettings extends ke.Emitter<Settings> {
   /** Whether leaving would lose something. */
   get isEdited(): boolean {
     if (!this.initial) return false;
-    const { partyName = '', partyCover, partyBackGround } = this.initial;
-    const { data } = this;
-    const hasOtherGround = String(data.partyBackGround?.id) !== String(partyBackGround?.id);
-    return (data.partyName ?? '') !== partyName || data.partyCover !== partyCover || hasOtherGround;
+    return this.hasOtherName || this.data.partyCover !== this.initial.partyCover || this.hasOtherGround;
+  }
+  private get hasOtherName(): boolean {
+    return (this.data.partyName ?? '') !== (this.initial?.partyName ?? '');
+  }
+  private get hasOtherGround(): boolean {
+    return String(this.data.partyBackGround?.id) !== String(this.initial?.partyBackGround?.id);
   }
 
   private get type() {
@@ -117,11 +120,13 @@ export class PartySettings extends ke.Emitter<Settings> {
     });
   }
   save(): void {
-    if (!this.room) return void (G.checkPartyIsDisabled() || partyMgr.createRoom(this));
-    const { partyName: name = '', partyBackGround } = this.data;
+    const { room } = this;
+    if (!room) return void (G.checkPartyIsDisabled() || partyMgr.createRoom(this));
+    // What the user leaves as it is may have been changed on their other phone.
+    const name = (this.hasOtherName ? this.data.partyName : room.name) ?? '';
     const cover = this.chosenCover;
     if (!name.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
-    const bg = partyBackGround?.id || DEFAULT_BACKGROUND;
+    const bg = (this.hasOtherGround ? this.data.partyBackGround?.id : room.bg) || DEFAULT_BACKGROUND;
     this.change({ roomName: name, cover, bg }, () => {
       void partyMgr.keepSettings({ name, cover, bg });
       G.roomImageAudCtrl.refresh();

@@ -96,6 +96,17 @@ it("doesn't close the party for a user who has left its settings before they wer
   expect(goBack).not.toHaveBeenCalled();
 });
 
+it('leaves as it is what only the other phone of the host has changed', async () => {
+  const updateRoomSet = vi.fn();
+  const room = { updateRoomSet, name: 'Late Night', bg: 50032, gameType: 1 } as unknown as RoomDetailCtrl;
+  const settings = new PartySettings();
+  await settings.open(room);
+  Object.assign(room, { name: 'Early Morning', bg: 50033 });
+  settings.setData({ partyBackGround: { id: 50034 } });
+  settings.save();
+  expect(updateRoomSet.mock.lastCall?.[0]).toMatchObject({ roomName: 'Early Morning', bg: 50034 });
+});
+
 it.each([
   [
     'cover',
