@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
+import { ke } from '../../framework';
 import {
   KeyboardAvoidingView,
   type StyleInput,
@@ -8,6 +9,7 @@ import {
   TapGuard,
   useAnnouncement,
   useBackPress,
+  useData,
   useFocusTrap,
   useHear,
   useNativeDriver,
@@ -78,6 +80,7 @@ interface ShellProps extends CardProps {
 /** A dialog card over a backdrop. */
 export function DialogShell({ close, back, contentStyle, ...card }: ShellProps): ReactNode {
   useBackPress(back);
+  const isLatest = useIsLatest();
   // Only a dialog that needs an answer stays above a page that a notice opens.
   useHear({ UNCOVER_PAGE: () => (close ?? back)?.() });
   return (
@@ -87,7 +90,7 @@ export function DialogShell({ close, back, contentStyle, ...card }: ShellProps):
         importantForAccessibility="no"
         aria-hidden
         tabIndex={-1}
-        style={[StyleSheet.absoluteFill, styles.shade]}
+        style={[StyleSheet.absoluteFill, isLatest && styles.shade]}
         onPress={close}
       />
       <DialogCard leave={back ?? close} {...card} />
@@ -95,6 +98,20 @@ export function DialogShell({ close, back, contentStyle, ...card }: ShellProps):
       <TapGuard />
     </KeyboardAvoidingView>
   );
+}
+
+const shells = new ke.Emitter<{ open: readonly object[] }>();
+shells.setData({ open: [] });
+const openShells = () => shells.data.open ?? [];
+/** Whether the calling dialog is the latest: the shades of several would add up to black. */
+function useIsLatest(): boolean {
+  const [own] = useState(() => ({}));
+  useData(shells, ['open']);
+  useLayoutEffect(() => {
+    shells.setData({ open: [...openShells(), own] });
+    return () => void shells.setData({ open: openShells().filter((other) => other !== own) });
+  }, [own]);
+  return !openShells().includes(own) || openShells().at(-1) === own;
 }
 
 const TOAST_IN_MS = 200;

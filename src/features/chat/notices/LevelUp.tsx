@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { MsgDlg, Text, View } from '../../../framework/rx';
+import { MsgDlg, TapGuard, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getStatusBarHeight } from '../../../ui';
 import { TOAST } from '../../../ui/panels/toast';
 
@@ -25,17 +25,20 @@ export class LevelUp extends MsgDlg<{ text: string }> {
   }
   private open(): void {
     this.close();
+    ke.send('UNCOVER_PAGE');
     G.moduleMgr.push(PAGE);
   }
   override _render(): ReactNode {
     const { text } = this.given;
     return (
-      <View pointerEvents="box-none" style={LAYER}>
+      // Nothing opens over a running game.
+      <View pointerEvents={G.isMiniAppOpen && !G.isMiniAppFloating ? 'none' : 'box-none'} style={LAYER}>
         <ButtonShell style={TOAST} onPress={() => this.open()}>
           <Text role="alert" style={{ color: '#FFF', fontSize: du(28), lineHeight: du(40), textAlign: 'center' }}>
             {text}
           </Text>
         </ButtonShell>
+        <TapGuard />
       </View>
     );
   }

@@ -10,6 +10,7 @@ import type { RoomOper } from '../roomOper';
 const FIRST_GIFT = 'RECV_FIRST_DRESS_GIFT_GUIDE_MAP';
 const PENDING = 1;
 const SHOWN = -1;
+const AGAIN_MS = 3000;
 
 /** When the user receives their first wearable item, the room explains where to find it. */
 export async function noteFirstGift({ itemId, receiveAccountIds = [] }: Content): Promise<void> {
@@ -26,6 +27,8 @@ export async function noteFirstGift({ itemId, receiveAccountIds = [] }: Content)
 export function useFirstGift(room: RoomDetailCtrl, oper: RoomOper): void {
   const guide = async (): Promise<void> => {
     if (!oper.data.isOnVoiceRoom) return;
+    // The user may be writing.
+    if (G.isPartyPanelOpen) return void ke.setTimeout(guide, AGAIN_MS);
     const { id = '' } = G.accCtrl;
     const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
     if (guides[id] !== PENDING) return;

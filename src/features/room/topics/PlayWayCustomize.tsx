@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { LIMITS } from '../../../data/config/limits';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
@@ -13,7 +13,23 @@ import { SheetHeader } from './SheetHeader';
 import { TopicPicture } from './TopicPicture';
 import type { Topic } from './topic';
 
+interface Input {
+  room: RoomDetailCtrl;
+  name: string;
+  desc: string;
+  picked?: string | null;
+}
+/** What was entered when something else took the editor's place, such as the thanks for a purchase. */
+let left: Input | undefined;
+function takeLeft(room: RoomDetailCtrl): Partial<Input> {
+  const input = left?.room === room ? left : {};
+  left = undefined;
+  return input;
+}
+
 interface Props {
+  /** False once the user has closed it. */
+  isOpen: boolean;
   roomDetailCtrl: RoomDetailCtrl;
   /** The initial title, if the room has no topic yet. */
   title: string;
@@ -27,14 +43,16 @@ interface Props {
 }
 
 /** Edits a topic's title, picture and rules. */
-export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack, onEdit, onSave }: Props): ReactNode {
+export function PlayWayCustomize({ isOpen, roomDetailCtrl: room, title, isFixed, ...on }: Props): ReactNode {
   const { LANG } = G;
+  const { onBack, onEdit, onSave } = on;
+  const [before] = useState(() => takeLeft(room));
   useData(room, ['playWay']);
   const { playWay } = room.data;
-  const [name, setName] = useState(playWay?.name || title);
-  const [desc, setDesc] = useState(playWay?.desc ?? '');
+  const [name, setName] = useState(before.name ?? (playWay?.name || title));
+  const [desc, setDesc] = useState(before.desc ?? playWay?.desc ?? '');
   // Until the owner changes the picture, it is the room's: a new one may pass its review while the editor is open.
-  const [picked, setPicked] = useState<string | null>();
+  const [picked, setPicked] = useState(before.picked);
   const bg = (picked === undefined ? playWay?.bg : picked) || undefined;
   const isNamed = isFixed || !!playWay?.id;
   const isEdited = name !== (playWay?.name || title) || desc !== (playWay?.desc ?? '') || picked !== undefined;
@@ -42,6 +60,18 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
     onEdit(isEdited);
     return () => onEdit(false);
   }, [isEdited, onEdit]);
+  const latest = useRef<Input>(undefined);
+  latest.current = isOpen && isEdited ? { room, name, desc, picked } : undefined;
+  const goBack = () => {
+    latest.current = undefined;
+    onBack?.();
+  };
+  useEffect(
+    () => () => {
+      left = latest.current;
+    },
+    [],
+  );
   const save = () => {
     const hasContent = !!name.trim() || !!desc.trim() || !!bg;
     onSave(hasContent ? { id: playWay?.id ?? '', name, bg, desc } : undefined);
@@ -50,7 +80,7 @@ export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack,
     <>
       <SheetHeader
         title={LANG.party_play_title}
-        onBack={onBack && (() => (isEdited ? askToDiscard(onBack) : onBack()))}
+        onBack={onBack && (() => (isEdited ? askToDiscard(goBack) : goBack()))}
         action={LANG.party_btn_save}
         onAction={save}
       />

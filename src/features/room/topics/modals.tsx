@@ -45,6 +45,7 @@ export function EditPlayModal({ visible, onClose, roomDetailCtrl: room, onPlayCo
   return (
     <Sheet visible={visible} onClose={onClose} isEdited={isEdited}>
       <PlayWayCustomize
+        isOpen={visible}
         isFixed
         title={G.LANG.party_chat_friends}
         roomDetailCtrl={room}
@@ -67,6 +68,7 @@ export function PlayWayPickerModal({ visible, onClose, position, roomDetailCtrl,
         <PlayWayTypeList onClose={onClose} onPick={take} onOwn={setTitle} />
       ) : (
         <PlayWayCustomize
+          isOpen={visible}
           title={title}
           roomDetailCtrl={roomDetailCtrl}
           onBack={position ? undefined : () => setTitle(undefined)}

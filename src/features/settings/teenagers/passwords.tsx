@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
+import { useListener } from '../../../framework/rx';
 import type { ScreenProps } from '../../../ui/screen';
 import { PasswordPage } from './PasswordPage';
 
@@ -89,6 +90,8 @@ export function CurrentPassword({ route }: Props): ReactNode {
 /** Shown when today's time is used up, or at night. */
 export function LockedPage({ route }: ScreenProps<{ content?: string }>): ReactNode {
   G.useHardWareBackPress(() => {});
+  // The guardian may turn the mode off on another phone.
+  useListener(G.accCtrl, ['teenagerModeOpen'], (isOn?: number) => isOn || toTabs());
   const unlock = (digits: string) =>
     whenRight(digits, () => {
       G.moduleMgr.goBack();
