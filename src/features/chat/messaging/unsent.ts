@@ -33,9 +33,7 @@ export const unsent = {
     const keys = await G.LocalStorage.getAllKeys();
     const stored = keys.filter((key) => key.startsWith(MARK)).map((key) => key.slice(MARK.length));
     // Within a conversation, ids are in chronological order.
-    return [...new Set([...stored, ...inMemory.keys()])]
-      .filter((id) => ke.IM.getSenderId(id) === String(own))
-      .sort();
+    return [...new Set([...stored, ...inMemory.keys()])].filter((id) => ke.IM.getSenderId(id) === String(own)).sort();
   },
 };
 
