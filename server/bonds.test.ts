@@ -73,6 +73,9 @@ it('lets only the invited user answer, once, and allows only one couple per user
   const letter = ask(1);
   expect(() => world.invitations.answer(one, letter, true)).toThrow();
   expect(() => ask(1, one, third)).toThrow();
+  world.talks.shield(one.id, other.id, false, true);
+  expect(() => world.invitations.answer(other, letter, true)).toThrow();
+  world.talks.shield(one.id, other.id, false, false);
   world.invitations.answer(other, letter, true);
   expect(() => world.invitations.answer(other, letter, false)).toThrow();
   third.wallet.dmd = 100;

@@ -124,6 +124,7 @@ export class Invitations {
     if (!invitation) throw new Refusal(EXPIRED);
     const { from, type, withSeat } = invitation;
     if (!agrees) return this.close(invitation, 'refused');
+    if (!this.world.talks.reaches(by, from, PRIVATE)) throw new Refusal(BLOCKED);
     if (type === COUPLE) this.requireSingles(by, from);
     const canHold = withSeat ? bonds.nextSeat(by.id) !== undefined : !bonds.isFull(by.id);
     if (!canHold) throw new Refusal(OWN_SEATS_END);

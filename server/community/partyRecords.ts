@@ -16,7 +16,8 @@ export function partyRecord(world: World, room: Party, reader: Account, wanted =
   const seated = room.seats.filter((id) => id > 0);
   const here = [room.ownerId, ...seated, ...room.audiences];
   const best = world.contributions.best(room);
-  const shown = new Set([...here, ...room.admins]);
+  const admins = world.whoOf([...room.admins]).map(({ id }) => id);
+  const shown = new Set([...here, ...admins]);
   return {
     id: room.id,
     code: room.code,
@@ -31,7 +32,7 @@ export function partyRecord(world: World, room: Party, reader: Account, wanted =
     ownerId: room.ownerId,
     ownerUid: owner?.uid,
     announce: room.announce,
-    admins: [...room.admins],
+    admins,
     // A topic returns when the party has finished its game.
     playWay: (room.gameType === TALKING && room.playWay) || {},
     gameType: room.gameType,

@@ -58,7 +58,7 @@ export function management(router: Router): void {
   change(ROOM.setRoomAdmin, by.owner, ({ body, world }, room) => {
     const accountId = Number(body.accountId);
     mark(room.admins, accountId, body.checkHandle === 1);
-    const adminList = [...room.admins].map((id, sort) => ({ accountId: id, sort }));
+    const adminList = world.whoOf([...room.admins]).map(({ id }, sort) => ({ accountId: id, sort }));
     const userInfo = guestFace(world, accountId);
     world.parties.tell(room, 'ROOM_ADMIN_UPDATE', { accountId, handle: body.checkHandle, adminList, userInfo });
   });
