@@ -39,6 +39,8 @@ export interface Events {
   NETWORK_CHANGE: boolean;
   /** A dialog or toast for the user, with its code if it has one. */
   MESSAGE_SHOWN: { code?: number | string };
+  /** A pasted text was longer than its field. */
+  INPUT_CUT: { longest: number };
   /** Closes everything above the current page. */
   UNCOVER_PAGE: Nothing;
   /** The app has returned to the foreground. */

@@ -4,6 +4,7 @@ import type { LaunchProperties } from '../host/contract';
 import { createHost } from '../host/host';
 import { AppRootView } from './start/AppRootView';
 import { bootstrap } from './start/bootstrap';
+import { reportCutPastes } from './start/cutPaste';
 
 let isRunning = false;
 
@@ -13,7 +14,9 @@ let isRunning = false;
  */
 function App(launch: LaunchProperties): ReactNode {
   useState(() => {
-    if (!isRunning) bootstrap(createHost(launch));
+    if (isRunning) return;
+    bootstrap(createHost(launch));
+    reportCutPastes();
     isRunning = true;
   });
   return <AppRootView {...launch} />;

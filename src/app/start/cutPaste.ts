@@ -4,13 +4,17 @@ type Field = HTMLInputElement | HTMLTextAreaElement;
 const isField = (target: unknown): target is Field =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
-/** Browsers cut a pasted text at the field's limit without a word. */
+const tell = (num: number): unknown => ke.MSG.show(ke.STR.placeholder(G.LANG.max_input_limt_tips, { num }));
+
+/** Fields cut a pasted text at their limit without a word. */
 export function reportCutPastes(): void {
+  ke.hear({ INPUT_CUT: ({ longest }) => void tell(longest) });
+  if (typeof document === 'undefined') return;
   document.addEventListener('paste', ({ target, clipboardData }) => {
     if (!isField(target) || target.maxLength < 0) return;
     const { value, maxLength: num, selectionStart, selectionEnd } = target;
     const pasted = clipboardData?.getData('text').replaceAll('\r\n', '\n') ?? '';
     const length = value.length - (Number(selectionEnd) - Number(selectionStart)) + pasted.length;
-    if (length > num) ke.MSG.show(ke.STR.placeholder(G.LANG.max_input_limt_tips, { num }));
+    if (length > num) tell(num);
   });
 }

@@ -9,7 +9,10 @@ export const mostDigits = (area: string | undefined): number => (area === AREA.c
 /** The digits within the country: a pasted number may contain spaces, or begin with the country code. */
 export function nationalDigits(area = '', text = ''): string {
   const digits = text.replace(/\D/g, '');
-  const national = text.trim().startsWith(`+${area}`) ? digits.slice(area.length) : digits;
+  const [code = ''] = new RegExp(`^(?:\\+|00)${area}`).exec(text.replace(/[^\d+]/g, '')) ?? [];
+  // Chinese numbers have a fixed length, so a longer one begins with the country's code.
+  const isLonger = area === AREA.china && digits.length > CHINA_DIGITS && digits.startsWith(area);
+  const national = digits.slice(code ? code.replace('+', '').length : isLonger ? area.length : 0);
   return national.slice(0, mostDigits(area));
 }
 

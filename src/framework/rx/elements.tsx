@@ -102,26 +102,6 @@ function Announced({ text }: { text: string }): ReactNode {
   return null;
 }
 
-/** Placeholders have one colour, which is readable on white. */
-const HINT = '#6E6E86';
-/** Half of an emoji that the length limit has cut in two. */
-const HALF_SIGN = /[\u200d\ud800-\udbff]+$/;
-export function TextInput({ style, onChangeText, ...props }: PropsOf<typeof toolkit.TextInput>): ReactNode {
-  const { maxLength = Number.POSITIVE_INFINITY, placeholderTextColor = HINT } = props;
-  const hear = (text: string): void => onChangeText?.(text.length < maxLength ? text : text.replace(HALF_SIGN, ''));
-  return (
-    <toolkit.TextInput
-      allowFontScaling={false}
-      {...props}
-      placeholderTextColor={placeholderTextColor}
-      onChangeText={hear}
-      style={[BARE, styleMgr.read(style)]}
-    />
-  );
-}
-/** Android's own fields have a padding, which would move the text off the line of what surrounds it. */
-const BARE = { padding: 0 } as const;
-
 export interface ImageProps extends Omit<PropsOf<typeof toolkit.Image>, 'source' | 'tintColor'> {
   source: Source;
   tintColor?: string;

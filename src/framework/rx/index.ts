@@ -16,7 +16,6 @@ export {
   SectionList,
   styleMgr,
   Text,
-  TextInput,
   TouchableOpacity,
   View,
 } from './elements';
@@ -35,5 +34,6 @@ export * from './RichTextMgr';
 export { RowApart, useRowsApart } from './rows';
 export type { Sheet, Style, StyleInput } from './styles';
 export { catchSecondTap, guardPage, TapGuard, TapShield } from './TapGuard';
+export { TextInput } from './TextInput';
 export { Tray, Tray as DrawerTray } from './Tray';
 export { CDrawerTray, CTray } from './trays';

@@ -10,6 +10,7 @@ import { getStatusBarHeight } from '../device/insets';
 import { BAR, BAR_GROUND } from '../headers/bar';
 import { row } from '../layout';
 import { Icon } from '../pictures/Icon';
+import { SubmitForm } from './SubmitForm';
 import { SearchText } from './searchText';
 
 export interface SearchBarProps {
@@ -53,17 +54,19 @@ export function SearchField(props: SearchFieldProps): ReactNode {
   return (
     <View style={[ROW, style]}>
       <Lens size={40} style={searchIconStyle} />
-      <TextInput
-        ref={input}
-        autoFocus
-        aria-label={placeholder ?? G.LANG.search}
-        placeholder={placeholder}
-        returnKeyType="search"
-        value={text}
-        onChangeText={onType}
-        onSubmitEditing={onSubmit}
-        style={[FIELD, searchInputStyle]}
-      />
+      <SubmitForm onSubmit={onSubmit}>
+        <TextInput
+          ref={input}
+          autoFocus
+          aria-label={placeholder ?? G.LANG.search}
+          placeholder={placeholder}
+          returnKeyType="search"
+          value={text}
+          onChangeText={onType}
+          onSubmitEditing={onSubmit}
+          style={[FIELD, searchInputStyle]}
+        />
+      </SubmitForm>
       {!!text && (
         <TouchableOpacity
           role="button"

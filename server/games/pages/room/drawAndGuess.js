@@ -139,15 +139,17 @@ export const drawAndGuess = {
     if (guessed.includes(state.me)) say(words.right(word), 'right');
     else {
       say(words.draws(nameOf(drawer), [...word].join(' ')));
-      if (isAtTable(state)) return [guessField];
+      if (isAtTable(state)) return [guessForm];
     }
     return undefined;
   },
 };
 const guessField = Object.assign(document.createElement('input'), { placeholder: words.guess, enterKeyHint: 'send' });
-guessField.onkeydown = async ({ key, isComposing }) => {
-  // While Chinese is typed, the key confirms the letters.
-  if (key !== 'Enter' || isComposing) return;
+// A form hears the key also while Android's keyboards still compose the word, but not when it confirms Chinese.
+const guessForm = document.createElement('form');
+guessForm.append(guessField);
+guessForm.onsubmit = async (event) => {
+  event.preventDefault();
   const guess = guessField.value;
   guessField.value = '';
   await move({ guess });

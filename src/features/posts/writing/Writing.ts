@@ -90,7 +90,6 @@ export class Writing extends ke.Emitter<WritingData> {
   /** Called with the field's text. Users whose names were removed are no longer mentioned. */
   readonly change = (typed: string): void => this.write(typed, caretAfter);
   private write(next: string, caretOf: typeof caretAfter): void {
-    if (next.length > this.longest) return;
     const left = withoutBrokenMention(this.text, next, this.selection, this.guest);
     if (left !== undefined) this.guest = undefined;
     const text = left ?? next;
@@ -111,6 +110,8 @@ export class Writing extends ke.Emitter<WritingData> {
     this.setData({ cursor: cursorAt(this.caret) });
   }
   private edit(next: string): void {
+    // What is typed is cut by the field, once a word is complete.
+    if (next.length > this.longest) return;
     this.write(next, caretAfterEdit);
     this.moveField();
   }

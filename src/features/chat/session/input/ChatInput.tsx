@@ -47,6 +47,8 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   });
   useBackPress(() => setPanel(undefined), !!panel);
   const send = () => {
+    // A correction may have arrived together with the key.
+    const { text } = message;
     if (!text.trim()) ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
     else if (outbox.write({ kind: 'TEXT', value: text })) message.begin('');
     if (!panel) field.current?.focus();
