@@ -1,6 +1,7 @@
 import { CFG_ID } from '../../src/data/messages';
 import { FILE_PAGES, TRANSCODER } from '../../src/data/requests/community';
 import type { Sender } from '../community/uploads';
+import { fileTypeOf } from '../fileTypes';
 import { type Call, Refusal, type Router } from '../router';
 
 const { FORMAT_NOT_SUPPORTED } = CFG_ID.c_msgCode;
@@ -21,11 +22,18 @@ const permit = ({ world, body, headers }: Call<Announced>) => {
   return { ...form, awsS3FilePreUrl: host, fileDownUrl: key };
 };
 const senderOf = ({ address, me }: Call<FormData>): Sender => ({ address, accountId: me?.id });
-const image = async (call: Call<FormData>) => {
-  const filePath = await call.world.uploads.take(fileIn(call.body, 'file'), senderOf(call));
-  if (!filePath) throw new Refusal(FORMAT_NOT_SUPPORTED);
-  return { filePath };
-};
+async function take(call: Call<FormData>, file: unknown, folder?: 'chatImage'): Promise<string> {
+  const stored = await call.world.uploads.take(file, senderOf(call), folder);
+  if (!stored) throw new Refusal(FORMAT_NOT_SUPPORTED);
+  return stored;
+}
+/** A film or a sound could be shown nowhere as a face. */
+function takePicture(call: Call<FormData>, field: string, folder?: 'chatImage'): Promise<string> {
+  const file = fileIn(call.body, field);
+  const isPicture = file instanceof File && fileTypeOf(file.name).startsWith('image/');
+  return take(call, isPicture ? file : undefined, folder);
+}
+const image = async (call: Call<FormData>) => ({ filePath: await takePicture(call, 'file') });
 
 /** Uploads: announced first and then sent to the file server, or sent to the server that converts them. */
 export function uploads(router: Router): void {
@@ -36,13 +44,12 @@ export function uploads(router: Router): void {
   router.on(FILE_PAGES.awsFilePreUrl, permit);
 
   const { picture, pictureOverseas, sound, soundOverseas } = TRANSCODER;
-  for (const request of [picture, pictureOverseas, sound, soundOverseas]) {
-    // Files are uploaded without a login.
-    router.open<FormData>(request, async (call) => {
-      const stored = await call.world.uploads.take(fileIn(call.body, 'files'), senderOf(call));
-      if (!stored) throw new Refusal(FORMAT_NOT_SUPPORTED);
-      return stored;
-    });
+  // Files are uploaded without a login.
+  for (const request of [picture, pictureOverseas]) {
+    router.open<FormData>(request, (call) => takePicture(call, 'files'));
+  }
+  for (const request of [sound, soundOverseas]) {
+    router.open<FormData>(request, (call) => take(call, fileIn(call.body, 'files')));
   }
   router.on<FormData>(TRANSCODER.video, async ({ world, body }) => {
     // Some apps send the full address.
@@ -50,11 +57,9 @@ export function uploads(router: Router): void {
     return { taskId: `task-${world.now()}`, videoUrl, coverPhotoUrl: await world.uploads.coverOf(videoUrl) };
   });
 
-  router.on<FormData>(FILE_PAGES.aliyunUploadChatFileUrl, async (call) => {
-    const stored = await call.world.uploads.take(fileIn(call.body, 'file'), senderOf(call), 'chatImage');
-    if (!stored) throw new Refusal(FORMAT_NOT_SUPPORTED);
-    return { fileUrl: `/${stored}` };
-  });
+  router.on<FormData>(FILE_PAGES.aliyunUploadChatFileUrl, async (call) => ({
+    fileUrl: `/${await takePicture(call, 'file', 'chatImage')}`,
+  }));
   router.on(FILE_PAGES.uploadPostImage, image);
   router.open('account', '/user/image/upload', image);
 }

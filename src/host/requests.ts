@@ -129,7 +129,7 @@ interface OwnRequests {
    * Lets the user choose from the photo library or take a new picture; nothing if they cancel. Rejects with the code
    * "refused" if they don't allow the camera or the library; the app then offers the settings. Answers with copies,
    * whose addresses begin with "file:" and end in the right extension, like ".jpg", by which servers go. They stay until
-   * the app has uploaded them, perhaps after a restart, so they must not lie in the cache, which users can clear.
+   * "clearPickerCache", and must not lie in the cache, which users can clear.
    * `quality` is in percent; a picture is cropped to the ratio of `CropW` and `CropH`.
    */
   openPicker(options: {
@@ -142,6 +142,7 @@ interface OwnRequests {
     isGif?: boolean;
     [setting: string]: unknown;
   }): Picked[] | undefined;
+  /** Deletes these copies. Sent after a start, when what still waits to be uploaded has a copy of its own. */
   clearPickerCache(): void;
   /**
    * Lists the photo library, newest first, after the item with the address `after` ("" at first), of one album or of
@@ -154,8 +155,9 @@ interface OwnRequests {
   };
   queryAlbums(): { title: string; count: number }[];
   /**
-   * Copies an item to a file, whose path has the format of `VimboFiles`. With a path that ends in ".jpg" the copy is a
-   * JPEG, of a video a still picture. `compress` goes up to 1.
+   * Copies an item of the library, or a file from "openPicker", to a file whose path has the format of `VimboFiles`. With a
+   * path that ends in ".jpg" the copy is a JPEG, of a video a still picture. A larger picture is scaled to fit into `width`
+   * and `height` and keeps its shape. `compress` is the quality of a JPEG, up to 1.
    */
   copyAlbumItem(copy: { uri: string; path: string; width?: number; height?: number; compress?: number }): void;
   /**

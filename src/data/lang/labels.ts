@@ -13,6 +13,8 @@ export const ENGLISH_LABELS = {
   deleteExposed: 'Delete your Social Card? Its SuperExpo ends as well, and the Diamonds paid for it are not returned',
   deleteLast: 'Delete the last character',
   draftLacksFile: 'A file of this post is no longer on this phone. The post is a draft now: choose another file there.',
+  draftWithUnusable:
+    'The format of photo ${num} is not supported. The post is a draft now: choose another photo there.',
   draftWaits: 'Another draft is waiting. Post it or discard it first.',
   fileGone: 'This was not sent, and the file is no longer on this phone. Choose it again.',
   firstWords: 'Every friendship begins with a hello',
@@ -45,6 +47,7 @@ export const ENGLISH_LABELS = {
   toTop: 'Back to top',
   underline: 'Underline',
   unplayable: 'This music can’t be played',
+  unusablePhoto: 'The format of photo ${num} is not supported',
   year: 'Year',
   youBlocked: 'You have blocked this person',
 } as const;

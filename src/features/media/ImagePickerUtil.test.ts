@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest';
+import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
+import { getFileExtFromUri } from '../../model/rest/StringUtil';
 import { ImagePickerUtil, permissionsFor } from './ImagePickerUtil';
 
 it.each([
@@ -12,12 +14,13 @@ it.each([
 
 it('uploads only new files, and reports a failed upload', async () => {
   const uploadFile = vi.fn().mockResolvedValueOnce({ key: 'a/b.jpg' }).mockResolvedValueOnce({ key: '' });
-  fillG({ APIClient: { uploadFile }, StringUtil: { getFileExtFromUri: (path = '') => path.split('.').at(-1) ?? '' } });
+  ke.setHost({ request: async () => {}, files: { remove: async () => {} } } as never);
+  fillG({ APIClient: { uploadFile }, StringUtil: { getFileExtFromUri }, UPLOAD: { ENUM_SCENE: {} } });
   const upload = (uri: string) => ImagePickerUtil.uploadImage({ uri, filename: 'IMG.HEIC' }, 7);
   expect(await upload('https://files/a.png')).toBe('https://files/a.png');
   expect(uploadFile).not.toHaveBeenCalled();
   expect(await upload('ph://123')).toBe('a/b.jpg');
-  expect(uploadFile.mock.lastCall?.[0]).toMatchObject({ fileName: 'image.HEIC' });
+  expect(uploadFile.mock.lastCall?.[0]).toMatchObject({ fileName: 'image.jpg' });
   await expect(upload('file:///a.png')).rejects.toEqual({ status: 4142 });
 });
 

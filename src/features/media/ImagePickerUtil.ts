@@ -5,6 +5,8 @@ import type { ENUM_SCENE, UploadRecord, UploadTask } from '../../model/rest/uplo
 import { offerSettings } from '../../ui/device/permissions';
 import type { PickedFile } from '../../ui/media/pickedFile';
 import { isOverSize } from '../../ui/media/pictureSize';
+import { type Preparation, withPrepared } from '../../ui/media/preparedPicture';
+import { showUploadFailure } from '../../ui/media/uploadFailure';
 import { openHostPicker } from './hostPicker';
 
 export interface PickerOptions {
@@ -22,7 +24,7 @@ export interface PickerOptions {
   isCamera?: boolean;
   [setting: string]: unknown;
 }
-interface UploadOptions extends Pick<UploadRecord, 'type' | 'filePath'> {
+interface UploadOptions extends Pick<UploadRecord, 'type' | 'filePath'>, Pick<Preparation, 'isInLibrary'> {
   /** Blocks the screen until the picture has arrived. */
   loading?: boolean;
   onTask?: (task: UploadTask) => void;
@@ -75,22 +77,25 @@ export function permissionsFor(systemVersion: string, source: Source): string[] 
   return ['CAMERA', pictures];
 }
 
-const sayRefused = (): void => offerSettings(G.LANG.photo_permission_request_alert);
-
 /** iOS asks by itself, and the picker says if the user has refused; on Android the picker opens after the user has granted both permissions. */
-function whenAllowed(source: Source, open: () => void): void {
+function whenAllowed(source: Source, open: () => void, refuse: (error: unknown) => void): void {
   if (ke.SYS.isIOS) return open();
   const permissions = permissionsFor(G.appInfo.sysVersion ?? '', source);
-  ke.AC.PLUGIN.PERMISSION.request(permissions, (error) => (ke.isError(error) ? sayRefused() : open()));
+  ke.AC.PLUGIN.PERMISSION.request(permissions, (error) => (ke.isError(error) ? refuse(error) : open()));
 }
 
 function open(source: Source, options: PickerOptions, done: OnPicked): void {
-  whenAllowed(source, () =>
-    openHostPicker(source, options).then(
-      (files) => done(undefined, files),
-      (error: unknown) => (ke.OBJ.getValue(error, 'code') === REFUSED ? sayRefused() : done(error ?? true)),
-    ),
-  );
+  const refuse = (error: unknown): void => {
+    offerSettings(G.LANG.photo_permission_request_alert);
+    done(error);
+  };
+  const fail = (error: unknown): void => {
+    if (ke.OBJ.getValue(error, 'code') === REFUSED) return refuse(error);
+    showUploadFailure(error);
+    done(error ?? true);
+  };
+  const ask = () => openHostPicker(source, options).then((files) => done(undefined, files), fail);
+  whenAllowed(source, ask, refuse);
 }
 
 const localPath = ({ uri }: PickedFile): string => (ke.SYS.isIOS ? uri.replace('file://', '') : uri);
@@ -119,21 +124,23 @@ export const ImagePickerUtil = {
 
   /** Resolves with the picture's key on the server. */
   async uploadImage(file: PickedFile, scene: ENUM_SCENE, options: UploadOptions = {}): Promise<string> {
-    const { loading, type, filePath, onTask } = options;
-    const { uri, filename = '', width: wide, height: high } = file;
-    if (uri.startsWith('http')) return uri;
-    const extension = G.StringUtil.getFileExtFromUri(uri.startsWith('ph') ? filename : uri);
-    const record: UploadRecord = {
-      fileName: `image.${extension}`,
-      modelType: 'post_image_model',
-      wide,
-      high,
-      ...(type !== undefined && { type }),
-      ...(filePath && { filePath }),
+    const { uri, width: wide, height: high } = file;
+    const { loading, type, filePath, onTask, isInLibrary = /^(ph|content|assets)/.test(uri) } = options;
+    if (uri.startsWith('http') && !isInLibrary) return uri;
+    const send = async (path: string): Promise<string> => {
+      const record: UploadRecord = {
+        fileName: `image.${G.StringUtil.getFileExtFromUri(path)}`,
+        modelType: 'post_image_model',
+        wide,
+        high,
+        ...(type !== undefined && { type }),
+        ...(filePath && { filePath }),
+      };
+      const { key } = await G.APIClient.uploadFile(record, path, scene, loading, onTask);
+      if (!key) throw { status: FORMAT_NOT_SUPPORTED };
+      return key;
     };
-    const { key } = await G.APIClient.uploadFile(record, uri, scene, loading, onTask);
-    if (!key) throw { status: FORMAT_NOT_SUPPORTED };
-    return key;
+    return withPrepared(file, send, { isInLibrary, isInText: scene === G.UPLOAD.ENUM_SCENE.Post_Image });
   },
 
   async _uploadChatImage(file: PickedFile): Promise<string> {

@@ -1,5 +1,8 @@
+import { CFG_ID } from '../../data/messages';
+import { drawn, pictureAt } from '../../host/browser/drawing';
 import { loadChunk } from '../../host/loadChunk';
 import type { PickedFile } from '../../ui/media/pickedFile';
+import { showUploadFailure } from '../../ui/media/uploadFailure';
 import type { Part, Size } from './cropping/part';
 import type { PickerOptions, Source } from './ImagePickerUtil';
 
@@ -9,6 +12,7 @@ const ACCEPTED: Readonly<Record<Source, string>> = {
   videos: 'video/*',
 };
 const GIF = 'image/gif';
+const { FORMAT_NOT_SUPPORTED } = CFG_ID.c_msgCode;
 /** The longest side of a cropped picture. */
 const CUT_SIDE = 1080;
 const COVER_QUALITY = 0.8;
@@ -21,32 +25,10 @@ function addressOf(content: Blob, name: string): string {
   return `${URL.createObjectURL(content)}#file${extension.toLowerCase()}`;
 }
 
-async function cut(picture: ImageBitmap, part: Part, quality: number): Promise<Blob | null> {
-  const { left, top, width, height } = part;
-  const scale = Math.min(1, CUT_SIDE / Math.max(width, height));
-  const canvas = document.createElement('canvas');
-  canvas.width = Math.round(width * scale);
-  canvas.height = Math.round(height * scale);
-  const paper = canvas.getContext('2d');
-  if (paper) {
-    // A JPEG has no transparent parts: without a ground they would be black.
-    paper.fillStyle = '#FFF';
-    paper.fillRect(0, 0, canvas.width, canvas.height);
-    paper.drawImage(picture, left, top, width, height, 0, 0, canvas.width, canvas.height);
-  }
-  picture.close();
-  return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
-}
-
-/** Only reads the size: many large photos at once, as bitmaps, would take more memory than a phone's browser allows. */
-async function sizeOf(uri: string): Promise<Size | undefined> {
-  const picture = new Image();
-  const isRead = new Promise((resolve) => {
-    picture.onload = () => resolve(true);
-    picture.onerror = () => resolve(false);
-  });
-  picture.src = uri;
-  return (await isRead) ? { width: picture.naturalWidth, height: picture.naturalHeight } : undefined;
+function cut(picture: CanvasImageSource, part: Part, quality: number): Promise<Blob | null> {
+  const scale = Math.min(1, CUT_SIDE / Math.max(part.width, part.height));
+  const [width, height] = [part.width, part.height].map((side) => Math.max(1, Math.round(side * scale)));
+  return drawn(picture, part, { width, height, type: 'image/jpeg', quality });
 }
 
 const READY_MS = 4000;
@@ -70,7 +52,7 @@ async function filmed(uri: string): Promise<Partial<PickedFile>> {
     await seen;
     const { videoWidth: width, videoHeight: height } = film;
     const whole = { left: 0, top: 0, width, height };
-    const still = await cut(await createImageBitmap(film), whole, COVER_QUALITY);
+    const still = await cut(film, whole, COVER_QUALITY);
     const duration = Number.isFinite(film.duration) ? film.duration : 0;
     return { width, height, duration, ...(still && { coverUri: addressOf(still, 'cover.jpeg') }) };
   } catch {
@@ -86,20 +68,21 @@ async function partOf(uri: string, picture: Size, shape: number): Promise<Part |
   return choosePart({ uri, picture, shape });
 }
 
-/** Undefined if the user cancels the cropping. */
-async function describe(file: File, options: PickerOptions): Promise<PickedFile | undefined> {
+/** Undefined if the user cancels the cropping; rejects if the browser can't show the picture. */
+async function describe(file: File, source: Source, options: PickerOptions): Promise<PickedFile | undefined> {
   const { isCrop, CropW = 1, CropH = 1, quality = 90 } = options;
   const whole = { uri: addressOf(file, file.name), filename: file.name, size: file.size, type: file.type };
-  if (file.type.startsWith('video/')) return { ...whole, ...(await filmed(whole.uri)) };
-  if (!file.type.startsWith('image/')) return whole;
-  const picture = await sizeOf(whole.uri);
-  // The browser can't display it, so the caller has to handle that.
-  if (!picture) return whole;
-  const asItIs = { ...whole, ...picture };
+  if (source === 'videos') return { ...whole, ...(await filmed(whole.uri)) };
+  // The dialog also lets users choose other files.
+  const picture = await pictureAt(whole.uri).catch(() => {
+    throw { status: FORMAT_NOT_SUPPORTED };
+  });
+  const { naturalWidth: width, naturalHeight: height } = picture;
+  const asItIs = { ...whole, width, height };
   if (!isCrop || file.type === GIF) return asItIs;
-  const part = await partOf(whole.uri, picture, CropW / CropH);
+  const part = await partOf(whole.uri, { width, height }, CropW / CropH);
   if (!part) return undefined;
-  const piece = await cut(await createImageBitmap(file), part, Math.max(quality, 80) / 100);
+  const piece = await cut(picture, part, Math.max(quality, 80) / 100);
   if (!piece) return asItIs;
   return { ...whole, uri: addressOf(piece, 'picture.jpeg'), size: piece.size, width: CropW, height: CropH };
 }
@@ -112,14 +95,16 @@ export function openHostPicker(source: Source, options: PickerOptions): Promise<
   input.accept = isGif ? `${ACCEPTED[source]},${GIF}` : ACCEPTED[source];
   input.multiple = imageCount > 1;
   if (source === 'camera') input.capture = 'environment';
-  return new Promise((resolve, reject) => {
+  return new Promise((resolve) => {
     input.oncancel = () => resolve(undefined);
     input.onchange = () => {
       const files = [...(input.files ?? [])].slice(0, imageCount);
-      Promise.all(files.map((file) => describe(file, options))).then((described) => {
-        const picked = described.filter((one) => one !== undefined);
+      void Promise.allSettled(files.map((file) => describe(file, source, options))).then((described) => {
+        const refused = described.find((one) => one.status === 'rejected');
+        if (refused) showUploadFailure(refused.reason);
+        const picked = described.flatMap((one) => (one.status === 'fulfilled' && one.value) || []);
         resolve(picked.length ? picked : undefined);
-      }, reject);
+      });
     };
     input.click();
   });

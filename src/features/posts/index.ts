@@ -1,7 +1,9 @@
+import { ke } from '../../framework';
 import type { ScreenTable } from '../../ui/screen';
 import { followChanges } from './changes';
 import { PostOperationSheet } from './operations/PostOperationSheet';
 import { DraftMenu } from './publish/DraftMenu';
+import { deleteLeftFiles } from './publish/leftFiles';
 import { publisher } from './publish/Publisher';
 import { voicePlayer } from './voice/VoicePlayer';
 
@@ -56,4 +58,5 @@ export function install(): void {
   followChanges();
   voicePlayer.connect();
   publisher.connect();
+  deleteLeftFiles().catch(ke.quietly);
 }

@@ -107,7 +107,10 @@ export interface ImageProps extends Omit<PropsOf<typeof toolkit.Image>, 'source'
   tintColor?: string;
 }
 
-/** Style and properties of a picture's view; without its own size it takes the picture's. */
+/**
+ * Style and properties of a picture's view; without its own size it takes the picture's. Android would hold a photograph from
+ * the network with all its pixels, so it is told to decode what the view needs.
+ */
 function framed({ size }: Picture, { source, style, width, height, tintColor, onError, ...props }: ImageProps) {
   const { tintColor: ownTint, ...own } = styleMgr.read(style);
   const given: Partial<Style> = {
@@ -117,6 +120,7 @@ function framed({ size }: Picture, { source, style, width, height, tintColor, on
   };
   const box = given.width === undefined && given.height === undefined ? { ...size, ...given } : given;
   return {
+    resizeMethod: 'resize' as const,
     ...props,
     tintColor: tintColor ?? ownTint,
     onError(event: toolkit.NativeSyntheticEvent<toolkit.ImageErrorEventData>) {

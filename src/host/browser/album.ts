@@ -1,4 +1,6 @@
 import type { FileStore } from '../contract';
+import type { AskedWith } from '../requests';
+import { drawn, pictureAt } from './drawing';
 
 const STILL_AT_S = 0.1;
 
@@ -33,6 +35,23 @@ async function stillOf(address: string): Promise<Blob> {
   return canvas.convertToBlob({ type: 'image/jpeg' });
 }
 
+/** The picture, made smaller where it doesn't fit into the box; as a JPEG it may lose some quality, too. */
+async function smaller(item: Blob, { path, ...box }: AskedWith<'copyAlbumItem'>): Promise<Blob> {
+  const type = path.endsWith('.jpg') ? 'image/jpeg' : item.type;
+  const address = URL.createObjectURL(item);
+  try {
+    const picture = await pictureAt(address);
+    const { naturalWidth: width, naturalHeight: height } = picture;
+    const scale = Math.min(1, (box.width ?? width) / width, (box.height ?? height) / height);
+    if (scale === 1 && type === item.type && (type !== 'image/jpeg' || (box.compress ?? 1) === 1)) return item;
+    const size = { width: Math.max(1, Math.round(width * scale)), height: Math.max(1, Math.round(height * scale)) };
+    const part = { left: 0, top: 0, width, height };
+    return (await drawn(picture, part, { ...size, type, quality: box.compress ?? 1 })) ?? item;
+  } finally {
+    URL.revokeObjectURL(address);
+  }
+}
+
 /** Browsers have no photo library, so the community's server provides one at this address. */
 export function createAlbum(address: string, files: FileStore) {
   const nodeOf = ({ name, type, timestamp, ...image }: StoredItem) => ({
@@ -47,10 +66,12 @@ export function createAlbum(address: string, files: FileStore) {
       return { items: page.items.map(nodeOf), next: page.next && `${address}/${page.next}` };
     },
     queryAlbums: () => answer<{ title: string; count: number }[]>(fetch(`${address}/albums`)),
-    async copyAlbumItem({ uri, path }: { uri: string; path: string }) {
+    async copyAlbumItem(copy: AskedWith<'copyAlbumItem'>) {
+      const { uri, path } = copy;
       const item = await (await replyOf(fetch(uri))).blob();
       const isStill = item.type.startsWith('video/') && path.endsWith('.jpg');
-      await files.write(path, isStill ? await stillOf(uri) : item);
+      const isPicture = item.type.startsWith('image/') && item.type !== 'image/gif';
+      await files.write(path, isStill ? await stillOf(uri) : isPicture ? await smaller(item, copy) : item);
     },
     async saveToAlbum({ path }: { path: string }) {
       const data = await files.read(path);

@@ -6,3 +6,10 @@ export const addressOf = async (path: string): Promise<string> => {
   return path.startsWith('/') ? `file://${path}` : ke.host().files.url(path);
 };
 export const fileContent = async (path: string): Promise<Blob> => (await fetch(await addressOf(path))).blob();
+/** The size of a local file. Phones keep what they have read until it is closed. */
+export async function bytesOf(path: string): Promise<number> {
+  const content: Blob & { close?(): void } = await fileContent(path);
+  const { size } = content;
+  content.close?.();
+  return size;
+}

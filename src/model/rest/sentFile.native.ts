@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { addressOf, fileContent } from './localFile';
+import { addressOf, bytesOf } from './localFile';
 
 /** Content types of files whose extension is not the name of an image type. */
 const TYPES: Readonly<Record<string, string>> = {
@@ -14,7 +14,7 @@ const TYPES: Readonly<Record<string, string>> = {
 
 /** iPhones never answer a request whose file is missing, so they look for it first. */
 async function findFile(path: string): Promise<string> {
-  if (ke.SYS.isIOS) ((await fileContent(path)) as Blob & { close(): void }).close();
+  if (ke.SYS.isIOS) await bytesOf(path);
   return addressOf(path);
 }
 

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { worded } from '../../data';
 import { G } from '../../framework';
-import { FastImage, type ImageProps, type StyleInput, screen, Text, View } from '../../framework/rx';
+import { FastImage, type ImageProps, type Style, type StyleInput, screen, Text, View } from '../../framework/rx';
 import { GREY_550 } from '../colours';
 import { du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
@@ -21,6 +21,10 @@ export interface CacheImageProps {
   showLoading?: boolean;
   /** The picture was deleted. */
   isDelete?: boolean;
+  /** Phones decode pictures for the size of their view: a viewer needs this many times as much, for zooming in. */
+  detail?: number;
+  /** The colour behind a picture with transparent parts. */
+  ground?: string;
   /** Says so below what stands for the picture if it can't be loaded. */
   tellsFailure?: boolean;
 }
@@ -31,7 +35,25 @@ export function CacheImage(props: CacheImageProps): ReactNode {
   return <Picture key={props.source?.uri} {...props} />;
 }
 
-function Picture({ source, style, resizeMode = 'contain', renderLoading, ...props }: CacheImageProps): ReactNode {
+/** Fills the parent, although it is larger. */
+const detailed = (times: number): Style => ({
+  position: 'absolute',
+  width: `${times * 100}%`,
+  height: `${times * 100}%`,
+  left: `${(1 - times) * 50}%`,
+  top: `${(1 - times) * 50}%`,
+  transform: [{ scale: 1 / times }],
+});
+
+function Picture({
+  source,
+  style,
+  resizeMode = 'contain',
+  renderLoading,
+  detail = 1,
+  ground,
+  ...props
+}: CacheImageProps): ReactNode {
   const [loading, setLoading] = useState(true);
   const [lost, setLost] = useState<string>();
   const { uri = '' } = source ?? {};
@@ -42,7 +64,7 @@ function Picture({ source, style, resizeMode = 'contain', renderLoading, ...prop
         <FastImage
           source={{ uri: G.ImagePathUtil.getRealImagePath(path) }}
           resizeMode={resizeMode}
-          style={StyleSheet.absoluteFill as object}
+          style={[detailed(detail), !loading && { backgroundColor: ground }]}
           onLoadStart={() => {
             setLoading(true);
             props.onLoadStart?.();

@@ -1,11 +1,16 @@
 import { type ReactNode, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import Video, { type VideoRef } from 'react-native-video';
+import { SECOND_MS } from '../../data/durations';
 import { styleMgr } from '../../framework/rx';
 import { audioFocus } from './audioFocus';
 import type { MediaPlayerProps } from './player';
 import { useIsAway } from './useIsAway';
+import { useWantedFilm } from './useWantedFilm';
 
 const UNSEEN = { position: 'absolute', width: 0, height: 0 } as const;
+/** How much of a film is loaded ahead: many are left after a few seconds. */
+const AHEAD_S = 10;
+const AHEAD = { minBufferMs: AHEAD_S * SECOND_MS, maxBufferMs: AHEAD_S * SECOND_MS };
 /** So close to its end nothing is left to be played. */
 const END_S = 0.2;
 
@@ -15,12 +20,13 @@ const lengthFrom = (seconds: number): number => (seconds > 0 ? seconds : Number.
 /** Plays a sound or video without stopping other sounds on the phone. */
 export function MediaPlayer({
   ref,
-  source,
+  source: film,
   paused = false,
   style,
   resizeMode = 'contain',
   ...props
 }: MediaPlayerProps): ReactNode {
+  const source = useWantedFilm(film, { paused, style });
   const player = useRef<VideoRef>(null);
   const place = useRef({ source, time: 0 });
   if (place.current.source !== source) place.current = { source, time: 0 };
@@ -48,7 +54,8 @@ export function MediaPlayer({
     <Video
       key={attempt}
       ref={player}
-      source={{ uri: source }}
+      source={{ uri: source, ...(style && { bufferConfig: AHEAD }) }}
+      preferredForwardBufferDuration={style ? AHEAD_S : 0}
       paused={isPaused}
       repeat={props.repeat}
       muted={props.muted}

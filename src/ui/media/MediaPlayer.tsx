@@ -3,6 +3,7 @@ import { View } from '../../framework/rx';
 import { audioFocus } from './audioFocus';
 import type { MediaPlayerProps } from './player';
 import { useIsAway } from './useIsAway';
+import { useWantedFilm } from './useWantedFilm';
 
 /** Browsers allow playback only after the user has touched the page. */
 function playWhenAllowed(media: HTMLMediaElement): () => void {
@@ -24,7 +25,7 @@ function playWhenAllowed(media: HTMLMediaElement): () => void {
 /** Plays a sound or a video. */
 export function MediaPlayer({
   ref,
-  source,
+  source: film,
   paused: isPausedHere = false,
   repeat,
   muted,
@@ -33,6 +34,7 @@ export function MediaPlayer({
   style,
   ...heard
 }: MediaPlayerProps): ReactNode {
+  const source = useWantedFilm(film, { paused: isPausedHere, style });
   const media = useRef<HTMLVideoElement>(null);
   const isAway = useIsAway(!!style);
   const paused = isPausedHere || isAway;

@@ -12,7 +12,9 @@ export interface AlbumImage {
   /** A small copy, for libraries whose files views can't show. */
   newUri?: string;
   videoUri?: string;
-  /** The path of the app's copy, of a photo that was just taken. */
+  /** It isn't in the library that the grid shows, as it was just taken or comes from the system's picker. */
+  isPicked?: boolean;
+  /** The path of the app's copy of it. */
   path?: string;
 }
 /** A picture or video in the phone's photo library. */
@@ -49,6 +51,8 @@ export interface AlbumState {
   /** The selected album; empty for recent items. */
   groupName?: string;
   noPermissions?: boolean;
+  /** The application can't list the library: a button for the system's picker stands in its place. */
+  isPickerOnly?: boolean;
   albumCoverList?: readonly AlbumCover[];
 }
 export type AlbumCtrl = ke.Emitter<AlbumState>;

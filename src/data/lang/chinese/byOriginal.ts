@@ -504,6 +504,9 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
     '动态中的文件已不在手机上，动态已存为草稿，请在草稿中重新选择',
   'Every friendship begins with a hello': '每段友谊都从一声招呼开始',
   'You have blocked this person': '你已屏蔽对方',
+  'The format of photo ${num} is not supported': '第${num}张图片的格式不支持',
+  'The format of photo ${num} is not supported. The post is a draft now: choose another photo there.':
+    '第${num}张图片的格式不支持。动态已存为草稿，请在草稿中重新选择图片。',
   'The storage of this phone is full, so this was not saved': '手机存储空间已满，未能保存',
   Help: '帮助',
   'Hide text': '隐藏文字',

@@ -10,11 +10,18 @@ import { isVideo, pictureOf } from './library';
 export const CELL = sizeValue.fullWidth / 4;
 const PREVIEW_WINDOW_MS = 1500;
 
-export const CameraCell = ({ onPress }: { onPress: () => void }): ReactNode => (
+const SourceCell = ({ icon, name, onPress }: { icon: string; name: string; onPress: () => void }): ReactNode => (
   <ButtonShell style={[FRAME, { backgroundColor: BACKGROUND, gap: du(10) }]} onPress={onPress}>
-    <Icon source="common_camera" size={du(56)} color={GREY_550} />
-    <Text style={{ fontSize: du(22), color: GREY_550 }}>{G.LANG.photograph}</Text>
+    <Icon source={icon} size={du(56)} color={GREY_550} />
+    <Text style={{ fontSize: du(22), color: GREY_550 }}>{name}</Text>
   </ButtonShell>
+);
+export const CameraCell = ({ onPress }: { onPress: () => void }): ReactNode => (
+  <SourceCell icon="common_camera" name={G.LANG.photograph} onPress={onPress} />
+);
+/** Opens the system's picker. */
+export const PickerCell = ({ onPress }: { onPress: () => void }): ReactNode => (
+  <SourceCell icon="common_add_images" name={G.LANG.add_image} onPress={onPress} />
 );
 export const EmptyCell = (): ReactNode => <View style={[FRAME, { backgroundColor: BACKGROUND }]} />;
 

@@ -3,16 +3,16 @@ import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { Breathing, Button, ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
-import { mayReadAlbum, visitAppSettings } from '../../../ui/device/permissions';
+import { visitAppSettings } from '../../../ui/device/permissions';
 import { centred } from '../../../ui/layout';
 import type { AlbumCtrl, AlbumEntry, AlbumItem, ChosenItem } from '../../../ui/media/album';
-import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
+import { AlbumCell, CameraCell, CELL, EmptyCell, PickerCell } from './AlbumCell';
 import { AlbumPicturePanel } from './AlbumPicturePanel';
 import { isAnyOpen, isOpen, placeOf, toggle } from './choice';
 import { FullScreenVideo } from './FullScreenVideo';
 import { AlbumUtil, isVideo } from './library';
-import { isItem, loadNext, openRecentAlbum } from './loading';
-import { shoot } from './shoot';
+import { askForAlbum, isItem, loadNext, openRecentAlbum } from './loading';
+import { pick, shoot } from './shoot';
 
 const COLUMNS = 4;
 
@@ -30,11 +30,11 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
   const { operCtrl, pageCount = 24, windowSize = 3, showHeaderArrow } = props;
   useData(operCtrl);
   useEffect(() => {
-    mayReadAlbum().then((may) => operCtrl.setData({ noPermissions: !may }));
+    void askForAlbum(operCtrl);
   }, [operCtrl]);
   const latest = useRef(props);
   latest.current = props;
-  const { dataAlbumList: list = [], selectList: chosen = [], noPermissions } = operCtrl.data;
+  const { dataAlbumList: list = [], selectList: chosen = [], noPermissions, isPickerOnly } = operCtrl.data;
 
   const select = useCallback((selectList: readonly ChosenItem[]) => {
     latest.current.onChangePhotoSelected?.(selectList);
@@ -82,7 +82,10 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
           onEndReachedThreshold={1}
           onEndReached={() => loadNext(operCtrl, pageCount)}
           renderItem={({ item: entry, index }) => {
-            if (!isItem(entry)) return index ? <EmptyCell /> : <CameraCell onPress={takePhoto} />;
+            if (!isItem(entry)) {
+              if (!index) return <CameraCell onPress={takePhoto} />;
+              return isPickerOnly ? <PickerCell onPress={() => pick(operCtrl, select)} /> : <EmptyCell />;
+            }
             const number = placeOf(entry, chosen) + 1;
             const isVeiled = !number && !isOpen(entry, chosen);
             return (
@@ -124,7 +127,7 @@ const OpenAll = ({
   <View style="CPhotoAlbum-Top-Icon-Root">
     <ButtonShell
       aria-label={G.LANG.recent_projects}
-      disabled={!operCtrl.data.dataAlbumList?.length}
+      disabled={!operCtrl.data.dataAlbumList?.length || operCtrl.data.isPickerOnly}
       hitSlop={du(20)}
       onPress={() => openLibrary(operCtrl, select)}
     >

@@ -4,8 +4,8 @@ import { fillG } from '../../../framework/testing';
 import type { AlbumCtrl, AlbumItem } from '../../../ui/media/album';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { AlbumUtil } from './library';
-import { arrivedOf, cursorOf, loadNext, loadRecentAlbum } from './loading';
-import { shoot } from './shoot';
+import { arrivedOf, cursorOf, loadNext, loadRecentAlbum, openRecentAlbum } from './loading';
+import { pick, shoot } from './shoot';
 
 const item = (filename: string): AlbumItem => ({
   type: 'image',
@@ -51,4 +51,17 @@ it('keeps the pictures that the library has sent while the camera was open', () 
   album.setData({ dataAlbumList: [{}, item('old')] });
   openCamera.mock.lastCall?.[0](undefined, [{ uri: 'new.jpg' }] as never);
   expect(album.data.dataAlbumList).toMatchObject([{}, { image: { uri: 'new.jpg' } }, item('old')]);
+});
+
+it("offers the system's picker where the application can't list the library, and selects what was picked", async () => {
+  ke.setHost({ request: () => Promise.reject({ code: 'not_supported' }) } as never);
+  const album: AlbumCtrl = new ke.Emitter();
+  expect(await openRecentAlbum(album)).toBe(false);
+  expect(album.data).toMatchObject({ isPickerOnly: true, dataAlbumList: [{}, {}] });
+  const picked = ['file:///a.jpg', 'file:///b.jpg'].map((uri) => ({ uri }));
+  vi.spyOn(ImagePickerUtil, 'openPicker').mockImplementation((_options, done) => done(undefined, picked));
+  const select = vi.fn();
+  pick(album, select);
+  expect(album.data.dataAlbumList).toMatchObject([{}, {}, { image: picked[0] }, { image: picked[1] }]);
+  expect(select.mock.lastCall?.[0]).toMatchObject([{ position: 2 }, { position: 3 }]);
 });

@@ -61,10 +61,22 @@ export function loadRecentAlbum(ctrl: AlbumCtrl): void {
   });
 }
 
+/** Resolves with whether the grid can show the library. */
+export async function askForAlbum(ctrl: AlbumCtrl): Promise<boolean> {
+  try {
+    const may = await mayReadAlbum();
+    ctrl.setData({ noPermissions: !may });
+    return may;
+  } catch {
+    const taken = (ctrl.data.dataAlbumList ?? []).filter(isItem);
+    ctrl.setData({ isPickerOnly: true, dataAlbumList: [{}, {}, ...taken] });
+    return false;
+  }
+}
+
 /** The same once the user allows it; resolves with whether they do. */
 export async function openRecentAlbum(ctrl: AlbumCtrl): Promise<boolean> {
-  const may = await mayReadAlbum();
-  ctrl.setData({ noPermissions: !may });
+  const may = await askForAlbum(ctrl);
   if (may) loadRecentAlbum(ctrl);
   return may;
 }

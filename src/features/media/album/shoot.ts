@@ -1,27 +1,47 @@
-import { ke } from '../../../framework';
+import { LIMITS } from '../../../data/config/limits';
+import { G, ke } from '../../../framework';
 import type { AlbumCtrl, AlbumItem, ChosenItem } from '../../../ui/media/album';
+import type { PickedFile } from '../../../ui/media/pickedFile';
 import { ImagePickerUtil } from '../ImagePickerUtil';
-import { isOpen } from './choice';
+import { isAnyOpen, toggle } from './choice';
 
-/** Takes a photo, which is added after the camera button and selected. */
-export function shoot(album: AlbumCtrl, select: (chosen: readonly ChosenItem[]) => void): void {
+type Select = (chosen: readonly ChosenItem[]) => void;
+
+const itemOf = ({ uri, width = 0, height = 0, size: fileSize = 0 }: PickedFile, timestamp: number): AlbumItem => ({
+  type: 'image',
+  timestamp,
+  image: { uri, filename: ImagePickerUtil.getFileName(uri), fileSize, width, height, isPicked: true },
+});
+
+/** Adds photos after the buttons and selects them. */
+function add(album: AlbumCtrl, files: readonly PickedFile[], select: Select): void {
   const now = ke.DATE.now();
-  const shot = (uri: string, filename: string): AlbumItem => ({
-    type: 'image',
-    timestamp: now,
-    image: { uri, filename, fileSize: 0, width: 0, height: 0 },
+  const items = files.map((file) => itemOf(file, now));
+  // The library may have answered meanwhile.
+  const { selectList: chosen = [], dataAlbumList, lastIndex = 0, isPickerOnly } = album.data;
+  const list = dataAlbumList?.length ? dataAlbumList : [{}];
+  const first = isPickerOnly ? 2 : 1;
+  album.setData({
+    dataAlbumList: [...list.slice(0, first), ...items, ...list.slice(first)],
+    lastIndex: lastIndex + items.length,
   });
-  if (!isOpen(shot('', ''), album.data.selectList ?? [])) return;
+  const moved = chosen.map((each) => ({ ...each, position: each.position + items.length }));
+  select(items.reduce<readonly ChosenItem[]>((already, item, index) => toggle(item, first + index, already), moved));
+}
+
+/** Takes a photo. */
+export function shoot(album: AlbumCtrl, select: Select): void {
+  if (!isAnyOpen(album.data.selectList ?? [])) return;
   ImagePickerUtil.openCamera((error, files) => {
-    const [file] = files ?? [];
-    if (error || !file || files?.length !== 1) return;
-    const plain = shot(file.uri, ImagePickerUtil.getFileName(file.uri));
-    const { width = 0, height = 0, size: fileSize = 0 } = file;
-    const item = { ...plain, image: { ...plain.image, width, height, fileSize } };
-    // The library may have answered while the camera was open.
-    const { selectList: chosen = [], dataAlbumList: [camera = {}, ...others] = [], lastIndex = 0 } = album.data;
-    album.setData({ dataAlbumList: [camera, item, ...others], lastIndex: lastIndex + 1 });
-    const moved = chosen.map((each) => ({ ...each, position: each.position + 1 }));
-    select([...moved, { ...item, position: 1 }]);
+    if (!error && files?.length === 1) add(album, files, select);
+  });
+}
+
+/** Chooses photos in the system's picker. */
+export function pick(album: AlbumCtrl, select: Select): void {
+  const { selectList: chosen = [] } = album.data;
+  if (!isAnyOpen(chosen)) return void ke.MSG.show(G.LANG.post_toast_most_choice_picture);
+  ImagePickerUtil.openPicker({ imageCount: LIMITS.post.pictures - chosen.length }, (error, files) => {
+    if (!error && files?.length) add(album, files, select);
   });
 }

@@ -1,5 +1,6 @@
 import { ke } from '../../../framework';
 import type { PickedFile } from '../../../ui/media/pickedFile';
+import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
 
 export interface UploadingPicture {
   id: string;
@@ -35,6 +36,7 @@ export class UploadingPictures {
     for (const picture of added) this.start(picture);
   }
   remove(id: string): void {
+    if (this.state.destroyed) return;
     this.running.delete(id);
     this.state.setData({ list: this.list.filter((picture) => picture.id !== id) });
   }
@@ -53,6 +55,11 @@ export class UploadingPictures {
       .then(
         (path) => this.change(id, { state: 'stored', path }),
         (error) => {
+          if (isUnusableFile(error)) {
+            // A retry would be in vain.
+            showUploadFailure(error);
+            return this.remove(id);
+          }
           // The picture itself shows the failure.
           ke.quietly(error);
           this.change(id, { state: 'failed' });

@@ -7,7 +7,16 @@ import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
 import { GifTag } from '../card/GifTag';
 
-const WIDEST = { wide: 300, tall: 190 };
+const WIDEST = { wide: du(300), tall: du(190) };
+const TALLEST = du(430);
+const SHORTEST = du(100);
+const STICKER = { width: WIDEST.tall, height: WIDEST.tall };
+
+/** Pictures are never enlarged, but a line of pixels gets a box that can be pressed, and a long screenshot is cut off. */
+function boxFor({ width, height }: typeof STICKER): typeof STICKER {
+  const scale = Math.min(1, (width > height ? WIDEST.wide : WIDEST.tall) / width);
+  return { width: Math.max(SHORTEST, width * scale), height: Math.min(TALLEST, Math.max(SHORTEST, height * scale)) };
+}
 
 interface CommentImageProps {
   photoList: readonly string[];
@@ -16,17 +25,16 @@ interface CommentImageProps {
 }
 /** The picture or large sticker of a comment. */
 export function CommentImage({ photoList, curIndex, onLongPress }: CommentImageProps): ReactNode {
-  const box = useRef<Box>(null);
+  const place = useRef<Box>(null);
   const path = photoList[curIndex] ?? '';
-  const { width, height } = stickerAt(path) ? { width: 1, height: 1 } : getSizeFromImgUrlByPattern(path);
-  const wide = du(width > height ? WIDEST.wide : WIDEST.tall);
-  const size = { width: wide, height: width ? (wide * height) / width : wide, borderRadius: du(20) };
+  const box = stickerAt(path) ? STICKER : boxFor(getSizeFromImgUrlByPattern(path));
+  const size = { ...box, borderRadius: du(20) };
   const look = (): void =>
-    showPhotos(photoList, { index: curIndex, scene: ENUM_IMG_SCENE.POST_COMMENT, entryContainerRef: box });
+    showPhotos(photoList, { index: curIndex, scene: ENUM_IMG_SCENE.POST_COMMENT, entryContainerRef: place });
   return (
     <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={look} onLongPress={onLongPress}>
-      <View ref={box} collapsable={false} style={[size, { overflow: 'hidden' }]}>
-        <ThumbnailImage source={{ uri: path }} resizeMode="contain" style={size} />
+      <View ref={place} collapsable={false} style={[size, { overflow: 'hidden' }]}>
+        <ThumbnailImage source={{ uri: path }} resizeMode="cover" style={size} />
         {G.getFileExtFromUri(path) === 'gif' && <GifTag />}
       </View>
     </ButtonShell>

@@ -75,6 +75,9 @@ export class Composer extends ke.Emitter<ComposerData> {
   private isSettled?: boolean;
   /** The draft stays theirs, also when their login has ended. */
   private author?: Id;
+  /** The last content that was saved while the user was writing. */
+  private backedUp?: string;
+  private isPhoneFull?: boolean;
   /** The last content that was sent without an answer, and its id. */
   private sent?: { post: string; onceId: string };
 
@@ -218,9 +221,18 @@ export class Composer extends ke.Emitter<ComposerData> {
   backUp(): void {
     if (!this.isUnsaved) return;
     const written = storePhotos(this.withEarlierId);
+    const text = JSON.stringify(written);
+    if (text === this.backedUp) return;
+    this.backedUp = text;
     // The next time the photos are already stored.
     this.album.setData({ selectList: written.media });
-    void drafts.save(written, this.author);
+    void drafts.save(written, this.author).then((isSaved) => {
+      this.isPhoneFull = !isSaved;
+    });
+  }
+  /** The same after a change. A phone without space says so only once. */
+  backUpChange(): void {
+    if (!this.isPhoneFull && !this.data.isSending) this.backUp();
   }
   /** The page has closed. If a notice or the end of the login has led the user away, the post stays as a draft. */
   leave(): void {

@@ -1,6 +1,7 @@
 import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { SoundNote } from '../../../ui';
+import { RECORDINGS } from './leftFiles';
 import type { VoiceClip } from './request';
 
 /** The voice recording of a new post. */
@@ -24,7 +25,7 @@ export class PostClip extends SoundNote {
    * folders.
    */
   override record(): Promise<void> {
-    if (!this.isRecording) this.file = `documents/post_audio/${ke.DATE.now()}.m4a`;
+    if (!this.isRecording) this.file = `${RECORDINGS}/${ke.DATE.now()}.m4a`;
     return super.record();
   }
   /** Restores an earlier recording. */

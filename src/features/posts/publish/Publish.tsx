@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense, useRef, useState } from 'react';
+import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { KeyboardAvoidingView, useBackPress, useData, useHear, View } from '../../../framework/rx';
@@ -15,6 +15,7 @@ import { TagBar } from './TagBar';
 const RichPostEditor = widget(() => import('./editor/RichPostEditor'), 'RichPostEditor');
 
 const CARD = 3;
+const BACK_UP_MS = 3000;
 
 /** The page for writing a new post of any type. */
 export default function Publish({ route, navigation }: ScreenProps<Preset>): ReactNode {
@@ -51,6 +52,12 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
     APP_STATE_CHANGED: ({ status }) => {
       if (status === 'background') composer.backUp();
     },
+  });
+
+  // After each change, which draws this page again. If the app ends unexpectedly, little is lost.
+  useEffect(() => {
+    const clock = ke.setTimeout(() => composer.backUpChange(), BACK_UP_MS);
+    return () => ke.clearTimeout(clock);
   });
 
   const publish = async (): Promise<void> => {

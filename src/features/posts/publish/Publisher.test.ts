@@ -1,10 +1,12 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { DAY_MS, MINUTE_MS } from '../../../data/durations';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { getFileExtFromUri } from '../../../model/rest/StringUtil';
 import { appStores } from '../../home/appContext/stores';
 import { drafts } from './drafts';
+import { deleteLeftFiles } from './leftFiles';
 import { type Job, Publisher } from './Publisher';
 import { addressOf, requestOf, type Written } from './request';
 
@@ -50,7 +52,7 @@ beforeEach(() => {
     },
     LocalStorage: {
       getItem: async (key) => store.get(key) ?? null,
-      setItem: async (key, text) => void store.set(key, text),
+      setItem: async (key, text) => void (isFull || store.set(key, text)),
       keep: async (key, text) => !isFull && !!store.set(key, text),
       removeItem: async (key) => void store.delete(key),
     },
@@ -105,20 +107,6 @@ it('uploads files again on the next day, as the server may have deleted what no 
   expect([uploads, created.length]).toEqual([['a', 'a'], 1]);
 });
 
-it.each([
-  ['ph://1', 'IMG_1.HEIC', 'IMG_1.jpg'],
-  ['content://media/external/images/1', 'a b.png', 'a_b.png'],
-])('uploads a copy of %s, named by what it contains', async (uri, filename, name) => {
-  const copied = vi.fn(async (_request: string, _copy: { uri: string; path: string }) => {});
-  ke.setHost({ request: copied, files: { remove: async () => {} } } as never);
-  const publisher = new Publisher();
-  publisher.connect();
-  await publisher.start({ ...WRITTEN, media: [{ type: 'image', image: { uri, filename } } as never] });
-  await expect.poll(() => created.length).toBe(1);
-  expect(uploads).toEqual([expect.stringMatching(new RegExp(`^cache/publish/\\d+_${name}$`))]);
-  expect(copied).toHaveBeenCalledWith('copyAlbumItem', { uri, path: uploads[0] });
-});
-
 it('turns a post into a draft if one of its photos was deleted from the phone', async () => {
   const request = async (_copy: string, { uri }: { uri: string }) => {
     if (uri === 'ph://2') throw new Error('missing');
@@ -128,6 +116,7 @@ it('turns a post into a draft if one of its photos was deleted from the phone', 
   ke.setHost({ request, files: { remove: async () => {}, url: async (path: string) => path } } as never);
   const publisher = new Publisher();
   publisher.connect();
+  refuses = (what) => what === 'ph://2';
   await publisher.start({ ...WRITTEN, media: [picture('ph://1'), picture('ph://2')] });
   await expect.poll(() => store.has('post_draft_image_7')).toBe(true);
   await expect.poll(() => job()).toBeNull();
@@ -139,15 +128,15 @@ it('keeps a photo that was taken for a draft after a restart', async () => {
   ke.setHost({
     files: {
       write: async (path: string, data: Blob) => void files.set(path, data),
-      url: async (path: string) => `blob:after-restart/${files.has(path) && path}`,
+      url: async (path: string) => `blob:after-restart-${files.has(path)}`,
     },
   } as never);
-  const taken = URL.createObjectURL(new Blob(['photo']));
-  await drafts.save({ ...WRITTEN, content: '<img src="a">', media: [picture('a'), picture(`${taken}#file.png`)] });
+  const taken = picture(`${URL.createObjectURL(new Blob(['photo']))}#file.png`);
+  const fromCamera = { ...taken, image: { ...taken.image, isPicked: true } };
+  await drafts.save({ ...WRITTEN, content: '<img src="a">', media: [picture('a'), fromCamera] });
   await expect.poll(() => files.size).toBe(1);
   const { content, media = [] } = (await drafts.read('image')) ?? {};
-  const [path] = files.keys();
-  expect(media.map(({ image }) => image.uri)).toEqual(['a', `blob:after-restart/${path}#file.png`]);
+  expect(media.map(({ image }) => image.uri)).toEqual(['a', 'blob:after-restart-true#file.png']);
   expect(content).toBe('<img src="a">');
 });
 
@@ -235,6 +224,67 @@ it('replaces no newer draft, and keeps a post that the phone has no space to sav
   isFull = false;
   await publisher.saveAsDraft();
   expect([job(), await drafts.read('image')]).toMatchObject([null, { content: ' Two skies ' }]);
+});
+
+it('keeps the draft of a post that a full phone cannot store, until the post is published', async () => {
+  const written = { ...WRITTEN, media: [picture('a')] };
+  await drafts.save(written);
+  isFull = true;
+  refuses = () => true;
+  const publisher = new Publisher();
+  publisher.connect();
+  await publisher.start(written);
+  await expect.poll(() => job()?.status).toBe('fail');
+  expect([...store.keys()]).toEqual(['post_draft_image_7']);
+  refuses = () => false;
+  await publisher.run();
+  await expect.poll(() => store.size).toBe(0);
+  expect(created).toHaveLength(1);
+});
+
+it('says which picture the server refuses, and lets its author replace it', async () => {
+  const told: unknown[] = [];
+  vi.spyOn(ke.MSG, 'show').mockImplementation((text) => void told.push(text) as never);
+  onTestFinished(() => void vi.restoreAllMocks());
+  G.ImagePickerUtil.uploadImage = async ({ uri }) => {
+    if (uri === 'b') throw { status: CFG_ID.c_msgCode.FORMAT_NOT_SUPPORTED };
+    return uri;
+  };
+  const publisher = new Publisher();
+  publisher.connect();
+  await publisher.start({ ...WRITTEN, media: [picture('a'), picture('b')] });
+  await expect.poll(() => told).toEqual([expect.stringContaining('photo 2 ')]);
+  expect([job(), (await drafts.read('image'))?.media]).toMatchObject([null, { length: 2 }]);
+});
+
+it('deletes recordings and pictures that no draft or waiting post names, unless the storage is unreadable', async () => {
+  const files = new Set([
+    'documents/post_audio/1.m4a',
+    'documents/post_pictures/2.jpg',
+    'documents/post_pictures/3.jpg',
+  ]);
+  const requests: string[] = [];
+  let canRead = false;
+  ke.setHost({
+    request: async (name: string) => void requests.push(name),
+    storage: {
+      getAllKeys: async () => [...store.keys()],
+      getItem: (key: string) => (canRead ? Promise.resolve(store.get(key)) : Promise.reject(new Error('unreadable'))),
+    },
+    files: {
+      list: async (folder: string) => [...files].filter((path) => path.startsWith(folder)).map((path) => ({ path })),
+      remove: async (path: string) => void files.delete(path),
+    },
+  } as never);
+  store.set(
+    'publish_8',
+    JSON.stringify({ written: { media: [{ image: { path: 'documents/post_pictures/3.jpg' } }] } }),
+  );
+  await expect(deleteLeftFiles()).rejects.toThrow('unreadable');
+  expect(files.size).toBe(3);
+  canRead = true;
+  await deleteLeftFiles();
+  expect([[...files], requests]).toEqual([['documents/post_pictures/3.jpg'], ['clearPickerCache']]);
 });
 
 it('keeps a post that has failed before a restart as the draft when the next one is posted', async () => {

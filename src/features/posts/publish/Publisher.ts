@@ -7,7 +7,7 @@ import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailu
 import { withSources } from '../text/html';
 import { announcePost } from './announcePost';
 import { drafts } from './drafts';
-import { isGone, withFile } from './libraryFiles';
+import { isGone, isInLibrary, withFile } from './libraryFiles';
 import { isVideoItem, type Kind, requestOf, type TextPicture, type Written } from './request';
 import { forgetPictures, storePhotos, withPictures } from './storedPictures';
 
@@ -20,6 +20,8 @@ export interface Job {
   arrived: Readonly<Record<string, string>>;
   /** When the first of them arrived. */
   arrivedAt?: number;
+  /** The phone had no space to store the post, so its draft stays until it is published. */
+  isStillDraft?: boolean;
   /** Undefined until the upload has started. */
   status?: 'uploading' | 'fail';
 }
@@ -29,6 +31,13 @@ interface VideoMade {
   taskId?: string;
   videoUrl?: string;
   coverPhotoUrl?: string;
+}
+
+/** The server can't use one of the pictures. Its author has to know which. */
+class UnusablePicture extends Error {
+  constructor(readonly place: number) {
+    super('A picture is unusable');
+  }
 }
 
 const PICTURES_MS = 120_000;
@@ -84,8 +93,10 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     if (!this.isFree()) return false;
     const failed = this.job?.written.kind;
     if (failed && !(await this.saveAsDraft(written.kind))) return false;
-    if (failed !== written.kind) void drafts.forget(written.kind);
-    this.setJob({ written: { onceId: ke.genUk(), ...storePhotos(written) }, from, arrived: {} });
+    const job: Job = { written: { onceId: ke.genUk(), ...storePhotos(written) }, from, arrived: {} };
+    const isStored = await G.LocalStorage.keep(storage(), JSON.stringify(job));
+    if (isStored && failed !== written.kind) void drafts.forget(written.kind);
+    this.setJob(isStored ? job : { ...job, isStillDraft: true });
     return true;
   }
   private followJob(job: Job | null): void {
@@ -152,14 +163,18 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     if (voice && !media.length) return { ...request, voice: await this.sendVoice(voice) };
     const { Dynamic_Image, Post_Image } = G.UPLOAD.ENUM_SCENE;
     const isLong = textPictures.length > 0;
-    const pictures: readonly TextPicture[] = isLong ? textPictures : media.map(({ image }) => image);
+    const pictures: readonly TextPicture[] = isLong
+      ? textPictures
+      : media.map(({ image }) => ({ ...image, size: image.fileSize }));
     if (isUploadOld(this.job?.arrivedAt)) this.change({ arrived: {}, arrivedAt: undefined });
-    for (const picture of pictures) {
+    for (const [index, picture] of pictures.entries()) {
       // Files that were already uploaded are skipped.
       if (this.job?.arrived[picture.uri] || this.current !== run) continue;
-      const scene = isLong ? Post_Image : Dynamic_Image;
-      const path = await withFile(picture, (uri) =>
-        G.ImagePickerUtil.uploadImage({ ...picture, uri }, scene, { onTask: this.follow }),
+      const options = { onTask: this.follow, isInLibrary: isInLibrary(picture.uri) };
+      const path = await G.ImagePickerUtil.uploadImage(picture, isLong ? Post_Image : Dynamic_Image, options).catch(
+        (error: unknown) => {
+          throw isUnusableFile(error) ? new UnusablePicture(index + 1) : error;
+        },
       );
       const { arrived, arrivedAt = ke.DATE.now() } = this.job ?? {};
       this.change({ arrived: { ...arrived, [picture.uri]: path }, arrivedAt });
@@ -197,11 +212,15 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     G.log.warn('The post was not published', error);
     G.biCommunity.event('publish_fail', { publish_type: 3 });
     this.change({ status: 'fail' });
+    if (error instanceof UnusablePicture) {
+      // Retries would fail for ever, but the author can choose another picture.
+      const text = (await this.keepAsDraft()) ? LABELS.draftWithUnusable : LABELS.unusablePhoto;
+      return void ke.MSG.show(ke.STR.placeholder(text, { num: error.place }));
+    }
     // A refusal by the server has already been shown to the user.
     if (ke.OBJ.getValue(error, 'status') !== undefined && !isUnusableFile(error)) return;
     if (!G.NetInfoUtil.state.isConnected) return showUploadFailure(error, G.LANG.publish_fail_network);
     if (!(await this.hasLostFile())) return showUploadFailure(error, G.LANG.publish_fail);
-    // Retries would fail for ever, but the author can choose another picture.
     showUploadFailure(error, (await this.keepAsDraft()) ? LABELS.draftLacksFile : LABELS.fileGone);
   }
   private async hasLostFile(): Promise<boolean> {
@@ -214,9 +233,10 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     return false;
   }
   private finish(): void {
-    const { written, from } = this.job ?? {};
+    const { written, from, isStillDraft } = this.job ?? {};
     this.end();
     if (!written) return;
+    if (isStillDraft) void drafts.forgetIfSame(written);
     forgetPictures(written);
     if (written.voice) {
       ke.host()

@@ -79,9 +79,9 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
     Keyboard.dismiss();
     setPanel('album');
     const { album } = composer;
-    const { dataAlbumList: photos, noPermissions } = album.data;
+    const { dataAlbumList: photos, noPermissions, isPickerOnly } = album.data;
     // Without photos the panel says why.
-    if (!photos?.length || noPermissions) return;
+    if (!photos?.length || noPermissions || isPickerOnly) return;
     G.openLibrary(album, (selectList) => void album.setData({ selectList }));
   };
   const isChoosing = writing.data.query !== undefined;

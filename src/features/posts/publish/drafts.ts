@@ -16,4 +16,9 @@ export const drafts = {
   save: (written: Written, author?: Id): Promise<boolean> =>
     G.LocalStorage.keep(placeOf(written.kind, author), JSON.stringify(storePhotos(written))),
   forget: (kind: Kind): Promise<unknown> => G.LocalStorage.removeItem(placeOf(kind)),
+  /** Not if the author has written something else since then. */
+  async forgetIfSame({ kind, title, content }: Written): Promise<void> {
+    const draft = await drafts.read(kind);
+    if (draft?.title === title && draft.content === content) await drafts.forget(kind);
+  },
 };

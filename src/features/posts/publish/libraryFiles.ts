@@ -4,17 +4,15 @@ import type { TextPicture } from './request';
 
 type LibraryFile = Pick<TextPicture, 'uri' | 'filename'>;
 
-/**
- * Files in the photo library belong to the phone, so the app uploads copies and deletes them afterwards. iPhones store
- * photos as HEIC, which few others can show, so their copies are JPEGs.
- */
+export const isInLibrary = (uri: string): boolean => /^(ph|content|http|assets)/.test(uri);
+
+/** Files in the photo library belong to the phone, so the app uploads copies and deletes them afterwards. */
 export async function withFile<Result>(
   { uri, filename = 'file' }: LibraryFile,
   send: (path: string) => Promise<Result>,
 ): Promise<Result> {
-  if (!/^(ph|content|http|assets)/.test(uri)) return send(uri);
-  const name = filename.replace(/[^\w.-]/g, '_').replace(/\.hei[cf]$/i, '.jpg');
-  const path = `cache/publish/${ke.DATE.now()}_${name}`;
+  if (!isInLibrary(uri)) return send(uri);
+  const path = `cache/publish/${ke.DATE.now()}_${filename.replace(/[^\w.-]/g, '_')}`;
   await ke.host().request('copyAlbumItem', { uri, path });
   try {
     return await send(path);

@@ -54,6 +54,8 @@ export interface TextPicture {
   filename?: string;
   width?: number;
   height?: number;
+  /** In bytes. */
+  size?: number;
 }
 
 /** A new post, as the editor and drafts store it. */

@@ -3,22 +3,22 @@ import { storePickedFile } from '../../../ui/media/storePickedFile';
 import { withSources } from '../text/html';
 import type { TextPicture, Written } from './request';
 
-const FOLDER = 'documents/post_pictures';
+export const PICTURES = 'documents/post_pictures';
 let count = 0;
 
 /** Stores a picture that was chosen or taken for a post, so that it is available after a restart. */
 export function storePicture<Picture extends TextPicture>(picture: Picture): Picture {
-  const { path, isKept } = storePickedFile(picture.uri, `${FOLDER}/${ke.DATE.now()}_${count++}`);
+  const { path, isKept } = storePickedFile(picture.uri, `${PICTURES}/${ke.DATE.now()}_${count++}`);
   isKept.catch(ke.quietly);
   return { ...picture, path };
 }
 
-/** Stores the photos that were taken for a post; all others stay in the phone's library. */
+/** Stores the photos that only the app has; all others stay in the phone's library. */
 export const storePhotos = (post: Written): Written => ({
   ...post,
   media: post.media.map((item) => {
-    const { uri, path } = item.image;
-    return path || !uri.startsWith('blob:') ? item : { ...item, image: storePicture(item.image) };
+    const { isPicked, path } = item.image;
+    return path || !isPicked ? item : { ...item, image: storePicture(item.image) };
   }),
 });
 
@@ -37,8 +37,9 @@ export async function withPictures<Post extends Partial<Written>>(post: Post): P
       .host()
       .files.url(path)
       .catch(() => undefined);
-    // The upload needs the file's extension in the address.
-    if (address) addresses.set(uri, `${address}#file${path.slice(path.lastIndexOf('.'))}`);
+    const extension = path.slice(path.lastIndexOf('.'));
+    // The upload needs the file's extension in the address, which browsers leave out.
+    if (address) addresses.set(uri, address.endsWith(extension) ? address : `${address}#file${extension}`);
   }
   const addressOf = (uri: string): string => addresses.get(uri) ?? uri;
   const renewed = <Picture extends TextPicture>(picture: Picture) => ({ ...picture, uri: addressOf(picture.uri) });

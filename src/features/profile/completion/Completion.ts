@@ -80,9 +80,8 @@ export class Completion {
     if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
     const options = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, quality: AVATAR_QUALITY };
     G.ImagePickerUtil.openPicker({ ...options, CropW: side, CropH: side }, (error, files) => {
-      if (ke.isError(error)) return showUploadFailure(error);
       const file = files?.[0];
-      if (!file) return;
+      if (ke.isError(error) || !file) return;
       G.ImagePickerUtil.uploadImage(file, G.UPLOAD.ENUM_SCENE.Header_Image, { loading: true }).then((headImage) => {
         G.accCtrl.updateUserInfo({ headImage }, () => this.state.setData({ imageEdited: true }));
       }, showUploadFailure);

@@ -2,6 +2,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { showUploadFailure } from '../../../ui';
 import type { PickedFile } from '../../../ui/media/pickedFile';
+import { withPrepared } from '../../../ui/media/preparedPicture';
 
 const IS_CHECKED_LATER = 1;
 /** The type of an upload whose file is already on the server; only the other sizes are created. */
@@ -13,7 +14,7 @@ async function store(picture: PickedFile): Promise<string> {
   if (G.bizInfoCtrl.data.shumeiOpen === IS_CHECKED_LATER) {
     return G.ImagePickerUtil.uploadImage(picture, Header_Image, { loading: true });
   }
-  const { filePath } = await G.APIClient.uploadUserImage(picture);
+  const { filePath } = await withPrepared(picture, (uri) => G.APIClient.uploadUserImage({ uri }));
   if (!filePath) throw new Error('The picture was not taken');
   await G.ImagePickerUtil.uploadImage(picture, Header_Image, { loading: true, type: KNOWN_FILE, filePath });
   return filePath;
