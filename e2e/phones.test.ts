@@ -175,10 +175,12 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   it.runIf(platform === 'android')('hears of new messages after the window was closed and opened again', async () => {
     await start();
     const { world } = phones;
+    const unread = () => phone.app().redDotMgr.getAllCountsCtrl(['chat']).data.count ?? 0;
+    await expect.poll(unread).toBeGreaterThan(0);
+    const before = unread();
     await phone.renewWindow();
-    const before = phone.badge();
     world.talks.write(world.createAccount({ nickname: 'Anna' }), world.guide, 'TEXT', 'Are you back?');
-    await expect.poll(phone.badge).toBe(before + 1);
+    await expect.poll(unread).toBe(before + 1);
   });
 
   // iPhones that play sound go on as usual in the background.

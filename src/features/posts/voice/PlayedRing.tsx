@@ -26,7 +26,7 @@ export function PlayedRing({ size }: { size: number }): ReactNode {
   const begun = useRef({ isPlaying: false, length, share: 0 });
   // It begins anew where the voice goes on, and stays where that is paused.
   if ((isPlaying && !begun.current.isPlaying) || begun.current.length !== length || !time)
-    begun.current = { isPlaying, length, share: length ? Math.min(HALF * 2, time / length) : 0 };
+    begun.current = { isPlaying, length, share: length ? Math.min(1, time / length) : 0 };
   begun.current.isPlaying = isPlaying;
   const { share } = begun.current;
   const turns = turnsFrom(share);
