@@ -42,7 +42,7 @@ function open(form: ke.Emitter<Form>, close: () => void): void {
 }
 
 function OpenParty({ close, readAgreement }: { close: () => void; readAgreement: () => void }): ReactNode {
-  const title = ke.STR.placeholder(G.LANG.party_title, { nickname: G.accCtrl.data.nickname });
+  const title = ke.leftToRight(ke.STR.placeholder(G.LANG.party_title, { nickname: G.accCtrl.data.nickname }));
   const [form] = useState(() => {
     const emitter = new ke.Emitter<Form>();
     emitter.setData({ partyName: title, type: 0 });

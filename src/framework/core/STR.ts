@@ -21,6 +21,17 @@ const uuid = (): string =>
 /** "Diamond(s)" becomes "Diamond" for a count of 1, else "Diamonds". */
 const plural = (text: string, count: unknown): string => text.replaceAll('(s)', String(count) === '1' ? '' : 's');
 
+/** Arabic, Hebrew and their relatives. */
+const FROM_THE_RIGHT = /[\u0590-\u08ff\ufb1d-\ufefc]/;
+/** A name within a sentence: written from the right, it would turn the sentence around, and exchange giver and receiver. */
+export const isolated = (name = ''): string => (FROM_THE_RIGHT.test(name) ? `\u2068${name}\u2069` : name);
+/**
+ * The same for a name that is stored as a part of another one, where such marks are removed. This one at the beginning
+ * stays.
+ */
+export const leftToRight = (text: string): string =>
+  FROM_THE_RIGHT.test(text) ? `\u200e${text.replace(/[\u2068\u2069]/g, '')}` : text;
+
 export const STR = {
   genUk,
   uuid,
@@ -38,7 +49,7 @@ export const STR = {
       if (!Object.hasOwn(values, name)) return whole;
       // A name with line breaks would push a question's buttons off the screen.
       count = String(values[name] ?? '').replace(/[\n\r\u2028\u2029]+/g, ' ');
-      return count;
+      return isolated(count);
     });
   },
 

@@ -478,3 +478,8 @@ it.each([
 ])('%j is %j', (given, wanted) => {
   expect(given).toEqual(wanted);
 });
+
+it('keeps the order of a sentence whose names are written from the right', () => {
+  const said = ke.STR.placeholder('${one} gave ${other}', { one: 'محمد', other: 'Leo' });
+  expect([said, ke.leftToRight(said)]).toEqual(['\u2068محمد\u2069 gave Leo', '\u200eمحمد gave Leo']);
+});

@@ -52,7 +52,7 @@ export {
 export { PROJ, type ProjectConfig, type ProjectValues } from './PROJ';
 export { type Manifest, R, type ResourceItem } from './R';
 export { GetterMgr, HANDLER_TYPE, handlerMgr, RED } from './registries';
-export { genUk, STR } from './STR';
+export { genUk, isolated, leftToRight, STR } from './STR';
 export {
   type AppInfo,
   AsyncStorage,

@@ -20,19 +20,9 @@ export const ACTIONS: Readonly<Record<number, LangKey>> = {
   [INTERACTION.gift]: 'reward_you',
 };
 
-/** Right-to-left scripts, such as Hebrew and Arabic. */
-const FROM_THE_RIGHT = /[\u0590-\u08ff\ufb1d-\ufefc]/;
-const LEFT_TO_RIGHT = '\u200e';
-/**
- * A mark for the start of a sentence that begins with a right-to-left name, which would reverse the whole sentence
- * otherwise.
- */
-export const directionMark = (name: string): string => (FROM_THE_RIGHT.test(name) ? LEFT_TO_RIGHT : '');
-
 /** A sentence about what a user has done. */
 export function describeAction({ remarkName, anotherName }: Notice, action: string): string {
-  const name = remarkName || anotherName || '';
-  return `${directionMark(name)}${name} ${action}`;
+  return `${ke.isolated(remarkName || anotherName)} ${action}`;
 }
 /** A sentence about an interaction with a post or comment of the user. */
 export function commentTitle(notice: Notice): string | undefined {

@@ -28,9 +28,9 @@ export function HintBar({ gift, receivers, top }: HintBarProps): ReactNode {
     <ImageBackground source="gift_hint" resizeMode="stretch" style={[BAR, { top }]}>
       <Dusk />
       <Text numberOfLines={1} style={{ fontSize: du(26), color: '#DDDDDD', maxWidth: '85%' }}>
-        <Text style={NAME}>{gift.sendUser?.nickname}</Text> {G.LANG.give_name}{' '}
+        <Text style={NAME}>{ke.isolated(gift.sendUser?.nickname)}</Text> {G.LANG.give_name}{' '}
         <Text style={NAME}>
-          {G.StringUtil.FilterCharacter(names.slice(0, NAMED).join(worded('、')))}
+          {G.StringUtil.FilterCharacter(names.slice(0, NAMED).map(ke.isolated).join(worded('、')))}
           {others}
         </Text>
       </Text>

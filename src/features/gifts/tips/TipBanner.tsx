@@ -41,9 +41,9 @@ export function TipBanner({
       <ImageBackground source="gift_hint" resizeMode="stretch" style={STRIP}>
         <Dusk />
         <Text numberOfLines={1} style={LINE}>
-          <Text style={NAME}>{giftItem.sendUser?.nickname}</Text>
+          <Text style={NAME}>{ke.isolated(giftItem.sendUser?.nickname)}</Text>
           {` ${G.LANG.give_name} `}
-          <Text style={NAME}>{names.join(', ')}</Text>
+          <Text style={NAME}>{names.map(ke.isolated).join(', ')}</Text>
           {moduleType !== ROLE_GUARDIAN && ` ${G.LANG.is_moment} `}
           {isMore && <Text style={{ color: '#D8D8D8' }}>{G.LANG.etc}</Text>}
         </Text>

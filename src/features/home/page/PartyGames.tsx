@@ -24,7 +24,10 @@ const isOffered = ({ id, status, recommend }: Game): boolean =>
 async function nextParty() {
   const { partyName, partyBackGround } = await G.partyMgr.lastSettings();
   if (partyName) return { partyName, partyBackGround, partyCover: G.roomImageAudCtrl.url ?? '' };
-  return { partyName: ke.STR.placeholder(G.LANG.party_title, { nickname: G.accCtrl.data.nickname }), partyCover: '' };
+  return {
+    partyName: ke.leftToRight(ke.STR.placeholder(G.LANG.party_title, { nickname: G.accCtrl.data.nickname })),
+    partyCover: '',
+  };
 }
 
 async function openOwn(partyType: Game['id']): Promise<void> {

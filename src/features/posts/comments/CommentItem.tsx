@@ -152,7 +152,7 @@ const Said = memo(({ data, size, onReply, onLike, onDelete, children }: SaidProp
                 <>
                   {`${G.LANG.reply} `}
                   <Text role="link" style={LINK} onPress={() => openUser({ accountId: data.replyAccountId })}>
-                    {`@${data.replyName}`}
+                    {`@${ke.isolated(data.replyName)}`}
                   </Text>
                   {': '}
                 </>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, type StyleInput, Text } from '../../../framework/rx';
 import { du, ENUM_IMG_SCENE } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
@@ -49,7 +49,7 @@ export function ForwardTrend({
             {(at > 0 || isNamed) && (
               <>
                 {at > 0 && '//'}
-                <Text style={LINK}>{`@${userName}: `}</Text>
+                <Text style={LINK}>{`@${ke.isolated(userName)}: `}</Text>
               </>
             )}
             <PostRichText content={text} inviteAccountInfos={inviteAccountInfos} />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { openUser } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
@@ -18,7 +18,7 @@ export const MentionText = ({ content = '', mentions, author, numberOfLines, sty
   <Text numberOfLines={numberOfLines} style={style}>
     {author && (
       <Text style={LINK} onPress={() => openUser(author)}>
-        {`@${author.nickname}: `}
+        {`@${ke.isolated(author.nickname)}: `}
       </Text>
     )}
     {cutAtMentions(content.replace(/\n/g, ''), mentions).map(({ at, text, mention }) =>

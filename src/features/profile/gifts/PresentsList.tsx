@@ -42,7 +42,7 @@ function Row({ itemId = '', iconType, itemType, name, isHide, nickname, number, 
       )}
       <View style={{ flex: 1, gap: du(10) }}>
         <Text style={{ fontSize: du(28), lineHeight: du(40), color: '#FFF' }}>
-          {isHide ? LANG.star_mystery_man : nickname}
+          {isHide ? LANG.star_mystery_man : ke.isolated(nickname)}
           <Text style={{ color: SOFT }}>{` ${told} `}</Text>
           {`“${name}”`}
         </Text>

@@ -27,10 +27,8 @@ const nameOfItem = (id: unknown): string => itemOf(id)?.name ?? '';
 
 const pictureOf = ({ id, icon, itemType }: Item): string =>
   giftPicture((itemType === G.GIFT_TYPE.GIFTROLL && icon) || id, itemType === G.GIFT_TYPE.AVATAR);
-const bold = (name: string, color: string) => ({
-  pattern: exactPattern(name),
-  style: { color, fontWeight: '500' as const },
-});
+const bold = (color: string) => ({ color, fontWeight: '500' }) as const;
+const boldWord = (word: string, color: string) => ({ pattern: exactPattern(word), style: bold(color) });
 
 /** Who has given which gift to whom, and how many. */
 export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
@@ -45,22 +43,27 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   // Banned users have no card.
   const open = (user: AccountInfoCtrl) => () =>
     G.accCtrl.getUserInfo(user.accountId ?? '', 'normal', () => openUserCard(user, room, roomOperCtrl));
-  const names = receivers
-    .filter(nameOf)
-    .map((user) => ({ ...bold(nameOf(user), nameColour(user.wealthLvl, CYAN)), onPress: open(user) }));
   const gift = bracketed(item?.name ?? '');
-  const toWhom = receivers.map(nameOf).filter(Boolean).join(worded('、'));
-  // English has no article that fits every gift.
-  const said = `${give_name} ${toWhom} ${worded('', 'a gift: ')}${gift}`;
   return (
     <View style={row}>
       <Bubble style={['PartyMsgListContainer_Gift', item && { borderWidth: 1, borderColor: CYAN }, row]}>
         <View style={{ flexShrink: 1, maxWidth: BESIDE_TILE }}>
           <Flow>
             <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " isGiveGift />
-            <ParsedText parse={gift ? [...names, bold(gift, WHITE)] : names} style={text(26, GREY_200)}>
-              {said}
-            </ParsedText>
+            <Text style={text(26, GREY_200)}>
+              {`${give_name} `}
+              {receivers.filter(nameOf).map((user, at) => (
+                <Text key={String(user.accountId)}>
+                  {at > 0 && worded('、')}
+                  <Text role="link" style={bold(nameColour(user.wealthLvl, CYAN))} onPress={open(user)}>
+                    {ke.isolated(nameOf(user))}
+                  </Text>
+                </Text>
+              ))}
+              {/* English has no article that fits every gift. */}
+              {` ${worded('', 'a gift: ')}`}
+              <Text style={bold(WHITE)}>{gift}</Text>
+            </Text>
           </Flow>
           {item?.itemType === G.GIFT_TYPE.AVATAR && <Text style={text(20, 'rgba(221,221,221,0.52)')}>{wear_tip}</Text>}
         </View>
@@ -123,9 +126,9 @@ export function BlindBoxLine({ itemCtrl, roomDetailCtrl: room }: ItemProps): Rea
   const itemtype = itemOf(surprisePrize?.giftId)?.itemType === MEDAL ? medal : party_dressup;
   const said = ke.STR.placeholder(surprise_reward, { ...names, num, itemtype, time: surprisePrize?.giftNumber });
   const shown = [
-    ...[names.itemname1, names.itemname2].map((name) => name && bold(bracketed(name), WHITE)),
-    names.itemname3 && bold(bracketed(names.itemname3), GOLD),
-    ...[sender, receiver].map((user) => user?.nickname && bold(user.nickname, nameColour(user.vostaLvl, WHITE))),
+    ...[names.itemname1, names.itemname2].map((name) => name && boldWord(bracketed(name), WHITE)),
+    names.itemname3 && boldWord(bracketed(names.itemname3), GOLD),
+    ...[sender, receiver].map((user) => user?.nickname && boldWord(user.nickname, nameColour(user.vostaLvl, WHITE))),
   ];
   return (
     <Bubble>

@@ -1,6 +1,6 @@
 import { type ComponentProps, createContext, type ReactNode, useContext, useRef } from 'react';
 import type { View as Box, GestureResponderEvent } from 'react-native';
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { LinearGradient, type StyleInput, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -62,7 +62,7 @@ export function Nickname({ usrInfoCtrl: user, placeHolder = '', isGiveGift, ...l
       onLongPress={hold}
       style={text(26, nameColour(user.wealthLvl, isGiveGift ? CYAN : PALE), '500')}
     >
-      {replaceLastNewlineString(FilterCharacter(user.nickname)) ?? ''}
+      {ke.isolated(replaceLastNewlineString(FilterCharacter(user.nickname)))}
       {placeHolder}
     </Text>
   );

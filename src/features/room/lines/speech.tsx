@@ -22,7 +22,7 @@ export function SpokenLine({ usrInfoCtrl: speaker, ...line }: ItemProps): ReactN
   const { message } = itemCtrl.data.msgContent ?? {};
   const { text, user } = readMention(message?.text ?? '', room);
   const mention = user && {
-    pattern: exactPattern(`@${user.nickname}`),
+    pattern: exactPattern(`@${G.StringUtil.FilterCharacter(user.nickname)}`),
     style: { color: isOwnId(user.accountId) ? '#C9FF57' : WHITE, fontWeight: '600' as const },
     onPress: () => openUserCard(user, room, roomOperCtrl),
   };

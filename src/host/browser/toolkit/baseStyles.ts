@@ -15,7 +15,8 @@ const TEXT = {
   color: 'black',
   display: 'inline',
   font: '14px System',
-  textAlign: 'start',
+  // Also names from the right stand beside their face.
+  textAlign: 'left',
   // Each line has the direction of its own script.
   unicodeBidi: 'plaintext',
   whiteSpace: 'pre-wrap',
@@ -42,7 +43,14 @@ export const baseStyles = StyleSheet.create({
   },
   viewInText: { display: 'inline-flex' },
   text$raw: TEXT,
-  textInText$raw: { ...TEXT, color: 'inherit', font: 'inherit', textAlign: 'inherit', whiteSpace: 'inherit' },
+  textInText$raw: {
+    ...TEXT,
+    color: 'inherit',
+    font: 'inherit',
+    textAlign: 'inherit',
+    unicodeBidi: 'normal',
+    whiteSpace: 'inherit',
+  },
   oneLine: { ...SHORTENED, overflow: 'hidden', whiteSpace: 'nowrap', wordWrap: 'normal' },
   // The ellipsis of a centred line extends beyond its edge.
   fewLines: {

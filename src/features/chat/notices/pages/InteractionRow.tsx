@@ -14,7 +14,6 @@ import {
 import { CardShell } from '../../../../ui/buttons/CardShell';
 import { BACKGROUND, GREY_550, GREY_900, VIOLET_TEXT } from '../../../../ui/colours';
 import { showPhotos } from '../../../../ui/media/showPhotos';
-import { directionMark } from '../titles';
 import {
   actionOf,
   badgeOf,
@@ -135,9 +134,8 @@ export function InteractionRow({ item: interaction }: { item: Interaction }): Re
         onPress={() => openInteraction(interaction, { type, id: placeOf(interaction) }, { commentId })}
       >
         <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: GREY_900 }}>
-          {directionMark(user.nickname ?? '')}
           <Text style={{ fontWeight: '600' }} onPress={() => openUser(user)}>
-            {user.nickname}
+            {ke.isolated(user.nickname)}
           </Text>
           <Text style={{ color: GREY_550 }}> {actionOf(interaction)}</Text>
         </Text>

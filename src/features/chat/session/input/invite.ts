@@ -31,7 +31,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
   const { id: accountId, nickname } = G.accCtrl.data;
   // Without new choices, the room keeps its last settings.
   const { name: lastName, cover: lastCover, bg: lastGround } = G.roomDetailCtrl.data;
-  const name = partyName || lastName || ke.STR.placeholder(G.LANG.party_title, { nickname });
+  const name = partyName || lastName || ke.leftToRight(ke.STR.placeholder(G.LANG.party_title, { nickname }));
   const cover = G.roomImageAudCtrl.url || partyCover || lastCover || '';
   const settings = { accountId: accountId ?? '', name, cover, type: 1, bg: partyBackGround?.id ?? lastGround ?? null };
   const hideLoading = ke.showLoading();
