@@ -9,7 +9,7 @@ import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { askForMicrophone } from './askForMicrophone';
 import { MediaPlayer } from './MediaPlayer';
 import { saveLongRecording } from './saveLongRecording';
-import { tellUnplayable } from './tellUnplayable';
+import { tellUnplayable } from './unplayable';
 import { useAudioFocus } from './useAudioFocus';
 import { useAudioPermission } from './useAudioPermission';
 import { useIsAway } from './useIsAway';

@@ -19,6 +19,7 @@ beforeEach(() => {
   fillG({
     LANG: { voice_unplayable: 'unplayable', net_weak_retry: 'offline' },
     NetInfoUtil: { state: { isConnected: true } },
+    imMgr: { ws: { connected: true } },
     appStores,
     appMediaStateInfo: {},
     bizInfoCtrl: { setData: () => true, data: {} },

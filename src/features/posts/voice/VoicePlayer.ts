@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { audioFocus, type Sound } from '../../../ui/media/audioFocus';
 import { pausesAway } from '../../../ui/media/pausesAway';
-import { tellUnplayable } from '../../../ui/media/tellUnplayable';
+import { isOffline, tellUnplayable } from '../../../ui/media/unplayable';
 import type { PostVoice } from '../post';
 
 export interface CurrentVoice extends PostVoice {
@@ -148,12 +148,12 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     // Browsers load it also while it waits for another sound, and will tell again.
     if (this.data.phase === 'paused') return;
     const { isAwaited } = this;
-    const { isConnected } = G.NetInfoUtil.state;
-    if (isConnected && !isAwaited && ++this.misses < MOST_MISSES) return this.ended();
+    const isLost = isOffline();
+    if (!isLost && !isAwaited && ++this.misses < MOST_MISSES) return this.ended();
     this.misses = 0;
     // With the connection back, another press plays it.
-    if (isConnected) this.close();
-    else this.pause();
+    if (isLost) this.pause();
+    else this.close();
     if (isAwaited) tellUnplayable();
     else ke.MSG.show(G.LANG.net_weak_retry);
   };

@@ -6,7 +6,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
 import { AnimationAdapter, ButtonShell, createEmitter, du, Icon, MediaPlayer } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
-import { tellUnplayable } from '../../../ui/media/tellUnplayable';
+import { tellUnplayable } from '../../../ui/media/unplayable';
 import { clipTime, pressVoice, useExclusivePlayback, useTimeLeft, type VoiceState } from './playing';
 
 interface Props {
