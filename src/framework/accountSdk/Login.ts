@@ -140,7 +140,8 @@ export class Login {
       this.reset();
       done(error, isError(error) ? {} : result);
     };
-    if (!ASKS_CONSENT.includes(provider)) return this.authorise(provider, page, finish, ctype);
+    const hasConsent = AB.mgr.getPlugin('login').isAdapterHas(provider.toLowerCase(), 'userAgreed');
+    if (!ASKS_CONSENT.includes(provider) || !hasConsent) return this.authorise(provider, page, finish, ctype);
     nativeLogin(provider, 'userAgreed', {}, (error) => {
       if (isError(error)) finish(refusal(LOGIN.cancel, '取消授权'));
       else this.authorise(provider, page, finish, ctype);

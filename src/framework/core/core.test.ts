@@ -357,6 +357,26 @@ it('lets the user cancel waiting for a page, but not for a change', () => {
   expect([isWaiting(), done.mock.calls.flat()]).toEqual([false, ['page', 'change']]);
 });
 
+it('ends waiting for another app that never answers, once the user is back for a while or has had enough', () => {
+  vi.useFakeTimers();
+  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
+  ke.showLoadingOutside();
+  ke.send('APP_STATE_FRONT', false);
+  vi.advanceTimersByTime(600_000);
+  expect(isWaiting()).toBe(true);
+  ke.send('APP_STATE_FRONT', true);
+  vi.advanceTimersByTime(10_000);
+  expect(isWaiting()).toBe(false);
+  // A page of the phone may cover the app without putting it into the background.
+  ke.showLoadingOutside();
+  vi.advanceTimersByTime(60_000);
+  expect(isWaiting()).toBe(false);
+  ke.showLoadingOutside();
+  ke.loading.giveUp();
+  expect(isWaiting()).toBe(false);
+  vi.useRealTimers();
+});
+
 describe('staged operations', () => {
   it('run preparation, work and filters, which can change the result', () => {
     const api = new ke.Api();

@@ -64,6 +64,16 @@ export {
   SYS,
 } from './SYS';
 export { signedFields } from './signing';
+export { onSilence } from './silence';
 export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer, whenIdle, whenPainted } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';
-export { mayOpen, showLoading, showOptionalLoading, succeeds, waitFor, waitToSee, whileWanted } from './waiting';
+export {
+  mayOpen,
+  showLoading,
+  showLoadingOutside,
+  showOptionalLoading,
+  succeeds,
+  waitFor,
+  waitToSee,
+  whileWanted,
+} from './waiting';

@@ -3,6 +3,7 @@ import { LOG } from './LOG';
 import { loading } from './loading';
 import type { OnError, OnOk } from './NET';
 import { endWaits, isPageLeft, rememberPage } from './origin';
+import { onSilence } from './silence';
 
 const log = LOG.create('waiting');
 
@@ -17,6 +18,21 @@ export function showLoading(look = 'default', giveUp?: () => void): () => void {
 
 /** For work that doesn't need the user: the back key hides the indicator, and the work goes on. */
 export const showOptionalLoading = (): (() => void) => showLoading('default', () => {});
+
+/** The longest that the indicator stays while the app is in front. */
+const LONGEST_MS = 60_000;
+/**
+ * For what the user does in another app or in a question of the phone, which may never answer: the indicator ends with the
+ * back key, or once they have been back for a while. A late answer still counts.
+ */
+export function showLoadingOutside(): () => void {
+  const hideLoading = showOptionalLoading();
+  const end = onSilence(hideLoading, LONGEST_MS);
+  return () => {
+    end();
+    hideLoading();
+  };
+}
 
 /**
  * Whatever opens a page, a panel or a question asks this first: an answer opens nothing once the user has left the page

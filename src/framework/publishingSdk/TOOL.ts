@@ -31,6 +31,8 @@ interface Sending {
   headers?: Record<string, string>;
   /** The maximum number of attempts; only a request that got no answer is retried. */
   attempts?: number;
+  /** Between two attempts. */
+  pauseMs?: number;
 }
 
 const STATUS: Readonly<Record<string, number>> = { success: 1, '1': 1, wait: 2, fail: 0 };
@@ -70,11 +72,11 @@ export const TOOL = {
 
   newSend(target: string, data: Options = {}, done: ReplyDone = () => {}, sending: Sending = {}): void {
     const url = /\/|http/.test(target) ? target : TOOL.getApiUrl(target);
-    const { method = 'POST', headers, attempts = 1 } = sending;
+    const { method = 'POST', headers, attempts = 1, pauseMs } = sending;
     // An order is requested only once: a retry could create a second order.
     const count = url.toLowerCase().includes('showpaypage') ? 1 : attempts;
     UT.retry(
-      { count },
+      { count, delay: pauseMs },
       (state, next) =>
         NET.requestHttp(url, { method, headers }, filterSendData(url, data), (error?: NetError, text?: string) => {
           log.log(url, error ?? text);

@@ -45,11 +45,17 @@ export const openNoticeSettings = (isOn = false): void =>
 
 export const saysGranted = (answer: unknown): boolean => String(ke.OBJ.getValue(answer, 'audioState')) === GRANTED;
 
-/** Whoever asks while the question is open gets the same answer: Android would ask again, and the second no is final. */
+/**
+ * Whoever asks while the question is open gets the same answer: Android would ask again, and the second no is final. It may
+ * also end the app's window with the question, which then stays without an answer.
+ */
 function askingOnce(ask: () => Promise<boolean>): () => Promise<boolean> {
   let answer: Promise<boolean> | undefined;
   return () => {
-    answer ??= ask().finally(() => {
+    answer ??= new Promise<boolean>((resolve, reject) => {
+      const end = ke.onSilence(() => resolve(false));
+      ask().then(resolve, reject).finally(end);
+    }).finally(() => {
       answer = undefined;
     });
     return answer;

@@ -54,7 +54,7 @@ export const canCheckFaces = (): boolean =>
 /** Compares the user's face with the card; if they match, the card is stored in the account. */
 function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
   const { realName: certName, credentialsNumber: certNo } = card;
-  const hideLoading = ke.showLoading();
+  const hideLoading = ke.showLoadingOutside();
   ke.deduzaz.run('recognition', { certName, certNo }, (error: unknown, outcome?: unknown) => {
     hideLoading();
     if (ke.isError(error)) {

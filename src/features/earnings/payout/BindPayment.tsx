@@ -49,7 +49,7 @@ function bind(account: string, leave: () => void): void {
 function proveOwner(logonId: string, goOn: () => void): void {
   if (ke.SYS.isIOS) return goOn();
   const { realName: certName, credentialsNumber: certNo } = ownCard();
-  const hideLoading = ke.showLoading();
+  const hideLoading = ke.showLoadingOutside();
   ke.deduzaz.run('thirdPartyAccVerify', { certName, certNo, logonId }, (error: unknown, result?: unknown) => {
     hideLoading();
     const { status, accVerifyStatus } = (result ?? {}) as { status?: number; accVerifyStatus?: number };

@@ -1,11 +1,12 @@
 import { type Done, isError, type Stage } from '../../core';
 import { getOption } from '../options';
 import { account, type Options } from '../state';
-import { type Reply, TOOL } from '../TOOL';
+import { type Reply, type ReplyDone, TOOL } from '../TOOL';
 import { ERR_CODE } from '../tables';
 
 const { driverCall } = ERR_CODE.COMMON;
-const VERIFY_ATTEMPTS = 3;
+/** The user has proved it, perhaps in another app: a network that is only coming back mustn't lose that. */
+const PATIENTLY = { attempts: 3, pauseMs: 2000 };
 /** Results of a face check. */
 const FACE = { failed: 2, abandoned: 3 };
 
@@ -27,7 +28,7 @@ export const recognition: Stage = (_name, { certName, certNo }, done) => {
         const recognitionStatus = Number(code) === -1 ? FACE.abandoned : FACE.failed;
         return done(undefined, { status: 1, recognitionStatus, reason: -1 });
       }
-      TOOL.newSend('faceVerificationQuery', { ...subject, certifyId: token }, (error, reply) => {
+      const take: ReplyDone = (error, reply) => {
         if (failed(error, reply) || !reply.data) {
           const failure = isError(error) ? (error as object) : { code: driverCall };
           return done({ ...failure, ...(reply.code !== undefined && { code: reply.code }) }, {});
@@ -37,7 +38,8 @@ export const recognition: Stage = (_name, { certName, certNo }, done) => {
           recognitionStatus: reply.data.recognitionStatus || FACE.failed,
           reason: reply.data.reason || -1,
         });
-      });
+      };
+      TOOL.newSend('faceVerificationQuery', { ...subject, certifyId: token }, take, PATIENTLY);
     });
   });
 };
@@ -61,7 +63,7 @@ export const thirdPartyAccVerify: Stage = (_name, { certName, certNo, logonId = 
           const { accVerifyStatus = 0, thirdPartyUid = '', reason = '' } = reply.data;
           done(undefined, { status: reply.status, accVerifyStatus, thirdPartyUid, reason });
         },
-        { attempts: VERIFY_ATTEMPTS },
+        PATIENTLY,
       );
     });
   });
