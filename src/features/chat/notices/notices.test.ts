@@ -23,7 +23,7 @@ it.each<[Parameters<typeof noticeRow>[0], Notice | undefined, string]>([
   ['fan', ANNA, `Anna ${LANG.followed_you}`],
   ['fan', { ...ANNA, remarkName: 'A.', type: 1, status: 0 }, `A. ${LANG.unfollow_your_party}`],
   // A direction mark keeps the sentence left-to-right.
-  ['fan', { ...ANNA, anotherName: 'عمر' }, `\u200eعمر ${LANG.followed_you}`],
+  ['fan', { ...ANNA, anotherName: 'عمر' }, `\u2068عمر\u2069 ${LANG.followed_you}`],
   ['interaction', { ...ANNA, status: 5 }, `Anna ${LANG.reply_you}`],
   ['interaction', { anotherName: 'Cleopatra the Seventh', status: 5 }, `Cleopatra th ${LANG.reply_you}`],
   ['sysQgHelper', { showStatus: 2, expandData: { withdrawStatus: 2 } }, `[${LANG.withdrawal_failed_notice}] `],
