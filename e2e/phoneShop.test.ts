@@ -68,3 +68,21 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     },
   );
 });
+
+it('an iPhone thanks for the first purchase once the menu over a message is closed', async () => {
+  const { world } = phones;
+  const [buyer, friend] = [createBuyer(), world.createAccount({ nickname: 'Bruno', sex: 1 })];
+  world.talks.write(friend, buyer, 'TEXT', 'Have you paid?');
+  const phone = await phones.start('ios', { user: buyer, launch: DOMESTIC });
+  phone.app().openChat(friend.uid);
+  await phone.see('Have you paid?');
+  await phone.hold('Have you paid?');
+  await phone.see('Copy');
+  phone.app().modal.show('firstRechageSuccess');
+  await pressAll(phone, 'Copy');
+  await phone.see('Congratulations');
+  // What appears above all else is now in that window.
+  phone.app().toast('Thank you');
+  await phone.see('Thank you');
+  expect(phone.faults).toEqual([]);
+});

@@ -220,6 +220,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     isIOS: platform === 'ios',
     send: (view, event, data) => surface.send(view, event, data),
     closeKeyboard: () => onKeyboard(false),
+    onFault: note,
   });
   const animations = new Animations({ pictures, surface: () => surface, after });
   const surface: Surface = new Surface({
