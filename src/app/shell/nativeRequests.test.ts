@@ -50,10 +50,17 @@ it("removes the user's data at a logout, even if one key can't be removed", asyn
   const { storage } = ke.host();
   const { removeItem } = storage;
   storage.removeItem = (key) => (key === 'user_login_token' ? Promise.reject('full') : removeItem(key));
-  G.acInfo.token = 'T';
+  G.acInfo.token = 'x';
   expect(await request('kesuLogout')).toEqual({ status: 1 });
   expect([...phone.stored.keys()]).toEqual(['user_login_token', 'other']);
   expect(G.acInfo.token).toBeUndefined();
+});
+
+it('leaves the data of somebody who has logged in in another tab', async () => {
+  for (const key of ['user_login_token', 'USERINFO']) phone.stored.set(key, 'theirs');
+  G.acInfo.token = 'own';
+  await request('kesuLogout');
+  expect([phone.stored.size, G.acInfo.token]).toEqual([2, undefined]);
 });
 
 it('opens the login and answers with its result', async () => {

@@ -58,14 +58,21 @@ function doJsReady(_data: unknown, done: ke.Done): void {
 /** Removes every key even if others fail: a remaining login token would log the user in again. */
 function forgetUser(done: () => void): void {
   const { user_login_token, USERINFO, LOGIN_DATA } = STORAGE_KEY;
-  ke.CHAIN.begin([user_login_token, USERINFO, LOGIN_DATA], (key, next) =>
-    ke.SYS.asyncLocalStorage.removeItem(key, (error) => {
-      if (ke.isError(error)) G.log.error(`"${key}" could not be removed at the logout`, error);
-      next();
-    }),
-  ).end(() => {
-    G.acInfo.token = undefined;
-    done();
+  const own = G.acInfo.token;
+  const forget = (keys: readonly string[]) =>
+    ke.CHAIN.begin(keys, (key, next) =>
+      ke.SYS.asyncLocalStorage.removeItem(key, (error) => {
+        if (ke.isError(error)) G.log.error(`"${key}" could not be removed at the logout`, error);
+        next();
+      }),
+    ).end(() => {
+      G.acInfo.token = undefined;
+      done();
+    });
+  ke.SYS.asyncLocalStorage.getItem(user_login_token, (_error, stored) => {
+    // In another tab of the browser somebody else may have logged in.
+    const isReplaced = !!own && !!stored && stored !== own;
+    forget(isReplaced ? [] : [user_login_token, USERINFO, LOGIN_DATA]);
   });
 }
 
