@@ -26,7 +26,7 @@ it('a host buys a background with gold, opens a party with it, changes it, and o
   await press(page, other?.name ?? '');
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   await press(page, 'Back');
-  await press(page, 'Create Room');
+  await press(page, 'Start Party');
   const lake = page.getByRole('group', { name: 'Moonlit Lake' });
   await lake.getByText('6000').waitFor();
   await lake.getByRole('button', { name: 'Pay' }).click();
@@ -64,7 +64,7 @@ it('a host buys a background with gold, opens a party with it, changes it, and o
   await press(page, 'Yes');
   await page.getByText('Number of people entering').waitFor();
   await press(page, 'Close');
-  await press(page, 'Create Room');
+  await press(page, 'Start Party');
   await typeInto(page.getByPlaceholder('Please enter the party name'), 'At the sea');
   // The host has already accepted the rules.
   await expect.poll(() => page.getByRole('checkbox').isChecked()).toBe(true);
