@@ -29,6 +29,8 @@ describe.each(PLATFORMS)('on %s, by ear alone', (platform) => {
     await press(phone, 'Send, button');
     await hears(phone, 'Me too, button');
     expect(posts.comments.all.at(-1)).toMatchObject({ content: 'Me too', parentId: asked.id });
+    // Android's reader follows the message itself.
+    expect(phone.reader.said).toEqual(platform === 'ios' ? [phone.app().LANG.comment_success] : []);
 
     await press(phone, 'Gift, button');
     await hears(phone, 'Candy, Gold Coin, 10, radio, not checked');

@@ -18,13 +18,17 @@ export class Scrolling {
     const { screen } = this.surface;
     const [dx, dy] = [Math.abs(to.x - from.x), Math.abs(to.y - from.y)];
     if (Math.max(dx, dy) <= SLACK[screen.platform]) return false;
+    // An iPhone's lists give way a little even if all of their content is in sight.
     for (let box: Box | undefined = target; box && !isModal(box.view); box = box.parent) {
-      if (!canMove(box, dx > dy) || this.isBlocked(box)) continue;
+      const gives = screen.platform === 'ios' && dx <= dy && !!box.view.props.alwaysBounceVertical;
+      if (!(gives || canMove(box, dx > dy)) || this.isBlocked(box)) continue;
       // The lists of chats stand on their heads.
       const isTurned = screen.placeOf(box, { ...NOWHERE, y: 1 }).y < screen.placeOf(box, NOWHERE).y;
       this.held = { list: box, from: { x: to.x, y: to.y }, scroll: box.scroll, isTurned };
       if (isPager(box.view)) this.surface.send(box.view, 'topPageScrollStateChanged', { pageScrollState: 'dragging' });
       else this.surface.tellScroll(box, 'topScrollBeginDrag');
+      // On Android the app does so itself.
+      if (screen.platform === 'ios' && box.view.props.keyboardDismissMode === 'on-drag') this.surface.focus(undefined);
       return true;
     }
     return false;

@@ -32,11 +32,11 @@ export class Reader {
     throw new Error('Nothing closes');
   }
   /**
-   * A double tap on the last stop that begins so, after the reader has scrolled to it. Returns the reason if that isn't
+   * A double tap on the first stop that begins so, after the reader has scrolled to it. Returns the reason if that isn't
    * possible, and otherwise lifts the finger by the returned function.
    */
   press(heard: string): string | (() => void) {
-    const stop = this.stops().findLast(({ name, role, state }) => join([name, role, state]).startsWith(heard));
+    const stop = this.stops().find(({ name, role, state }) => join([name, role, state]).startsWith(heard));
     if (!stop) return 'is not heard';
     const { box, view, part } = stop;
     const { screen } = this.surface;

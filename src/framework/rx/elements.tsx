@@ -25,7 +25,12 @@ function styled<View extends ElementType>(view: View): (props: PropsOf<View>) =>
   return ({ style, ...props }) => <Plain {...props} style={styleMgr.read(style)} />;
 }
 
-export const View = styled(toolkit.View);
+const Box = styled(toolkit.View);
+/** Phones leave out a view that has only a label, and iPhones say that of a picture only if it asks for it. */
+const HEARD = { collapsable: false, accessible: toolkit.Platform.OS === 'ios' || undefined };
+export const View = (props: PropsOf<typeof toolkit.View>): ReactNode => (
+  <Box {...((props.role === 'img' || props.role === 'progressbar') && HEARD)} {...props} />
+);
 const Touchable = styled(toolkit.TouchableOpacity);
 type TouchableProps = PropsOf<typeof toolkit.TouchableOpacity> & {
   /** Of a button that stays pressed, such as a heart. */

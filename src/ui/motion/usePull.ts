@@ -4,11 +4,11 @@ import { type GestureResponderHandlers, PanResponder } from 'react-native';
 const SLACK = 4;
 const FAR = 20;
 
-/** For the handle of a panel: closes it when the user pulls it down, or up for panels at the top of the screen. */
-export function usePull(way: 'down' | 'up', close: () => void): GestureResponderHandlers {
-  const latest = useRef(close);
+/** For the handle of a panel, which closes it, or opens more, when the user pulls it that way. */
+export function usePull(way: 'down' | 'up', act: () => void): GestureResponderHandlers {
+  const latest = useRef(act);
   useEffect(() => {
-    latest.current = close;
+    latest.current = act;
   });
   const [handlers] = useState(() => {
     const along = (dy: number): number => (way === 'down' ? dy : -dy);

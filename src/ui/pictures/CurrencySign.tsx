@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { ke } from '../../framework';
 import { Image } from '../../framework/rx';
 import { rowOf } from '../../model/tables';
 import { itemPicture } from './items';
@@ -9,6 +10,7 @@ export const CurrencySign = ({ id, size }: { id?: number | string; size: number 
     source={itemPicture(id)}
     role="img"
     aria-label={rowOf('c_item', id)?.name}
+    accessible={ke.SYS.isIOS || undefined}
     resizeMode="contain"
     style={{ width: size, height: size }}
   />

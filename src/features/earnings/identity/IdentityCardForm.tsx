@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
@@ -43,10 +43,15 @@ function skipFlow(): void {
 /** The form for the user's identity card. */
 export default function IdentityCardForm({
   route,
+  navigation,
 }: ScreenProps<{ isOpenParty?: boolean; isGame?: boolean }>): ReactNode {
   const { isOpenParty = false, isGame = false } = route.params;
   const [AccName] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   const [AccId] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
+  useEffect(() => {
+    // Only the arrow tells the game that the user has chosen to do this later.
+    if (G.UserAcquisitionUtil.flowDetail?.inFlow) navigation.setOptions?.({ gestureEnabled: false });
+  }, [navigation]);
   G.useHardWareBackPress(() => {
     G.moduleMgr.goBack();
     skipFlow();

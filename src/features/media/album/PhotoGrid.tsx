@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
-import { Breathing, Button, ButtonShell, du, getBottomSpace } from '../../../ui';
+import { Breathing, Button, ButtonShell, du, getBottomSpace, usePull } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
 import { visitAppSettings } from '../../../ui/device/permissions';
 import { centred } from '../../../ui/layout';
@@ -123,18 +123,18 @@ export function openLibrary(ctrl: AlbumCtrl, onSelectedFinish: (chosen: readonly
 const OpenAll = ({
   operCtrl,
   select,
-}: PhotoGridProps & { select: (chosen: readonly ChosenItem[]) => void }): ReactNode => (
-  <View style="CPhotoAlbum-Top-Icon-Root">
-    <ButtonShell
-      aria-label={G.LANG.recent_projects}
-      disabled={!operCtrl.data.dataAlbumList?.length || operCtrl.data.isPickerOnly}
-      hitSlop={du(20)}
-      onPress={() => openLibrary(operCtrl, select)}
-    >
-      <View style={HANDLE} />
-    </ButtonShell>
-  </View>
-);
+}: PhotoGridProps & { select: (chosen: readonly ChosenItem[]) => void }): ReactNode => {
+  const { dataAlbumList, isPickerOnly } = operCtrl.data;
+  const isOff = !dataAlbumList?.length || isPickerOnly;
+  const open = () => openLibrary(operCtrl, select);
+  return (
+    <View {...usePull('up', () => isOff || open())} style="CPhotoAlbum-Top-Icon-Root">
+      <ButtonShell aria-label={G.LANG.recent_projects} disabled={isOff} hitSlop={du(20)} onPress={open}>
+        <View style={HANDLE} />
+      </ButtonShell>
+    </View>
+  );
+};
 const HANDLE = { width: du(60), height: du(8), borderRadius: du(4), backgroundColor: '#D9D9D9' };
 
 const DOTS = '...';

@@ -98,7 +98,11 @@ function PersonNumber({ personalInfoCtrl }: CardProps): ReactNode {
   const vostaId = personalInfoCtrl.data.vostaId ?? account.data.vostaId;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={ROW} contentContainerStyle={LINE}>
-      <ButtonShell aria-label={LANG.copy} style={LINE} onPress={() => copyText(vostaId, LANG.copy_successfully)}>
+      <ButtonShell
+        aria-label={`${LANG.copy} ${vostaId ?? ''}`}
+        style={LINE}
+        onPress={() => copyText(vostaId, LANG.copy_successfully)}
+      >
         <Text style={SMALL}>{`${G.appInfo.isCN ? LANG.zirvol_id : LANG.zirvol_id_1}: ${vostaId ?? ''}`}</Text>
         <Icon source="mine_copy" size={du(24)} color="#FFF" />
       </ButtonShell>

@@ -150,7 +150,7 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
   };
   const entries = entriesOf(room, oper);
   return (
-    <View ref={box} tabIndex={-1} style={[fill, noRing, { zIndex: 99 }]}>
+    <View ref={box} tabIndex={-1} onAccessibilityEscape={() => close()} style={[fill, noRing, { zIndex: 99 }]}>
       <Animated.View
         style={[fill, SHADE, { opacity: top.interpolate({ inputRange: [ABOVE, 0], outputRange: [0, 1] }) }]}
       >
