@@ -1,12 +1,15 @@
+import type { Locator } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { photo } from '../server/prints/addresses';
 import { printOf } from '../server/prints/print';
 import { drag, repeatUntil, type Spot, touchOn } from './support/hand';
+import { UNUSABLE, USABLE } from './support/oddPictures';
 import { openStage, type Phone, press, resting } from './support/phone';
 import { typeInto } from './support/typing';
 
 interface App {
   moduleMgr: { activeScreenName: string; navigate(name: string, options: object): void };
+  openChat(uid: string): void;
   PreviewPanel: { show(props: object): void };
   PhotoAlbumDrawer: { show(props: object): void };
 }
@@ -61,6 +64,53 @@ it('sends a report with complete pictures in the chosen order', async () => {
     true,
   ]);
   await page.getByRole('radio', { name: 'Fraud' }).waitFor({ state: 'detached' });
+});
+
+it('takes pictures of every kind for a face, a long text and a chat, or says why not, and shows each at a size to press', async () => {
+  const { page } = phone;
+  const { world } = stage.community;
+  const choose = async (button: string, names: readonly string[]) => {
+    const wanted = page.getByRole('button', { name: button, exact: true }).last();
+    const [files] = await Promise.all([page.waitForEvent('filechooser'), wanted.click()]);
+    const fileOf = (name: string) => ({ name, mimeType: '', buffer: UNUSABLE[name] ?? USABLE[name]?.[0] });
+    await files.setFiles(names.map(fileOf) as never);
+  };
+  const refused = page.getByText('This image format is not supported');
+
+  await page.evaluate(() => G.moduleMgr.navigate('Publish', { param: { type: 'post' } }));
+  await typeInto(page.getByPlaceholder('Title'), 'All kinds');
+  await choose('Add Photo', [...Object.keys(UNUSABLE), ...Object.keys(USABLE)]);
+  await refused.waitFor();
+  const written = page.frameLocator('iframe').locator('img');
+  await expect.poll(() => written.count()).toBe(Object.keys(USABLE).length);
+  await press(page, 'Post');
+  await expect.poll(() => world.posts.all[0]?.title, { timeout: 20_000 }).toBe('All kinds');
+  const photos = world.posts.all[0]?.photo.split(',') ?? [];
+  const sizes = photos.map((path) => /(\d+)x(\d+)/.exec(path)?.slice(1).map(Number));
+  expect(sizes).toEqual(Object.values(USABLE).map(([, ...size]) => size));
+
+  const friend = world.createAccount({ nickname: 'Mia', sex: 2 });
+  const { id: postId } = world.posts.add(friend, { content: 'Show me yours' });
+  for (const photo of photos) {
+    world.posts.comments.add(friend, { postId, content: '', photo });
+    world.talks.write(friend, world.guide, 'IMAGE', `/${photo}`);
+  }
+  const boxes = (pictures: Locator) =>
+    pictures.evaluateAll((all) =>
+      all
+        .map((each) => each.getBoundingClientRect())
+        .filter(({ width }) => width)
+        .map(({ width, height }) => Math.min(width, height) >= 40 && Math.max(width, height) <= 260),
+    );
+  await page.evaluate((id) => G.moduleMgr.navigate('PostDetail', { param: { data: { id } } }), postId);
+  await expect.poll(() => boxes(page.getByRole('button', { name: 'View Photo' }))).toEqual(photos.map(() => true));
+  await page.evaluate((peer) => G.openChat(peer), friend.uid);
+  await expect.poll(() => boxes(page.getByRole('button', { name: '[Photo]' }))).toEqual(photos.map(() => true));
+
+  await page.evaluate(() => G.moduleMgr.navigate('InfoEdit', {}));
+  const before = world.guide.headImage;
+  await choose('Change photo', ['cut.jpg']);
+  await expect.poll(() => world.guide.headImage).not.toBe(before);
 });
 
 it('keeps a report that the server has refused, so that it can be sent again', async () => {

@@ -68,6 +68,19 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
+  it('loads no film on mobile data before somebody starts it', async () => {
+    phone = await phones.start(platform);
+    const { NetInfoUtil, moduleMgr } = phone.app();
+    NetInfoUtil.state = { type: 'cellular', isConnected: true };
+    const { id } = phones.world.posts.all.find(({ video }) => video) ?? {};
+    moduleMgr.push('VideoDetail', { param: { data: { id } } });
+    await phone.press('Pause');
+    await phone.see('Send your comment');
+    expect(phone.players.loaded).toEqual([]);
+    await phone.press('Keep playing');
+    await expect.poll(() => phone.players.loaded).toHaveLength(1);
+  });
+
   it('plays what the user has started last, and then only what that has interrupted', async () => {
     const { world } = phones;
     phone = await phones.start(platform, { user: world.createAccount({ nickname: 'Ada', sex: 2 }) });

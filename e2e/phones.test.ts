@@ -279,6 +279,22 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
+  it("sends a picture that was waiting when the app was updated, which ends the picker's own copy", async () => {
+    const memory = await start();
+    const { uploads } = phones.world;
+    const waiting = () => [...memory.files.keys()].filter((path) => path.startsWith('documents/unsent/'));
+    const before = uploads.files.size;
+    phone.setOnline(false);
+    await press('Messages', 'Mika', 'Photo');
+    await expect.poll(waiting).toHaveLength(1);
+    phone.stop();
+    memory.files.delete('library/me.png');
+    await start(memory);
+    await expect.poll(() => uploads.files.size, { timeout: RECONNECT_MS }).toBe(before + 1);
+    await expect.poll(waiting).toEqual([]);
+    expect(phone.faults).toEqual([]);
+  });
+
   it('keeps the messages that are being read in place, and opens nothing with the touch that closes the keyboard', async () => {
     const { world } = phones;
     const friend = world.createAccount({ nickname: `Bruno on ${platform}`, sex: 1 });

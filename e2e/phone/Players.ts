@@ -110,6 +110,10 @@ export class Players implements ViewKind {
     this.tell(player, 'Error', { error: { localizedDescription: reason } });
   }
 
+  /** The addresses from which players load, whether they play or not. */
+  get loaded(): readonly string[] {
+    return this.players.map(({ address }) => address).filter(Boolean);
+  }
   private get running(): readonly Player[] {
     return this.players.filter(({ state, isRunning }) => state === 'ready' && isRunning);
   }

@@ -2,11 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { worded } from '../../data';
 import { G } from '../../framework';
-import { FastImage, type ImageProps, type Style, type StyleInput, screen, Text, View } from '../../framework/rx';
+import { FastImage, type ImageProps, type StyleInput, screen, Text, View } from '../../framework/rx';
 import { GREY_550 } from '../colours';
 import { du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { Icon } from '../pictures/Icon';
+import { detailed } from './detail';
 import { isThumbnail } from './processing';
 import { getSizeFromImgUrlByPattern } from './sizes';
 
@@ -21,7 +22,7 @@ export interface CacheImageProps {
   showLoading?: boolean;
   /** The picture was deleted. */
   isDelete?: boolean;
-  /** Phones decode pictures for the size of their view: a viewer needs this many times as much, for zooming in. */
+  /** By `detailOf`, for zooming in. */
   detail?: number;
   /** The colour behind a picture with transparent parts. */
   ground?: string;
@@ -34,16 +35,6 @@ export function CacheImage(props: CacheImageProps): ReactNode {
   // The loading state of one picture must not affect the next.
   return <Picture key={props.source?.uri} {...props} />;
 }
-
-/** Fills the parent, although it is larger. */
-const detailed = (times: number): Style => ({
-  position: 'absolute',
-  width: `${times * 100}%`,
-  height: `${times * 100}%`,
-  left: `${(1 - times) * 50}%`,
-  top: `${(1 - times) * 50}%`,
-  transform: [{ scale: 1 / times }],
-});
 
 function Picture({
   source,

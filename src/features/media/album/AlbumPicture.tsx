@@ -6,6 +6,7 @@ import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, Icon as KitIcon, LABELS } from '../../../ui';
 import { DarkBars } from '../../../ui/device/DarkPage';
 import type { AlbumItem } from '../../../ui/media/album';
+import { detailed, detailOf } from '../../../ui/media/detail';
 import { StageView } from '../stage/StageView';
 import { SCREEN } from '../stage/screen';
 import { useStage } from '../stage/useStage';
@@ -48,7 +49,11 @@ export default function AlbumPicture({
         stage={stage}
         pages={pages}
         current={0}
-        renderPage={() => <Image source={{ uri }} resizeMode="contain" style={picture} />}
+        renderPage={() => (
+          <View style={picture}>
+            <Image source={{ uri }} resizeMode="contain" style={detailed(detailOf({ width, height }, picture))} />
+          </View>
+        )}
       />
       <View style={['CDraImageViewer-Header-Root', { justifyContent: 'space-between' }]}>
         <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>

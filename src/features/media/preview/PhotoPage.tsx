@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import { PixelRatio } from 'react-native';
 import { G } from '../../../framework';
 import { Image } from '../../../framework/rx';
 import { CacheImage, ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA, ThumbnailImage } from '../../../ui';
+import { detailOf } from '../../../ui/media/detail';
 import { getSize } from '../../../ui/media/sizes';
-import type { Size } from '../stage/geometry';
 import { sizeOnScreen, stickerOf } from './pages';
 import { originalOf } from './savePhoto';
 
@@ -16,15 +15,6 @@ interface PhotoPageProps {
   isGone: boolean;
 }
 
-/** A phone has room for this many pixels of each of three pages. */
-const MOST_PIXELS = 8_000_000;
-
-/** How much larger than on the screen a picture is decoded: as large as it is, within reason. */
-function detailOf(photo: string, shown: Size): number {
-  const known = getSize(photo);
-  const [width, height] = [shown.width, shown.height].map((side) => PixelRatio.getPixelSizeForLayoutSize(side));
-  return known ? Math.max(1, Math.min(known.width / width, Math.sqrt(MOST_PIXELS / (width * height)))) : 1;
-}
 /** Dark writing on a transparent ground would be invisible on the black page. */
 const groundOf = (photo: string): string | undefined =>
   getSize(photo) && /^(png|webp|gif)$/.test(G.getFileExtFromUri(photo)) ? '#FFF' : undefined;
@@ -44,7 +34,7 @@ export function PhotoPage({ photo, scene = ENUM_IMG_SCENE.DEFAULT, isOriginal, i
       source={{ uri }}
       resizeMode="contain"
       style={size}
-      detail={detailOf(photo, size)}
+      detail={detailOf(getSize(photo), size)}
       ground={groundOf(photo)}
       isDelete={isGone}
       tellsFailure

@@ -1,0 +1,28 @@
+import { PixelRatio } from 'react-native';
+import type { Style } from '../../framework/rx';
+
+interface Size {
+  width: number;
+  height: number;
+}
+/** A phone has room for this many pixels of each of three pages. */
+const MOST_PIXELS = 8_000_000;
+
+/**
+ * Phones decode a picture for the size of its view, so zooming in would only enlarge the pixels. This is how many times larger
+ * the view can be: as large as the picture is, within reason.
+ */
+export function detailOf(picture: Size | null, shown: Size): number {
+  const [width, height] = [shown.width, shown.height].map((side) => PixelRatio.getPixelSizeForLayoutSize(side));
+  return picture ? Math.max(1, Math.min(picture.width / width, Math.sqrt(MOST_PIXELS / (width * height)))) : 1;
+}
+
+/** Such a view, scaled down to fill its parent. */
+export const detailed = (times: number): Style => ({
+  position: 'absolute',
+  width: `${times * 100}%`,
+  height: `${times * 100}%`,
+  left: `${(1 - times) * 50}%`,
+  top: `${(1 - times) * 50}%`,
+  transform: [{ scale: 1 / times }],
+});
