@@ -28,6 +28,12 @@ type Value<Type> = Type extends keyof Plain
 /** The types of fields that are "list" or "any" in the schema. */
 interface Contents {
   IPostInfoItem: PostContents;
+  IMusicInfo: SungBy;
+  IMusicPlayerInfo: SungBy;
+}
+/** Some servers name several singers. */
+interface SungBy {
+  singerName?: string | readonly string[];
 }
 type ContentOf<Name> = Name extends keyof Contents ? Contents[Name] : object;
 

@@ -143,8 +143,13 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
   }
 
   /** Requests the temporary token that is needed to play a song. Without it, the song no longer counts as loading. */
-  getPlaytoken(song: { roomId?: Id; musicId?: Id }, done: (token: string) => void): void {
-    const fail = () => {
+  getPlaytoken(
+    song: { roomId?: Id; musicId?: Id },
+    done: (token: string) => void,
+    onError: ke.OnError = () => {},
+  ): void {
+    const fail: ke.OnError = (error) => {
+      onError(error);
       const { musicPlayerInfoCtrl: player } = G;
       if (isSame(player.curDownloadMusicId, song.musicId)) player.setData({ curDownloadMusicId: undefined });
     };
@@ -179,8 +184,11 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
     this.sendMessage({ musicId, roomId, playStatus, playType, volume, orderNum }, done, onError);
   }
 
-  /** The song to play next, according to the owner's play mode; type 1 means that "next" was pressed. */
-  switchNext({ type }: { type?: number }, done: (song: Song | Player | null) => void): void {
+  /**
+   * The song to play next, according to the owner's play mode; type 1 means that "next" was pressed. `after` is a song that
+   * was on its way, instead of the one that the room knows.
+   */
+  switchNext({ type, after }: { type?: number; after?: Id }, done: (song: Song | Player | null) => void): void {
     const { data: player } = G.musicPlayerInfoCtrl;
     const mode = player.playType ?? MODE.list;
     if (mode === MODE.single && type !== 1) {
@@ -188,7 +196,7 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
       return;
     }
     const songs = mode === MODE.list || mode === MODE.single ? this.collectList() : this.collectRandomList();
-    const { previousMusicId = player.musicId } = this.data;
+    const previousMusicId = after ?? this.data.previousMusicId ?? player.musicId;
     this.initPreviousMusicId();
     let next = songs.findIndex(({ musicId }) => isSame(musicId, previousMusicId)) + 1;
     if (songs[next] && isSame(songs[next]?.musicId, player.musicId)) next++;

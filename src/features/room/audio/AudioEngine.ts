@@ -156,11 +156,11 @@ export class AudioEngine {
 
   // Music for everybody in the room
 
-  get hasMusic(): boolean {
-    return !!this.settings.music;
+  get isPaused(): boolean {
+    return !!this.settings.music?.isPaused;
   }
-  startPlayMusic(source: string, isLooped: boolean, volume: number): void {
-    this.set({ music: { source, isLooped, volume, run: ++this.pieces, isPaused: false } });
+  startPlayMusic(source: string, isLooped: boolean, volume: number, isPaused = false): void {
+    this.set({ music: { source, isLooped, volume, run: ++this.pieces, isPaused } });
   }
   private changeMusic(change: Partial<VoiceSettings['music']>): void {
     const { music } = this.settings;

@@ -41,6 +41,10 @@ export class Voice extends RoomMusic {
   /** The room whose voice chat the user is in, or is entering. */
   roomCode?: Id;
 
+  protected override get isElsewhere(): boolean {
+    return this.absence === 'elsewhere';
+  }
+
   constructor() {
     super();
     this.trtcCloud.onEnded = (reason, by) => this.endSoon(reason, by);

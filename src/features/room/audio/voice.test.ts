@@ -97,9 +97,12 @@ it("plays the song that the owner's other device has gone on to, not the last on
   fillG({ accCtrl: { id: 1 }, musicPlayerInfoCtrl: { data: next, volume: 20 } });
   const prepare = vi.spyOn(songEngine, 'callTxMediaAction').mockReturnValue();
   const stop = vi.spyOn(VoiceManager.trtcCloud, 'stopPlayMusic');
-  vi.spyOn(VoiceManager, 'enterOnStage').mockReturnValue();
+  vi.spyOn(VoiceManager, 'enterOnStage').mockImplementation(() => {
+    VoiceManager.absence = undefined;
+  });
+  VoiceManager.play({ musicId: 'm1' });
+  prepare.mockClear();
   VoiceManager.absence = 'elsewhere';
-  VoiceManager.currentMusic = { musicId: 'm1', id: 1 };
   takeSoundBack({ ownerId: 1, code: 5 } as RoomDetailCtrl);
   expect(stop).toHaveBeenCalled();
   expect(prepare.mock.calls).toEqual([[ENGINE_ACTION.PRELOADMUSIC, orderOf(next)]]);

@@ -9,17 +9,8 @@ import { Slider } from '../../../ui/inputs/Slider';
 import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
-import {
-  changePlayWay,
-  isCurrent,
-  playNext,
-  playWayIcon,
-  REPEAT_ONE,
-  sendPlayStatus,
-  setVolume,
-  toggleSong,
-} from './controls';
-import { roomVolume } from './RoomMusic';
+import { changePlayWay, isCurrent, playNext, playWayIcon, setVolume, toggleSong } from './controls';
+import { REPEAT_ONE, roomVolume } from './RoomMusic';
 import { SongRow, singersOf } from './SongRow';
 import { usePlayer } from './usePlayer';
 
@@ -35,15 +26,14 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
   const show = () => list.current?.updateData(G.musicCtrl.collectList());
   const reload = (done: () => void, onError?: ke.OnError) =>
     G.musicCtrl.receiveList({ roomId: room.id }, done, onError);
-  useHear({ musicCollect: () => reload(show, ke.quietly), failedPlayNext: playNext });
+  useHear({ musicCollect: () => reload(show, ke.quietly) });
 
   const remove = ({ musicId, musicImageUrl, name, singerName }: Song) => {
     const song = { roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: REMOVE };
     const removed = () => {
       show();
       // In the other modes the song ends by itself and the next one follows.
-      if (!isCurrent({ musicId }) || G.musicPlayerInfoCtrl.playType !== REPEAT_ONE) return;
-      if (VoiceManager.stopBackgroundMusic()) sendPlayStatus(false);
+      if (isCurrent({ musicId }) && G.musicPlayerInfoCtrl.playType === REPEAT_ONE) VoiceManager.end();
     };
     // Further presses during a slow answer would remove the songs that follow.
     ke.waitFor<void>((...answered) => G.musicCtrl.musicCollect(song, ...answered), removed);

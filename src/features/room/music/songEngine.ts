@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import type { Song } from '../../../model/rooms/music';
 
 export const ENGINE_ACTION = {
@@ -27,9 +28,11 @@ const QUALITY = { clipType: 0, bitrateDefinition: 'audio/lo' };
 const KEPT_SONGS = 10;
 const MOST_TRIES = 3;
 const RETRY_MS = 500;
+/** Longer than a song takes on a slow line; some downloads never say that they have failed. */
+const LONGEST_MS = 120_000;
 
 export const orderOf = ({ musicId, playToken, ...song }: Song & { bgmType?: string }): Order => ({
-  musicId,
+  musicId: String(musicId),
   playToken,
   ...QUALITY,
   bgmType: song.bgmType ?? '0',
@@ -41,13 +44,15 @@ class Engine {
   private isHeard = false;
   private order?: Order;
   private tries = 0;
-  /** The last song couldn't be downloaded. */
-  hasFailed = false;
+  private limit?: ke.Timer;
 
   /** Older hosts have the engine built in; newer ones provide it as a plugin. */
   callTxMediaAction(action: Action, data: object = {}): void {
     if (G.VerCompatibilityUtil.checkYSDMediaEnable()) this.handleYSDMediaAction(action, data);
-    else G.NativeUtil.callNative('txMedia', { action, ...data });
+    else {
+      if (action === 'preloadMusic') this.follow(data as Order);
+      G.NativeUtil.callNative('txMedia', { action, ...data });
+    }
   }
   handleYSDMediaAction(action: Action, data: object = {}): void {
     if (action === 'initialization' && !this.isRunning) {
@@ -59,11 +64,21 @@ class Engine {
       run('destroy', {});
     }
     if (action === 'preloadMusic') {
-      this.order = data as Order;
-      this.tries = 0;
-      this.hasFailed = false;
-      this.preload();
+      this.handleYSDMediaAction('initialization');
+      this.follow(data as Order);
+      this.preload(this.order);
     }
+  }
+  /** The song is no longer wanted: nothing more is said about it. */
+  cancel(): void {
+    ke.clearTimeout(this.limit);
+    this.order = undefined;
+  }
+  private follow(order: Order): void {
+    this.cancel();
+    this.order = order;
+    this.tries = 0;
+    this.limit = ke.setTimeout(() => this.fail(), LONGEST_MS);
   }
 
   listner_YSD_CallBack(): void {
@@ -71,30 +86,35 @@ class Engine {
     this.isHeard = true;
     ke.AB.mgr.on('music_engine.musicEngineEvent', ({ type, musicId }: { type?: string; musicId?: string }) => {
       // If two songs were requested in quick succession, only the later one is wanted.
-      if (type === 'preloadComplete' && musicId === this.order?.musicId) this.fetch(musicId);
+      if (type === 'preloadComplete' && this.order && isSame(musicId, this.order.musicId)) this.fetch(this.order);
     });
   }
-  private preload(): void {
-    run('preload', this.order ?? {}, undefined, () => this.tryAgain());
+  private preload(order: Order | undefined): void {
+    if (order && order === this.order) run('preload', order, undefined, () => this.tryAgain(order));
   }
-  private fetch(musicId: Song['musicId']): void {
-    const song = { musicId, ...QUALITY, bgmType: 0 };
-    run<{ status?: number }>('isPreloaded', song, (answer) => {
-      if (answer?.status !== 1) return;
-      run<Ready>('genMusicUri', song, (ready) => {
-        if (musicId !== this.order?.musicId) return;
-        if (ready?.musicUri) ke.send('TXMEDIA_RESULT', ready);
-        else this.tryAgain();
-      });
-    });
+  private fetch(order: Order): void {
+    const song = { musicId: order.musicId, ...QUALITY, bgmType: 0 };
+    const again = () => this.tryAgain(order);
+    const take = (ready?: Ready): void => {
+      if (order !== this.order) return;
+      if (!ready?.musicUri) return again();
+      this.cancel();
+      ke.send('TXMEDIA_RESULT', ready);
+    };
+    const isThere = (answer?: { status?: number }) =>
+      answer?.status === 1 ? run<Ready>('genMusicUri', song, take, again) : again();
+    run('isPreloaded', song, isThere, again);
   }
-  private tryAgain(): void {
-    if (this.tries >= MOST_TRIES) {
-      this.hasFailed = true;
-      return void ke.send('failedPlayNext');
-    }
+  /** A late failure of the song before says nothing about this one. */
+  private tryAgain(order: Order): void {
+    if (order !== this.order) return;
+    if (this.tries >= MOST_TRIES) return this.fail();
     this.tries++;
-    ke.setTimeout(() => this.preload(), RETRY_MS);
+    ke.setTimeout(() => this.preload(order), RETRY_MS);
+  }
+  private fail(): void {
+    this.cancel();
+    ke.send('failedPlayNext');
   }
 }
 

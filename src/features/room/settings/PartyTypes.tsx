@@ -34,7 +34,7 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
   const notice = ke.STR.placeholder(G.LANG.party_type_change_notice, { partytype });
   const change = { gameType: Number(id), oldGameType: Number(settings.data.partyType) };
   const switched = () => {
-    if (VoiceManager.pauseBackgroundMusic()) G.musicCtrl.play({ playStatus: false, roomId: room.id });
+    VoiceManager.pause();
     settings.setData({ partyType: id as number });
     G.runningGame.switchGame((gameId ?? '') as string);
     partyMgr.Im.speak(room, { text: notice, gameType: id });
