@@ -19,7 +19,6 @@ function usePlace(isLowest?: boolean): Place {
 const open = new Emitter<{ overlays: readonly Place[] }>();
 const overlays = (): readonly Place[] => open.data.overlays ?? [];
 
-/** Makes screen readers skip every `Ground` below the calling component. */
 export function useCover(isOn: boolean): void {
   const place = usePlace();
   useEffect(() => {

@@ -11,5 +11,8 @@ export interface GroundProps extends ViewProps {
  */
 export const Ground = ({ isPanel, ...props }: GroundProps): ReactNode => <View {...props} />;
 
+/** Makes screen readers skip every `Ground` below the calling component. */
+export const useCover = (_isOn: boolean): void => {};
+
 /** Around a page: what is open on it covers no other page. */
 export const OwnLayers = ({ children }: { children: ReactNode }): ReactNode => children;

@@ -20,7 +20,7 @@ export {
   View,
 } from './elements';
 export { useFocusTrap } from './focusTrap';
-export { Ground } from './ground';
+export { Ground, useCover } from './ground';
 export { useData, useEvents, useHear, useListener } from './hooks';
 export { type GradientProps, gradient, LinearGradient } from './LinearGradient';
 export { LoadingTray, registerLoading } from './loading';

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { CFG_ID } from '../../../data/messages';
 import { G } from '../../../framework';
-import { screen, useData, useHear, View } from '../../../framework/rx';
+import { Ground, screen, useData, useHear, View } from '../../../framework/rx';
 import { du, EdgeButton, FLOATING_LAYER, Icon, useDrag } from '../../../ui';
 import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
@@ -42,7 +42,7 @@ function Ball(): ReactNode {
     enter139Game({ appId: PARTNER_GAME, from: '游戏悬浮球' }, {});
   };
   return (
-    <View style={FLOATING_LAYER}>
+    <Ground style={FLOATING_LAYER}>
       <Animated.View {...drag} style={[PLACE, style]}>
         <EdgeButton
           label={gameName(PARTNER_GAME)}
@@ -57,7 +57,7 @@ function Ball(): ReactNode {
           </View>
         </EdgeButton>
       </Animated.View>
-    </View>
+    </Ground>
   );
 }
 

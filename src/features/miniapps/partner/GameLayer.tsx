@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
-import { useData, View } from '../../../framework/rx';
+import { Ground, useCover, useData, View } from '../../../framework/rx';
 import { DarkBars } from '../../../ui/device/DarkPage';
 import { gameOverlay } from './gameOverlay';
 import { PartnerGame } from './PartnerGame';
@@ -11,13 +11,17 @@ export function GameLayer(): ReactNode {
   const { place, appId = PARTNER_GAME, from } = gameOverlay.data;
   if (place === 'closed') return null;
   return (
-    <View style={[LAYER, place !== 'shown' && HIDDEN]}>
-      {place === 'shown' && <DarkBars />}
+    <Ground isPanel style={[LAYER, place !== 'shown' && HIDDEN]}>
+      {place === 'shown' && <InFront />}
       <View style={UP_TO_EDGE}>
         <PartnerGame route={{ params: { appId, from } }} />
       </View>
-    </View>
+    </Ground>
   );
+}
+function InFront(): ReactNode {
+  useCover(true);
+  return <DarkBars />;
 }
 
 /** On phones, the game's own controls would rise above all panels and questions without `zIndex`. */

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
-import { screen, useData, useEvents, useHear, View } from '../../../framework/rx';
+import { Ground, screen, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
   AnimationAdapter,
@@ -96,7 +96,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   const open = () => partyMgr.enterRoom(room.id ?? '');
   const isWriting = useIsTyping();
   return (
-    <View style={[FLOATING_LAYER, isWriting && GONE]}>
+    <Ground style={[FLOATING_LAYER, isWriting && GONE]}>
       <View {...drag} style={[style, THROUGH]}>
         <EdgeButton
           label={room.name}
@@ -131,7 +131,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
           </View>
         </EdgeButton>
       </View>
-    </View>
+    </Ground>
   );
 }
 
