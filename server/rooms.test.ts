@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { CFG_ID } from '../src/data/messages';
+import { conversationOf } from './community/parties';
 import { partyRecord } from './community/partyRecords';
 import { packageTot } from './community/wallet';
 import { DENIED } from './router';
@@ -227,4 +228,30 @@ it('lets guests leave a party that has ended, and keeps only banned users out of
   vi.useRealTimers();
   const enterNext = (id: number) => ask(id, `${ROOM}/enter/common`, { roomId });
   expect([await enterNext(GUIDE), await enterNext(GUEST)]).toEqual([OK, BARRED]);
+});
+
+it('tells a phone regularly only what is new in the party, and everything again after a reconnection', async () => {
+  const guest = world.createAccount({ nickname: 'Ida' });
+  const token = world.logins.start(guest, 'community');
+  const party = world.parties.open(world.createAccount({ nickname: 'Olaf' }), { name: 'Regulars' });
+  world.parties.enter(party.id, guest);
+  const connect = (phone: object) => world.messages.enter(guest.uid, conversationOf(party), { phone, login: token });
+  /** The names of the people whom the answer describes; undefined if it says nothing of the party. */
+  const update = async () => {
+    const { data } = await post(`/community${ROOM}/syncRoomStatus`, { roomId: party.id }, { token });
+    const { accountInfoMap } = data.roomDetailTot?.map[party.id] ?? {};
+    return accountInfoMap && Object.values<{ nickname: string }>(accountInfoMap).map(({ nickname }) => nickname);
+  };
+  const first = {};
+  connect(first);
+  expect([(await update())?.length, await update()]).toEqual([2, undefined]);
+  world.parties.enter(party.id, world.createAccount({ nickname: 'Una' }));
+  expect([await update(), await update()]).toEqual([['Una'], undefined]);
+  party.name = 'Friends';
+  expect([await update(), await update()]).toEqual([[], undefined]);
+  // The connection that has died is noticed only later.
+  connect({});
+  expect([(await update())?.length, (await update())?.length]).toEqual([3, 3]);
+  world.messages.exit(first);
+  expect([(await update())?.length, await update()]).toEqual([3, undefined]);
 });

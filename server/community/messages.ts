@@ -30,6 +30,7 @@ interface Opened {
   uid: string;
   /** It only sends something, such as a gift from a post: the user sees no messages. */
   isVisit: boolean;
+  login?: string;
 }
 
 const PAIRED = ['1', '7'];
@@ -124,6 +125,15 @@ export class Messages {
     return [...this.phonesIn(roomId).values()].some((phone) => phone.uid === uid);
   }
 
+  /**
+   * What stands for the phone with this login while it has the conversation open: another thing after each reconnection,
+   * and none while an earlier connection may still be thought to be open.
+   */
+  stayOf(login: string | undefined, roomId: string): object | undefined {
+    const [stay, ...others] = [...this.phonesIn(roomId).values()].filter((phone) => phone.login === login);
+    return login && !others.length ? stay : undefined;
+  }
+
   private visibleTo(uid: string, roomId: string): Message[] {
     const deleted = this.deletions.get(`${uid} ${roomId}`);
     const isVisible = ({ isHidden, from, idx }: Message) => (!isHidden || from === uid) && !deleted?.has(idx);
@@ -203,9 +213,9 @@ export class Messages {
   enter(
     uid: string,
     roomId: string,
-    { isVisit = false, phone = uid }: { isVisit?: boolean; phone?: unknown } = {},
+    { isVisit = false, phone = uid, login }: { isVisit?: boolean; phone?: unknown; login?: string } = {},
   ): { maxIndex: number; sections: Range[]; delSections: Range[] } {
-    this.phonesIn(roomId).set(phone, { uid, isVisit });
+    this.phonesIn(roomId).set(phone, { uid, isVisit, login });
     if (!isVisit) this.markRead(uid, roomId);
     const visible = this.visibleTo(uid, roomId);
     const maxIndex = lastIndexOf(this.messagesIn(roomId));

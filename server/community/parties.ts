@@ -8,6 +8,7 @@ import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import { dayOf } from './calendar';
 import type { Gift } from './gifts';
+import { type Heard, newsSince } from './heard';
 import { announceGifts, guestFace } from './partyGifts';
 import { partyRecord } from './partyRecords';
 import { seedParties } from './partySeeds';
@@ -109,7 +110,7 @@ export class Parties {
   /** Who was led to a free seat of which party, and until when it is theirs: the app takes it by itself. */
   readonly #led = new Map<number, { room: Party; until: number }>();
   /** The records of the people in each room, as its phones know them. */
-  readonly #known = new WeakMap<Party, Readonly<Record<string, string>>>();
+  readonly #known = new WeakMap<Party, Heard>();
 
   constructor(private readonly world: World) {
     seedParties(world, this);
@@ -174,10 +175,9 @@ export class Parties {
   }
   /** Only who is new in the room or has changed: phones keep the others, and a full room has hundreds. */
   private newsOf<Person>(room: Party, people: Readonly<Record<string, Person>>): Record<string, Person> {
-    const known = this.#known.get(room) ?? {};
-    const told = Object.fromEntries(Object.entries(people).map(([id, person]) => [id, JSON.stringify(person)]));
-    this.#known.set(room, told);
-    return Object.fromEntries(Object.entries(people).filter(([id]) => told[id] !== known[id]));
+    const { news, heard } = newsSince(this.#known.get(room), people);
+    this.#known.set(room, heard);
+    return news;
   }
   /** Called after every request: with a new day, the hearts and places in the rankings begin anew for who stayed. */
   turn(): void {

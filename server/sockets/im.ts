@@ -284,7 +284,7 @@ export class InstantMessages {
     if (sections.length > LARGEST.sections) throw new Refused(ERROR.notAllowed);
     switch (iface) {
       case 'enterRoom':
-        return this.messages.enter(uid, roomId, { isVisit: arg.gift === '1', phone: client });
+        return this.messages.enter(uid, roomId, { isVisit: arg.gift === '1', phone: client, login: client.login });
       case 'exitRoom':
         this.messages.exit(client, roomId);
         return {};

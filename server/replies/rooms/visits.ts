@@ -1,9 +1,11 @@
 import { GAME_STATUS, TALKING } from '../../../src/data/config/rooms';
 import { CFG_ID } from '../../../src/data/messages';
+import type { SyncData } from '../../../src/data/records';
 import { OWN_ROOM, ROOM, ROOM_GUEST, ROOM_VIEWS, ROOMS, VISITS } from '../../../src/data/requests/parties';
 import { chosenBackdrop } from '../../community/backdrops';
+import { type Heard, newsSince } from '../../community/heard';
 import { isMinor } from '../../community/orders';
-import type { Party } from '../../community/parties';
+import { conversationOf, type Party } from '../../community/parties';
 import { partyRecord, partyResult } from '../../community/partyRecords';
 import { EVERYBODY } from '../../community/reader';
 import { decent } from '../../community/words';
@@ -24,6 +26,21 @@ function join({ world }: Visit, enter: () => Party): Party {
   const room = enter();
   world.parties.announceState(room);
   return room;
+}
+
+/** What each phone was last told of the party in whose chat it is. */
+const heardBy = new WeakMap<object, { people: Heard; party: Heard }>();
+/** Phones ask every few seconds, and a full party has hundreds of guests: only a new connection gets everything again. */
+function updateOf(call: Visit, room: Party): SyncData {
+  const stay = call.world.messages.stayOf(call.headers.token, conversationOf(room));
+  if (!stay) return roomsOf(call, [room]);
+  const { accountInfoMap = {}, ...rest } = partyRecord(call.world, room, call.me);
+  const last = heardBy.get(stay);
+  const people = newsSince(last?.people, accountInfoMap);
+  const party = newsSince<unknown>(last?.party, rest);
+  heardBy.set(stay, { people: people.heard, party: party.heard });
+  if (!Object.keys({ ...people.news, ...party.news }).length) return {};
+  return { roomDetailTot: { map: { [room.id]: { ...rest, accountInfoMap: people.news } } } };
 }
 
 /** Joining and leaving, and the data of those inside. */
@@ -104,7 +121,7 @@ export function visits(router: Router): void {
   on(ROOM.syncRoomStatus, (call) => {
     const room = by.anybodyInside(call);
     call.world.bonds.satTogether(call.me.id, room.seats);
-    return { ...roomsOf(call, [room]), dataInfoTot: { syscRoomTime: call.world.now() } };
+    return { ...updateOf(call, room), dataInfoTot: { syscRoomTime: call.world.now() } };
   });
   reads(ROOM.refreshRoomInfo, (call) => roomsOf(call, [call.world.parties.find(call.body.roomId)]));
   reads(OWN_ROOM.init, ({ world, me }) => {
