@@ -279,19 +279,19 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it("sends a picture that was waiting when the app was updated, which ends the picker's own copy", async () => {
+  it('sends a picture that was waiting when the app was closed, and leaves no copy of it', async () => {
     const memory = await start();
     const { uploads } = phones.world;
-    const waiting = () => [...memory.files.keys()].filter((path) => path.startsWith('documents/unsent/'));
+    const copiesIn = (folder: string) => [...memory.files.keys()].filter((path) => path.startsWith(folder));
+    const waiting = () => copiesIn('documents/unsent/');
     const before = uploads.files.size;
     phone.setOnline(false);
     await press('Messages', 'Mika', 'Photo');
     await expect.poll(waiting).toHaveLength(1);
     phone.stop();
-    memory.files.delete('library/me.png');
     await start(memory);
     await expect.poll(() => uploads.files.size, { timeout: RECONNECT_MS }).toBe(before + 1);
-    await expect.poll(waiting).toEqual([]);
+    await expect.poll(() => [...waiting(), ...copiesIn('documents/picked/')]).toEqual([]);
     expect(phone.faults).toEqual([]);
   });
 

@@ -1,5 +1,5 @@
 import type { AnsweredWith, AskedWith, HostRequest } from '../../../src/host/requests';
-import { listAlbum, PICKED, pathInAlbum } from '../system/album';
+import { forgetPicked, listAlbum, pathInAlbum, pick } from '../system/album';
 import type { Permissions } from '../system/Permissions';
 import type { Phone } from '../system/System';
 import { missing, refuse } from './refusals';
@@ -66,8 +66,9 @@ export function createRequests(phone: Phone, permissions: Permissions): Requests
       // The system's own picker shows all pictures without a permission.
       if (source === 'camera' && !(await permissions.ask('camera'))) return refuse('camera');
       await choose();
-      return PICKED;
+      return pick(files);
     },
+    clearPickerCache: () => forgetPicked(files),
     async saveToAlbum({ path }) {
       if (isIOS && !(await permissions.ask('photos'))) return refuse('photos');
       await copy(path, path.replace(/^.*\//, 'library/'));

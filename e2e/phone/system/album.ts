@@ -24,5 +24,13 @@ export function listAlbum(files: Files, isIOS: boolean): AlbumPage['items'] {
 }
 export const pathInAlbum = (uri: string): string => uri.replace('ph://', 'library/').replace('file:///', '');
 
-/** What the user takes in the system's own picker, or with its camera. */
-export const PICKED = [{ uri: 'file:///library/me.png', filename: 'me.png', ...SIZE }];
+const PICKED = 'documents/picked/';
+/** What the user takes in the system's own picker, or with its camera: the application answers with a copy. */
+export function pick(files: Map<string, string>): { uri: string; filename: string }[] {
+  const path = `${PICKED}${files.size}.png`;
+  files.set(path, files.get('library/me.png') ?? '');
+  return [{ uri: `file:///${path}`, filename: 'me.png', ...SIZE }];
+}
+export function forgetPicked(files: Map<string, string>): void {
+  for (const path of files.keys()) if (path.startsWith(PICKED)) files.delete(path);
+}
