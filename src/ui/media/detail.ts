@@ -17,12 +17,8 @@ export function detailOf(picture: Size | null, shown: Size): number {
   return picture ? Math.max(1, Math.min(picture.width / width, Math.sqrt(MOST_PIXELS / (width * height)))) : 1;
 }
 
-/** Such a view, scaled down to fill its parent. */
-export const detailed = (times: number): Style => ({
-  position: 'absolute',
-  width: `${times * 100}%`,
-  height: `${times * 100}%`,
-  left: `${(1 - times) * 50}%`,
-  top: `${(1 - times) * 50}%`,
-  transform: [{ scale: 1 / times }],
-});
+/** Such a view, scaled down to fill its parent. A size in per cent would lack the parent's border on phones. */
+export function detailed(times: number): Style {
+  const out = `${(1 - times) * 50}%` as const;
+  return { position: 'absolute', left: out, right: out, top: out, bottom: out, transform: [{ scale: 1 / times }] };
+}

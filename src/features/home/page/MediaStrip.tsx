@@ -68,19 +68,22 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
       style={{ marginTop: du(16) }}
       contentContainerStyle={{ gap: du(12) }}
     >
-      {selfiePhotoVideoList.map((media, index) => (
-        <View
-          key={media.photo ?? media.video?.videoUrl ?? 'voice'}
-          ref={(box: Box | null) => {
-            boxes.current[index] = box;
-          }}
-          collapsable={false}
-        >
-          <ButtonShell aria-label={G.LANG.look_picture} onPress={() => open(index, media)}>
-            <Content media={media} />
-          </ButtonShell>
-        </View>
-      ))}
+      {selfiePhotoVideoList.map(
+        (media, index) =>
+          isShown(media) && (
+            <View
+              key={media.photo ?? media.video?.videoUrl ?? 'voice'}
+              ref={(box: Box | null) => {
+                boxes.current[index] = box;
+              }}
+              collapsable={false}
+            >
+              <ButtonShell aria-label={G.LANG.look_picture} onPress={() => open(index, media)}>
+                <Content media={media} />
+              </ButtonShell>
+            </View>
+          ),
+      )}
     </ScrollView>
   );
 }
