@@ -82,7 +82,8 @@ export default defineConfig(({ mode }) => ({
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'], rolldownOptions: { resolve: { extensions } } },
   build: {
     outDir: 'dist/web',
-    target: 'es2022',
+    // src/host/browser/olderBrowsers.ts brings the functions that these lack.
+    target: ['chrome88', 'safari16'],
   },
   server: { host: '127.0.0.1' },
 }));

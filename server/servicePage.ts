@@ -94,7 +94,7 @@ export function servicePage(world: World, data: string | null): string {
   return `<!doctype html><html lang="${inLanguageOf(reader, { en: 'en', zh: 'zh' })}"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${title}</title><style>
 *{box-sizing:border-box}
-body{margin:0;height:100dvh;display:flex;flex-direction:column;background:#f6f5fb;color:#333;
+body{margin:0;height:100vh;height:100dvh;display:flex;flex-direction:column;background:#f6f5fb;color:#333;
 font:15px/1.5 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif}
 header{display:flex;align-items:center;height:48px;background:linear-gradient(#e4deff,#f6f5fb)}h1{flex:1;margin:0 40px 0 0;text-align:center;font-size:17px;color:#222}
 header button{width:40px;height:48px;padding:0 0 0 8px;border:0;background:none}header svg{display:block;width:24px}

@@ -1,3 +1,4 @@
+import '../host/browser/olderBrowsers';
 import { AppRegistry } from 'react-native';
 import { createHost } from '../host/host';
 import { AppRootView } from './start/AppRootView';

@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from 'playwright-core';
 import type { Rect, Size } from '../screen/geometry';
-import { type Rules, WATCH_FIELDS } from './rules';
+import { GROW_OLD, type Rules, WATCH_FIELDS } from './rules';
 
 /** The properties of a native web view that matter here. */
 export interface WebProps {
@@ -83,6 +83,7 @@ export class WebPage {
     if (messagingEnabled) await page.addInitScript(rules.bridge);
     if (first && rules.isEarly) await page.addInitScript(`if (window === top) { ${first} }`);
     await page.addInitScript(WATCH_FIELDS);
+    await page.addInitScript(GROW_OLD);
     page.on('pageerror', onFault);
     this.reportLoads(page);
     const { frameTree } = await session.send('Page.getFrameTree');

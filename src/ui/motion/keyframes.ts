@@ -7,8 +7,7 @@ export interface Frame {
   style: Readonly<Record<string, string>>;
 }
 
-const sheet = new CSSStyleSheet();
-document.adoptedStyleSheets = [...document.adoptedStyleSheets, sheet];
+const { sheet } = document.head.appendChild(document.createElement('style')) as { sheet: CSSStyleSheet };
 const names = new Map<string, string>();
 
 const REST = '[data-still] [data-endless]';

@@ -1,4 +1,5 @@
 // The page of a party room's game. It gets the user's commands from the app, and reports all events back.
+import '../olderEngines.js';
 import { act, appOrigin, insist, post, tell } from './actions.js';
 import { crown, element, faceOf } from './art.js';
 import { drawAndGuess } from './drawAndGuess.js';
@@ -170,7 +171,28 @@ function draw() {
   if (tools[0] !== below.firstChild) below.replaceChildren(...tools);
   if (waits) showWaiting();
   else if (winners) showResult();
+  showParts();
 }
+
+/** Styles depend on what the page consists of now, which older engines can't ask in a selector. */
+function showParts() {
+  const PARTS = {
+    hasBoard: '#table > svg',
+    hasPaper: '#table > canvas',
+    hasPodium: '.podium',
+    hasButtons: '#below > button',
+  };
+  for (const [name, part] of Object.entries(PARTS)) {
+    document.body.classList.toggle(name, !!document.querySelector(part));
+  }
+  players.classList.toggle('hasPoints', !!players.querySelector('em'));
+  players.classList.toggle('alone', players.children.length === 1);
+}
+/** The board and the paper fill the table, whatever its shape. */
+new ResizeObserver(([{ contentRect }]) => {
+  table.style.setProperty('--wide', `${contentRect.width}px`);
+  table.style.setProperty('--high', `${contentRect.height}px`);
+}).observe(table);
 
 function showWaiting() {
   const { seats, me, captain, most } = state;
