@@ -3,6 +3,7 @@ import type { WebSocket } from 'ws';
 import type { FromServer, Member, ToServer } from '../../src/host/browser/voice/protocol';
 import type { VoiceEntry, VoiceSettings } from '../../src/host/contract';
 import type { AudioSession } from './AudioSession';
+import type { MusicPlayer } from './MusicPlayer';
 
 const RECONNECT_MS = 300;
 
@@ -18,6 +19,7 @@ export class Voices {
     private readonly session: AudioSession,
     /** Undefined without a network. */
     private readonly open: () => WebSocket | undefined,
+    private readonly music: MusicPlayer,
     private readonly tell: (news: object) => void,
   ) {}
 
@@ -25,11 +27,13 @@ export class Voices {
     this.exit();
     this.session.enterRoom();
     this.greeting = { type: 'enter', id: randomUUID(), ...entry };
+    this.music.set(this.settings?.music);
     this.connect();
   }
   exit(): void {
     this.session.exitRoom();
     this.greeting = undefined;
+    this.music.set(undefined);
     this.disconnect();
   }
   record(isOn: boolean): void {
@@ -37,6 +41,7 @@ export class Voices {
   }
   set(settings: VoiceSettings): void {
     this.settings = settings;
+    if (this.greeting) this.music.set(settings.music);
   }
 
   /** Whether the others in the room hear the user now. */
@@ -80,6 +85,7 @@ export class Voices {
     if (message.type === 'members') this.own = message.members.find(({ id }) => id === this.greeting?.id);
     if (message.type !== 'ended') return;
     this.disconnect();
+    this.music.set(undefined);
     this.tell(message);
   }
 }

@@ -5,6 +5,7 @@ import type { G as AppG } from '../../src/framework';
 import type { LaunchProperties } from '../../src/host/contract';
 import { Animations } from './Animations';
 import { AudioSession } from './AudioSession';
+import { MusicEngine } from './application/MusicEngine';
 import { createClock, scheduler } from './clock';
 import { BARS, constantsOf, LAUNCH, USUAL_SIZE } from './constants';
 import { DialogWindows } from './dialogWindows';
@@ -12,6 +13,7 @@ import { Foreground } from './Foreground';
 import { Fingers } from './fingers/Fingers';
 import { Memory, pathOf } from './Memory';
 import { Meter } from './Meter';
+import { MusicPlayer } from './MusicPlayer';
 import { createNetwork } from './network';
 import { createOwnModules } from './ownModules';
 import { PLAYER_VIEW, Players } from './Players';
@@ -51,6 +53,9 @@ export interface DeskPhone {
   /** The pages in its web views. */
   pages: WebViews;
   players: Players;
+  /** What it plays for a party, and where that comes from. */
+  music: MusicPlayer;
+  songs: MusicEngine;
   /** Counts what the app makes the phone do. */
   meter: Meter;
   /** The app's namespace. */
@@ -252,16 +257,20 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   const showBadge = (unread: number): void => {
     badge = unread;
   };
-  const voices = new Voices(
-    session,
-    () => network.open(`${url.replace('http', 'ws')}/voices`),
-    (news) => emit('news', news),
+  const tellVoices = (news: object): void => emit('news', news);
+  const music = new MusicPlayer(
+    (source) => !source.startsWith('file:') || memory.files.has(pathOf(source)),
+    tellVoices,
   );
+  const openVoices = () => network.open(`${url.replace('http', 'ws')}/voices`);
+  const voices = new Voices(session, openVoices, music, tellVoices);
   const isChina = !!launch?.packageName?.startsWith('cn.');
   const system = new System({ isIOS: platform === 'ios', isChina, memory, foreground, emit, showBadge });
   const shop = new Shop(platform === 'ios', url, memory.sales, foreground);
   // In China Android has none: there one pays on a page.
   if (platform === 'ios' || !isChina) system.abilities.pay = shop.ability;
+  const songs = new MusicEngine(memory, () => network.readStart(`${url}/files/custom/voice/1/1.wav`), emit);
+  system.abilities.music_engine = songs.ability;
   const own = createOwnModules(url, memory, { session, voices, system, count: meter.count });
   let signs = '';
   let isFootDark = false;
@@ -387,6 +396,8 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     clock,
     pages,
     players,
+    music,
+    songs,
     meter,
     faults,
     app: () => world.G as typeof AppG,
@@ -397,6 +408,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       thread.stop();
       system.microphone.stop();
       voices.exit();
+      music.stop();
       network.setOnline(false);
       surface.stop();
     },
@@ -405,6 +417,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       for (let passed = 0; passed < ms; passed += REPORT_MS) {
         clock.skip(REPORT_MS);
         voices.report();
+        music.pass(REPORT_MS);
         await pause(POCKET_MS);
       }
     },

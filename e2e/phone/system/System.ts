@@ -3,6 +3,7 @@ import { createRequests, type Requests } from '../application/requests';
 import type { Foreground } from '../Foreground';
 import type { Memory } from '../Memory';
 import { Clipboard } from './Clipboard';
+import { Identity } from './Identity';
 import { Links } from './Links';
 import { Microphone } from './Microphone';
 import { Permissions } from './Permissions';
@@ -26,6 +27,7 @@ export class System {
   readonly clipboard: Clipboard;
   readonly microphone: Microphone;
   readonly providers: Providers;
+  readonly identity: Identity;
   readonly requests: Requests;
   readonly abilities: Offered;
   constructor(phone: Phone) {
@@ -35,7 +37,12 @@ export class System {
     this.clipboard = new Clipboard(isIOS, foreground);
     this.microphone = new Microphone(isIOS, memory, this.permissions, foreground);
     this.providers = new Providers(providersOf(isIOS, isChina), foreground);
+    this.identity = new Identity(isIOS, this.permissions, foreground);
     this.requests = createRequests(phone, this.permissions);
-    this.abilities = { ...createAbilities(isIOS, this.permissions, this.links), login: this.providers.ability };
+    this.abilities = {
+      ...createAbilities(isIOS, this.permissions, this.links),
+      login: this.providers.ability,
+      ...(isChina && this.identity.abilities),
+    };
   }
 }

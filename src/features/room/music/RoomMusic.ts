@@ -205,7 +205,9 @@ export class RoomMusic {
     this.coming = undefined;
     // The last song may still be playing.
     if (this.held) return;
-    this.end();
+    this.stopBackgroundMusic();
+    // Also if the room is only just hearing that the song has begun.
+    this.tellStatus(false);
     this.isStranded = !this.startsPaused;
   }
   private unmark(musicId?: Id): void {

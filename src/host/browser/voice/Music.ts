@@ -5,6 +5,8 @@ const LOUDEST = 100;
 /** Plays one piece at a time, for the user and for everybody else in the room. */
 export class Music {
   private readonly gain: GainNode;
+  /** What the user hears of it, who may be listening to something else. */
+  private readonly own: GainNode;
   private readonly out: MediaStreamAudioDestinationNode;
   private piece?: VoiceMusic;
   private player?: HTMLAudioElement;
@@ -17,10 +19,13 @@ export class Music {
     this.gain = new GainNode(context);
     this.out = new MediaStreamAudioDestinationNode(context);
     this.gain.connect(this.out);
-    this.gain.connect(context.destination);
+    this.own = new GainNode(context);
+    this.gain.connect(this.own);
+    this.own.connect(context.destination);
   }
 
-  set(piece: VoiceMusic | undefined): void {
+  set(piece: VoiceMusic | undefined, playoutVolume: number): void {
+    this.own.gain.value = playoutVolume / LOUDEST;
     if (!piece || piece.run !== this.piece?.run) this.stop();
     this.piece = piece;
     if (!piece) return;

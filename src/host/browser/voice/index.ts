@@ -163,7 +163,7 @@ class BrowserVoices implements VoiceService {
     const { isSpeaker, isMuted, captureVolume, volumeIntervalMs } = settings;
     const isHeard = isSpeaker && !isMuted && !!session?.own?.heard.voice;
     this.microphone.volume = isHeard ? captureVolume / LOUDEST : 0;
-    this.music.set(session && settings.music);
+    this.music.set(session && settings.music, settings.playoutVolume);
     this.playout.set(settings);
     session?.carrier?.send({ voice: isHeard ? this.microphone.track : undefined, music: this.music.track });
     this.measureEvery(volumeIntervalMs);
