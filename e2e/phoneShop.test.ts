@@ -69,6 +69,21 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   );
 });
 
+it('in China a payment app that never answers keeps nobody from trying once more', async () => {
+  const payee = createBuyer();
+  const phone = await phones.start('android', { user: payee, launch: DOMESTIC });
+  phone.app().moduleMgr.push('CPagCWithdrawBindPayment', { param: { isBind: 0 } });
+  await phone.type('Phone or email of your Alipay', '13800138000');
+  phone.system.identity.proof = 'silent';
+  await pressAll(phone, 'Link Alipay');
+  await expect.poll(() => phone.system.identity.visits).toBe(1);
+  phone.goBack();
+  phone.system.identity.proof = 'passed';
+  await pressAll(phone, 'Link Alipay');
+  await expect.poll(() => payee.payoutAccount).toBe('13800138000');
+  expect(phone.faults).toEqual([]);
+});
+
 it('an iPhone thanks for the first purchase once the menu over a message is closed', async () => {
   const { world } = phones;
   const [buyer, friend] = [createBuyer(), world.createAccount({ nickname: 'Bruno', sex: 1 })];

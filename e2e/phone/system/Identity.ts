@@ -12,6 +12,8 @@ const CANCELLED = -1;
 /** The face check and the payment app with the user's account, in China. */
 export class Identity {
   proof: Proof = 'passed';
+  /** How often they were asked and are back. */
+  visits = 0;
   constructor(
     private readonly isIOS: boolean,
     private readonly permissions: Permissions,
@@ -42,6 +44,7 @@ export class Identity {
     this.foreground.cover();
     await new Promise((done) => setTimeout(done, THINK_MS));
     this.foreground.comeBack();
+    this.visits++;
     if (proof === 'silent') await new Promise(() => {});
     return proof === 'passed';
   }

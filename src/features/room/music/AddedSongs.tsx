@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import type { Song } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace, LABELS, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
@@ -40,7 +41,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
   };
   const { data: player } = G.musicPlayerInfoCtrl;
   const songs = G.musicCtrl.collectList();
-  const shown = player.musicId ? player : (songs.find(({ musicId }) => musicId === chosen) ?? songs[0]);
+  const shown = player.musicId ? player : (songs.find(({ musicId }) => isSame(musicId, chosen)) ?? songs[0]);
   return (
     <View style={{ flex: 1 }}>
       <PagedList<Song>
@@ -59,7 +60,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
           <SongRow
             song={item}
             position={index + 1}
-            isChosen={item.musicId === shown?.musicId}
+            isChosen={isSame(item.musicId, shown?.musicId)}
             onPress={
               isOwner(room)
                 ? () => {
