@@ -13,8 +13,9 @@ const LONGEST = { words: MB / 4, picture: 21 * MB, film: 101 * MB } as const;
 const MOST_ARRIVING = 400 * MB;
 let arriving = 0;
 
-const CORS = {
-  'access-control-allow-origin': '*',
+const CORS = { 'access-control-allow-origin': '*' };
+/** Browsers ask for these before some requests; in every answer they would be longer than many answers. */
+const PREFLIGHT = {
   'access-control-allow-methods': 'GET, POST, PUT, OPTIONS',
   'access-control-allow-headers':
     'token, lang, rnVersion, appVersion, platform, packageName, packageChannelName, deviceId, appId, clid, content-type',
@@ -115,6 +116,7 @@ export function send(
   const isPacked = !part && isText(type) && body.length > WORTH_PACKING && accepts(response.req, 'gzip');
   response.writeHead(part ? 206 : status, {
     ...(!isForUsOnly(response.req.url) && CORS),
+    ...(!isForUsOnly(response.req.url) && response.req.method === 'OPTIONS' && PREFLIGHT),
     'content-type': type,
     'x-content-type-options': 'nosniff',
     'cache-control': maxAge ? `${readers}, max-age=${maxAge}, immutable` : 'no-store',

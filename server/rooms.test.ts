@@ -230,15 +230,15 @@ it('lets guests leave a party that has ended, and keeps only banned users out of
   expect([await enterNext(GUIDE), await enterNext(GUEST)]).toEqual([OK, BARRED]);
 });
 
-it('tells a phone regularly only what is new in the party, and everything again after a reconnection', async () => {
+it('tells a phone regularly only what is new in the party, and everything again after a lost answer or connection', async () => {
   const guest = world.createAccount({ nickname: 'Ida' });
   const token = world.logins.start(guest, 'community');
   const party = world.parties.open(world.createAccount({ nickname: 'Olaf' }), { name: 'Regulars' });
   world.parties.enter(party.id, guest);
   const connect = (phone: object) => world.messages.enter(guest.uid, conversationOf(party), { phone, login: token });
   /** The names of the people whom the answer describes; undefined if it says nothing of the party. */
-  const update = async () => {
-    const { data } = await post(`/community${ROOM}/syncRoomStatus`, { roomId: party.id }, { token });
+  const update = async (syscRoomTime = 1) => {
+    const { data } = await post(`/community${ROOM}/syncRoomStatus`, { roomId: party.id, syscRoomTime }, { token });
     const { accountInfoMap } = data.roomDetailTot?.map[party.id] ?? {};
     return accountInfoMap && Object.values<{ nickname: string }>(accountInfoMap).map(({ nickname }) => nickname);
   };
@@ -249,6 +249,7 @@ it('tells a phone regularly only what is new in the party, and everything again 
   expect([await update(), await update()]).toEqual([['Una'], undefined]);
   party.name = 'Friends';
   expect([await update(), await update()]).toEqual([[], undefined]);
+  expect([(await update(0))?.length, await update()]).toEqual([3, undefined]);
   // The connection that has died is noticed only later.
   connect({});
   expect([(await update())?.length, (await update())?.length]).toEqual([3, 3]);

@@ -5,6 +5,7 @@ import { SYSTEM_NOTICE } from '../src/data/config/notices';
 import { MINUTE_MS } from '../src/data/durations';
 import { CFG_ID } from '../src/data/messages';
 import { ownRecord } from './community/accountRecords';
+import { roomIdOf } from './community/messages';
 import { speakingTo } from './community/reader';
 import { receive, walletTot } from './community/wallet';
 import { World } from './community/world';
@@ -160,6 +161,29 @@ it('counts nothing as unread in a conversation that its reader has emptied', () 
   const before = unread();
   messages.delete(reader.uid, id, [], [[2]]);
   expect([before, unread()]).toEqual([[2], [0]]);
+});
+
+it('tells a phone that comes back only of conversations with something unread, new or changed', () => {
+  let now = Date.now();
+  const town = new World(() => now++);
+  const reader = town.createAccount({ nickname: 'Mona' });
+  const friends = ['Quiet', 'Unread', 'Writer', 'Read', 'Emptied', 'Opened'].map((nickname) =>
+    town.createAccount({ nickname }),
+  );
+  const [quiet, unread, writer, read, emptied, opened] = friends.map((friend) => {
+    town.talks.write(friend, reader, 'TEXT', 'Hello');
+    return roomIdOf(`1:${friend.uid},${reader.uid}`);
+  });
+  const look = (id = '') => town.messages.enter(reader.uid, id, { phone: id });
+  for (const id of [quiet, writer, emptied, opened]) look(id);
+  const left = now;
+  look(read);
+  town.talks.write(reader, friends[2]!, 'TEXT', 'From my other phone');
+  town.messages.delete(reader.uid, emptied!, [], [[1]]);
+  const [{ id = '' } = {}] = town.messages.history(reader.uid, opened!);
+  town.messages.mark(reader.uid, id, { giftStatus: 1 });
+  const told = (since?: number) => town.messages.newsFor(reader.uid, since).map((room) => room.id);
+  expect([told(left), told(now), told().length]).toEqual([[unread, writer, read, emptied, opened], [unread], 6]);
 });
 
 it('publishes a new circle after a review, under a unique name, and lets only its owner change it', () => {

@@ -82,6 +82,9 @@ export class Messages {
   /** How many messages users haven't read, and the indexes of those that they have deleted, by user and conversation. */
   private readonly unreadCounts = new Map<string, number>();
   private readonly deletions = new Map<string, Set<number>>();
+  /** When users last read or deleted something, by user and conversation, and since when that is noted. */
+  private readonly touched = new Map<string, number>();
+  private readonly notesSince: number;
   /** Up to which time each phone has received everything. */
   readonly heard = new Map<string, number>();
   /** Where each message stands in its conversation. */
@@ -90,7 +93,9 @@ export class Messages {
   readonly #open = new Map<string, Map<unknown, Opened>>();
   private readonly listeners = new Set<(message: Message) => void>();
   private readonly watchers = new Set<(uid: string, state: RoomState) => void>();
-  constructor(private readonly now: () => number) {}
+  constructor(private readonly now: () => number) {
+    this.notesSince = now();
+  }
 
   /** After a restart. What earlier versions have stored still contains the chats of parties and games. */
   resume(): void {
@@ -198,6 +203,7 @@ export class Messages {
     this.watchers.add(watcher);
   }
   private announceState(uid: string, roomId: string): void {
+    this.touched.set(`${uid} ${roomId}`, this.now());
     for (const watcher of this.watchers) watcher(uid, this.stateOf(uid, roomId));
   }
   private stateOf(uid: string, roomId: string): RoomState {
@@ -260,13 +266,21 @@ export class Messages {
   of(uid: string): { id: string; redCount: number; lastMsg?: Message }[] {
     return this.newsFor(uid).filter(({ lastMsg }) => lastMsg);
   }
-  /** What a phone has missed since it was last connected, including changes to older messages. */
-  newsFor(uid: string, since = Number.POSITIVE_INFINITY): (RoomState & { lastMsg?: Message; changed: Message[] })[] {
+  /**
+   * The conversations of which a phone has to hear that was last connected at that time, with the changes to older
+   * messages; without a time all, for a new phone.
+   */
+  newsFor(uid: string, since?: number): (RoomState & { lastMsg?: Message; changed: Message[] })[] {
     const own = [...this.rooms.keys()].filter((id) => id.includes(uid) && isPaired(id) && this.mayRead(uid, id));
-    return own.map((id) => {
+    return own.flatMap((id) => {
+      const state = this.stateOf(uid, id);
       const visible = this.visibleTo(uid, id);
+      const lastMsg = visible.at(-1);
+      if (since === undefined) return { ...state, lastMsg, changed: [] };
       const changed = visible.filter(({ changedAt = 0 }) => changedAt >= since);
-      return { ...this.stateOf(uid, id), lastMsg: visible.at(-1), changed };
+      const latest = Math.max(lastMsg?.sms ?? 0, this.touched.get(`${uid} ${id}`) ?? this.notesSince);
+      // Phones that were closed don't remember what is unread.
+      return state.redCount || changed.length || latest >= since ? { ...state, lastMsg, changed } : [];
     });
   }
 }

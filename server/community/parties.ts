@@ -8,8 +8,8 @@ import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import { dayOf } from './calendar';
 import type { Gift } from './gifts';
-import { type Heard, newsSince } from './heard';
 import { announceGifts, guestFace } from './partyGifts';
+import { PartyNews } from './partyNews';
 import { partyRecord } from './partyRecords';
 import { seedParties } from './partySeeds';
 import { EVERYBODY, speakingTo } from './reader';
@@ -110,7 +110,7 @@ export class Parties {
   /** Who was led to a free seat of which party, and until when it is theirs: the app takes it by itself. */
   readonly #led = new Map<number, { room: Party; until: number }>();
   /** The records of the people in each room, as its phones know them. */
-  readonly #known = new WeakMap<Party, Heard>();
+  readonly #news = new PartyNews<Party>();
 
   constructor(private readonly world: World) {
     seedParties(world, this);
@@ -167,17 +167,11 @@ export class Parties {
     const told = { chatId: this.chatOf(room), roomId: room.id, asOf: this.world.nextVersion(), ...content };
     for (const listener of this.listeners) listener(room, kind, told);
   }
-  /** Sends the room's state to everybody, without fields that depend on the reader. */
+  /** Sends what is new in the room to everybody, without fields that depend on the reader. */
   announceState(room: Party): void {
     const record = speakingTo(EVERYBODY, () => partyRecord(this.world, room, this.world.guide));
-    const { personInfo: _personal, lang: _theirs, accountInfoMap = {}, ...data } = record;
-    this.tell(room, 'ROOM_INFO_UPDATE', { data: { ...data, accountInfoMap: this.newsOf(room, accountInfoMap) } });
-  }
-  /** Only who is new in the room or has changed: phones keep the others, and a full room has hundreds. */
-  private newsOf<Person>(room: Party, people: Readonly<Record<string, Person>>): Record<string, Person> {
-    const { news, heard } = newsSince(this.#known.get(room), people);
-    this.#known.set(room, heard);
-    return news;
+    const { personInfo: _personal, lang: _theirs, ...data } = record;
+    this.tell(room, 'ROOM_INFO_UPDATE', { data: this.#news.for(room, data) ?? { id: room.id } });
   }
   /** Called after every request: with a new day, the hearts and places in the rankings begin anew for who stayed. */
   turn(): void {

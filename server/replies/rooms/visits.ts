@@ -3,9 +3,9 @@ import { CFG_ID } from '../../../src/data/messages';
 import type { SyncData } from '../../../src/data/records';
 import { OWN_ROOM, ROOM, ROOM_GUEST, ROOM_VIEWS, ROOMS, VISITS } from '../../../src/data/requests/parties';
 import { chosenBackdrop } from '../../community/backdrops';
-import { type Heard, newsSince } from '../../community/heard';
 import { isMinor } from '../../community/orders';
 import { conversationOf, type Party } from '../../community/parties';
+import { PartyNews } from '../../community/partyNews';
 import { partyRecord, partyResult } from '../../community/partyRecords';
 import { EVERYBODY } from '../../community/reader';
 import { decent } from '../../community/words';
@@ -28,19 +28,14 @@ function join({ world }: Visit, enter: () => Party): Party {
   return room;
 }
 
-/** What each phone was last told of the party in whose chat it is. */
-const heardBy = new WeakMap<object, { people: Heard; party: Heard }>();
-/** Phones ask every few seconds, and a full party has hundreds of guests: only a new connection gets everything again. */
+const news = new PartyNews<object>();
+/** Phones ask every few seconds: only after a lost answer or connection they get everything again. */
 function updateOf(call: Visit, room: Party): SyncData {
   const stay = call.world.messages.stayOf(call.headers.token, conversationOf(room));
   if (!stay) return roomsOf(call, [room]);
-  const { accountInfoMap = {}, ...rest } = partyRecord(call.world, room, call.me);
-  const last = heardBy.get(stay);
-  const people = newsSince(last?.people, accountInfoMap);
-  const party = newsSince<unknown>(last?.party, rest);
-  heardBy.set(stay, { people: people.heard, party: party.heard });
-  if (!Object.keys({ ...people.news, ...party.news }).length) return {};
-  return { roomDetailTot: { map: { [room.id]: { ...rest, accountInfoMap: people.news } } } };
+  if (!Number(call.body.syscRoomTime)) news.forget(stay);
+  const record = news.for(stay, partyRecord(call.world, room, call.me));
+  return record ? { roomDetailTot: { map: { [room.id]: record } } } : {};
 }
 
 /** Joining and leaving, and the data of those inside. */

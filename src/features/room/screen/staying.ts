@@ -22,16 +22,21 @@ export function followRemoval(room: RoomDetailCtrl, { param }: ke.NetError): voi
 
 /** Regularly tells the server that the user is still here. */
 export function useUpdatePartyData(room: RoomDetailCtrl): void {
-  const [sync] = useState(() =>
-    G.debounce(
+  const [sync] = useState(() => {
+    // Servers leave out what they have said before, so a lost answer has to be made up for.
+    let hasMissed = true;
+    return G.debounce(
       () => {
         if (G.roomDetailMgr.getCurRoomCtrl() !== room) return;
         const { id: roomId, chatRoomId: roomChatId } = room;
-        const { syscRoomTime } = G.dataInfoCtrl.data;
+        const syscRoomTime = hasMissed ? 0 : G.dataInfoCtrl.data.syscRoomTime;
+        hasMissed = true;
         const synced = () => {
+          hasMissed = false;
           if (VoiceManager.absence === 'failed') enterSoundOf(room);
         };
         room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, synced, (error) => {
+          hasMissed = true;
           ke.quietly(error);
           // Expected if the user has left meanwhile.
           if (Number(error.code) === ROOM_NOT_OPEN && G.roomDetailMgr.isStayingIn(room)) followRemoval(room, error);
@@ -39,8 +44,8 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
       },
       SYNC_PAUSE_MS,
       false,
-    ),
-  );
+    );
+  });
   useEffect(() => {
     const timer = ke.setInterval(sync, SYNC_MS);
     return () => {
