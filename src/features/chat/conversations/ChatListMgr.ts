@@ -56,6 +56,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   private preparing!: Set<string>;
   notifyUpdate!: ReturnType<typeof G.debounce>;
   notifyNewMessage!: ReturnType<typeof G.debounce>;
+  /** Additions from before the list was known, most of which it contains. */
+  private early!: (() => void)[];
   private retry?: ke.Timer;
   private reading?: Promise<void>;
   /** Changes to the list that the server has not confirmed yet. */
@@ -73,6 +75,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.idlist = [];
     this.inited = false;
     this.preparing = new Set();
+    this.early = [];
     this.edits = new Set();
     this.heard = 0;
     this.news = [];
@@ -158,6 +161,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const isFirst = !this.inited;
     this.inited = true;
     this.addRows(rows, isFirst);
+    for (const add of this.early.splice(0)) add();
   }
   /** Registers a running change: until the server has answered, its list is outdated. */
   edit<Answer>(request: Promise<Answer>): Promise<Answer> {
@@ -219,6 +223,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
 
   /** Adds a conversation to the user's list on the server, or removes it. */
   updateServeChatlist(status: number, ext: MessageExt, force = false): void {
+    if (!this.inited) return void this.early.push(() => this.updateServeChatlist(status, ext, force));
     const { chatType = IMChatType.Private, chatSource = 0, sex = 1 } = ext;
     const { id: accountId, uid: sid } = G.accCtrl.data;
     const isSender = force || String(ext.senAccountId) === String(accountId);

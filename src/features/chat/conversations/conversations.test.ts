@@ -130,11 +130,11 @@ it('loads again after a failure, but not after a logout', async () => {
   expect(load).toHaveBeenCalledTimes(2);
 });
 
-it('requests the data of a conversation once', async () => {
-  await fill(talk(2));
+it('requests the data of a conversation once, and not while the list that may contain it is loading', async () => {
   const received = { sid: 'u9', senAccountId: 9, rid: 'u1', recAccountId: 1, chatType: 1, chatSource: 2 };
-  list.updateServeChatlist(1, received);
   list.updateServeChatlist(1, { ...received, sid: 'u2', senAccountId: 2 });
+  list.updateServeChatlist(1, received);
+  await fill(talk(2));
   list.updateServeChatlist(1, { ...received, sid: 'u1', senAccountId: 1 });
   expect(vi.mocked(updateChatlist).mock.calls).toEqual([
     [{ accountId: 1, sid: 'u1', rid: 'u9', recAccountId: '9', status: 1, chatType: 1, chatSource: 2 }],
