@@ -116,6 +116,13 @@ it('stops when no song can be played, and goes on when the line is back', () => 
   expect(now()).toEqual(['playing', 'ab', 'b', true]);
 });
 
+it("continues the song that the host's other phone has played, as soon as this one is connected", () => {
+  login.receive({ musicPlayerInfo: { roomId: ROOM, musicId: 'b', playStatus: true } });
+  music.playOnAfterSilence(G.musicCtrl);
+  wait();
+  expect(now()).toEqual(['playing', 'b', 'b', true]);
+});
+
 it('pauses also what is still loading, whether or not the last song is heard meanwhile', () => {
   press('a');
   wait();

@@ -220,7 +220,7 @@ export class RoomMusic {
   playOn(): void {
     const { data: player } = G.musicPlayerInfoCtrl;
     if (this.getCurMusicStatus()) this.correct();
-    else if (player.playStatus) {
+    else if (player.playStatus && player.musicId) {
       this.startsPaused = false;
       this.playWithToken(player);
     }
@@ -231,13 +231,12 @@ export class RoomMusic {
     if (this.untold) this.untold();
     else if (state === 'playing' && this.held?.musicId && !G.musicPlayerInfoCtrl.playStatus) this.tellStatus(true);
   }
-  /** After a lost connection: a song that ended without one has left the room silent. */
+  /** After a lost connection, in which no song could follow the last one. */
   playOnAfterSilence(songs: MusicCtrl): void {
     if (!this.isAllowed) return;
-    const isSilent =
-      this.state === 'nothing' && (this.isStranded || (!this.untold && G.musicPlayerInfoCtrl.playStatus));
-    if (isSilent) this.playNextMusic(songs);
-    else this.correct();
+    if (this.isStranded) this.playNextMusic(songs);
+    else if (this.untold) this.untold();
+    else this.playOn();
   }
 
   /** Stops the music, which the room still knows: pressing the song starts it again. */
