@@ -84,6 +84,7 @@ export async function openStage(
     url,
     community,
     browser,
+    http,
     /** Errors on the server. */
     said,
     /** Opens the phone of a logged-in user; by default the guide. */

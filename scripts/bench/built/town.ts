@@ -4,6 +4,7 @@ import type { Line } from '../../../e2e/support/badLine';
 import { loggedIn } from '../../../e2e/support/login';
 import { openStage } from '../../../e2e/support/phone';
 import { DOMESTIC } from '../../../e2e/support/simulatedPhones';
+import { Traffic } from '../../../e2e/support/traffic';
 import type { Party } from '../../../server/community/parties';
 import type { Account } from '../../../server/community/world';
 import { type Platform, refreshBundle } from '../../phoneBundle';
@@ -28,6 +29,9 @@ export async function openTown(line?: Line) {
   return {
     world,
     people,
+    traffic: new Traffic(stage.http),
+    /** Interrupts the connections for messages, as a tunnel does; phones open new ones. */
+    cutMessages: () => stage.community.im.closeAll(),
     friendsOf(one: Account, count: number): Account[] {
       const friends = people(count, 'Friend');
       for (const friend of friends) {

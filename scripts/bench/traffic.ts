@@ -1,0 +1,106 @@
+import { createCanvas, loadImage } from '@napi-rs/canvas';
+import { PRIVATE } from '../../server/community/talks';
+import { openTown, pause } from './built/town';
+import type { Ratio } from './records';
+
+const SETTLE_MS = 4000;
+const MINUTE_MS = 60_000;
+/** The regular update of a party. */
+const UPDATE_MS = 15_000;
+
+const ROSE = 10001;
+
+const isAnswer = (path: string): boolean => /^\/(community|account|sdk)\//.test(path);
+const isPrivateFile = (path: string): boolean => path.includes('/filePrivate/');
+const isAnimation = (path: string): boolean => path.includes('.pag');
+/** They go on loading for a while after the start. */
+const isNoAnimation = (path: string): boolean => !isAnimation(path);
+
+/** As large as those of cameras. */
+async function photograph(): Promise<Buffer> {
+  const [width, height] = [4000, 3000];
+  const canvas = createCanvas(width, height);
+  const paper = canvas.getContext('2d');
+  paper.drawImage(await loadImage('server/photographs/800x600/baking.jpg'), 0, 0, width, height);
+  // Their grain.
+  const pixels = paper.getImageData(0, 0, width, height);
+  for (let at = 0; at < pixels.data.length; at++) if (at % 4 < 3) pixels.data[at]! += (at * 7919) % 13;
+  paper.putImageData(pixels, 0, 0);
+  return canvas.encode('jpeg', 96);
+}
+
+/** What a phone loads that is only started. */
+export async function start(): Promise<Ratio[]> {
+  const [ANIMATIONS_BEGIN_MS, QUIET_MS] = [10_000, 5000];
+  const town = await openTown();
+  const { traffic } = town;
+  await town.phone('android');
+  const answers = traffic.sum(isAnswer);
+  await pause(ANIMATIONS_BEGIN_MS);
+  for (let before = -1; before < traffic.sum(isAnimation); await pause(QUIET_MS)) before = traffic.sum(isAnimation);
+  const animations = traffic.sum(isAnimation);
+  await town.close();
+  return [
+    ['KB of answers to a start, of which 20 are their headers', answers, 45],
+    ['KB of animations that load ahead', animations, 1600],
+  ];
+}
+
+/** Somebody listens in a party of 300. */
+export async function listening(): Promise<Ratio[]> {
+  const town = await openTown();
+  const { world, traffic } = town;
+  const room = town.party(300);
+  const phone = await town.phone('android');
+  phone.app().enterParty(room.id);
+  await phone.see('entered the party');
+  await pause(UPDATE_MS + SETTLE_MS);
+  const minute = await traffic.during(() => pause(MINUTE_MS), isNoAnimation);
+  const [from, to] = room.seats.map((id) => world.accounts.get(id)!);
+  const gift = await traffic.during(async () => {
+    world.parties.receiveGifts(room, from!, world.gifts.give(from!, [to!], ROSE, 1, { roomId: room.id }));
+    await pause(SETTLE_MS);
+  }, isNoAnimation);
+  await town.close();
+  return [
+    ['KB a minute in a party of 300 at rest', minute, 10],
+    ['KB for a gift there', gift, 3],
+  ];
+}
+
+/** Somebody with many conversations comes out of a tunnel, and looks at photographs as cameras make them. */
+export async function messages(): Promise<Ratio[]> {
+  const [TALKS, PHOTOGRAPHS] = [800, 10];
+  const town = await openTown();
+  const { world, traffic } = town;
+  const { guide } = world;
+  const friends = town.friendsOf(guide, TALKS);
+  for (const friend of friends) {
+    world.talks.open(guide, friend, PRIVATE);
+    world.talks.write(guide, friend, 'TEXT', 'Are you there?');
+  }
+  const [photographer] = friends;
+  const data = await photograph();
+  for (let at = 0; at < PHOTOGRAPHS; at++) {
+    const file = new File([new Uint8Array(data)], `${at}.jpg`);
+    const path = await world.uploads.take(file, { address: 'a', accountId: photographer!.id }, 'chatImage');
+    world.talks.write(photographer!, guide, 'IMAGE', `/${path}`);
+  }
+  const phone = await town.phone('android');
+  const tunnel = await traffic.during(async () => {
+    town.cutMessages();
+    await pause(3 * SETTLE_MS);
+  }, isNoAnimation);
+  await phone.press('Messages', 'tab');
+  await pause(SETTLE_MS);
+  const photographs = await traffic.during(async () => {
+    await phone.press('Friend 0');
+    await pause(SETTLE_MS);
+    await phone.draw(1);
+  }, isPrivateFile);
+  await town.close();
+  return [
+    [`KB for a new connection with ${TALKS} conversations`, tunnel, 30],
+    [`KB for a chat with ${PHOTOGRAPHS} photographs of ${Math.round(data.length / 1e5) / 10} MB`, photographs, 300],
+  ];
+}
