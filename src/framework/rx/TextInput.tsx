@@ -17,7 +17,11 @@ const isWeb = toolkit.Platform.OS === 'web';
 /** How many letters a word may have on iPhones before it becomes Chinese: there they count from the first on. */
 const ROOM_TO_COMPOSE = 60;
 const composes = (): boolean => SYS.isIOS && /^(zh|ja|ko)/.test(host().launch.sysLanguage ?? '');
-const isComposed = (rest: string): boolean => /^[a-zü' ]+$/i.test(rest);
+/** Words that wait for their Chinese signs have no capitals, while a name or sentence in Latin letters begins with one. */
+function isComposed(text: string, fits: string): boolean {
+  const letters = /[a-zü' ]*$/i.exec(text)?.[0] ?? '';
+  return letters.length >= text.length - fits.length && !/[A-Z]/.test(letters);
+}
 
 /** Half of an emoji that Android or a browser has cut at the limit: of two signs, a flag or a family. */
 function withoutCut(text: string, longest: number, before: string): string {
@@ -41,7 +45,7 @@ export function TextInput({ style, value, onChangeText, onBlur, ...props }: Prop
     if (longest === undefined) return onChangeText?.(text);
     const before = value ?? '';
     const fits = text.length > longest ? fitting(text, longest) : withoutCut(text, longest, before);
-    const isOver = text.length > longest && isComposed(text.slice(fits.length));
+    const isOver = text.length > longest && isComposed(text, fits);
     setComposed(isOver ? text : undefined);
     const isPasted = !isOver && text.length >= longest && text.length - before.length > TYPED_AT_ONCE;
     // Browsers tell of a paste by themselves.
