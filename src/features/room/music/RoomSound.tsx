@@ -46,7 +46,13 @@ export function RoomSound(): ReactNode {
       if (isBanMusic) obeyBan(true);
     },
     GET_MUSIC_STATUS: () => {
-      const check = () => room?.isBanMusic && obeyBan(!!G.musicPlayerInfoCtrl.playStatus);
+      const wasBanned = !!room?.isBanMusic;
+      const check = (): void => {
+        if (!room?.isBanMusic) return;
+        const isPlaying = !!G.musicPlayerInfoCtrl.playStatus;
+        // Otherwise each return to the app would close what the user has open.
+        if (!wasBanned || (isPlaying && isOwner(room))) obeyBan(isPlaying);
+      };
       room?.refreshRoomInfo({ roomId: room.id }, check, ke.quietly);
     },
   });
