@@ -30,9 +30,6 @@ it('follows an author from their page, and shows them in the list of followed us
   const post = world.posts.all.find(({ createAccountId }) => !world.parties.withUser(createAccountId));
   const author = world.accounts.get(post?.createAccountId ?? 0);
   const name = author?.nickname ?? '';
-  // The author will be on the second page of the list.
-  const others = [...world.accounts.keys()].filter((id) => id !== author?.id && id !== account.id).slice(0, 11);
-  for (const id of others) world.follows.set(account.id, id, true);
   const { page, context, faults } = await login();
 
   await page.getByText('Discover').first().click();
@@ -55,6 +52,9 @@ it('follows an author from their page, and shows them in the list of followed us
   await back(page);
   await page.getByRole('button', { name: 'Followed', exact: true }).waitFor();
 
+  // The latest are first in the list, so the author will be on its second page.
+  const others = [...world.accounts.keys()].filter((id) => id !== author?.id && id !== account.id).slice(0, 11);
+  for (const id of others) world.follows.set(account.id, id, true);
   await back(page);
   await openOwnPage(page);
   await page.getByRole('tab', { name: 'About Me' }).click();

@@ -29,7 +29,9 @@ const COUNTED = [
   '/game/clientLogReport',
   '/game/clientPayCall',
   '/game/resetSession1',
-  '/community/bi/commonBiInfoUpload',
+  COMMUNITY_PAGES.biInfoUpload.path,
+  COMMUNITY_PAGES.errorLog.path,
+  COMMUNITY_PAGES.partyIMLog.path,
 ];
 /** Fields that can be ignored: for statistics, derived from others, or about features that this community lacks. */
 const NOT_NEEDED: Readonly<Record<string, string>> = {
