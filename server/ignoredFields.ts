@@ -61,7 +61,7 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   [VISITS.current.path]: 'syscRoomTime',
   [ROOM_LISTS.parties.path]: 'status type',
   [ROOMS.refreshRoomListInfo.path]: 'roomIds yywzRoomIds',
-  [ROOM.syncRoomStatus.path]: 'roomChatId',
+  [ROOM.syncRoomStatus.path]: 'roomChatId syscRoomTime',
   [VISITS.leave.path]: 'chatId',
   [CHAT_PAGES.chatplayDto.path]: 'chatAccountId playType',
   [PEOPLE_TO_MEET.players.path]: 'pageNum size',
