@@ -12,5 +12,11 @@ const STANDARD: Readonly<Record<string, string>> = {
 };
 
 export const standardCode = (language: string): string => STANDARD[language] ?? language;
-export const appCode = (standard: string): string =>
-  Object.keys(STANDARD).find((language) => STANDARD[language] === standard) ?? standard;
+
+const TRADITIONAL = /^zh\b(?!-hans).*-(hant|tw|hk|mo)\b/;
+/** Phones also name a language with its script and country, like `zh-Hans-CN` and `pt_BR`. */
+export function appCode(given: string): string {
+  const name = given.toLowerCase().replaceAll('_', '-');
+  const standard = TRADITIONAL.test(name) ? 'zh-hant' : (name.split('-')[0] ?? name);
+  return Object.keys(STANDARD).find((language) => STANDARD[language] === standard) ?? standard;
+}

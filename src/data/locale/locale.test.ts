@@ -3,6 +3,7 @@ import { fillG } from '../../framework/testing';
 import { setTextLanguage } from '../lang/wording';
 import { countryCode } from './countries';
 import { customerLangAdapter, isShortLang, pluralAdapter, recognizeLang, topTabWidth } from './LangAdapter';
+import { appCode } from './languageCodes';
 import { LangUtils } from './languageNames';
 import { briefNumber, convertNum } from './numbers';
 import { nationalDigits, withoutTrunkPrefix } from './phoneNumbers';
@@ -22,6 +23,19 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.useRealTimers();
+});
+
+it.each([
+  ['zh', 'zh'],
+  ['zh-Hans-CN', 'zh'],
+  ['zh-Hans-HK', 'zh'],
+  ['zh_TW', 'cht'],
+  ['zh-Hant', 'cht'],
+  ['fr-CA', 'fra'],
+  ['fra', 'fra'],
+  ['en-GB', 'en'],
+])('recognises the phone language %s', (given, code) => {
+  expect(appCode(given)).toBe(code);
 });
 
 it.each([
