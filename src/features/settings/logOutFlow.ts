@@ -2,10 +2,11 @@ import { G, ke } from '../../framework';
 
 const LOG_OUT_DELAY_MS = 300;
 const DRAFTS = ['post_draft_post_', 'post_draft_image_'];
+const OTHER_DRAFTS = ['post_draft_ask_', 'post_draft_video_'];
 
 /**
  * Leaves the voice room first, as the server keeps users in a room logged in. If `isShared`, somebody else uses this phone
- * too, and the user's messages and password are deleted from it.
+ * too, and the user's messages, drafts and password are deleted from it.
  */
 export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
   const { user, edit, voice } = G.appStores;
@@ -25,7 +26,8 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
     const login = ke.getGMgr();
     const { isLogin } = user.state.data.user;
     void G.LocalStorage.removeItem(`publish_${accountId}`).then(() => edit.actions.setDraft(null));
-    for (const kind of DRAFTS) void G.LocalStorage.removeItem(kind + accountId);
+    const drafts = isShared ? [...DRAFTS, ...OTHER_DRAFTS] : DRAFTS;
+    for (const kind of drafts) void G.LocalStorage.removeItem(kind + accountId);
     ke.setTimeout(() => {
       // An answer that the login has expired may have ended it meanwhile; twice would open the login page twice.
       if (ke.getGMgr() === login && user.state.data.user.isLogin === isLogin) user.actions.logOut();
