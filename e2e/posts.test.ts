@@ -426,7 +426,6 @@ it('saves a long text as a draft, and publishes it with its formatting', async (
   await writeLong(page);
   await text.getByText('Once upon a time').waitFor();
   await typeInto(page.getByPlaceholder(/./).first(), 'A story');
-  await text.press('Control+End');
   await page.getByRole('button', { name: 'Text colour' }).click();
   const format = async (name: string, pressed = true) => {
     await press(page, name);

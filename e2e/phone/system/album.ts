@@ -25,9 +25,11 @@ export function listAlbum(files: Files, isIOS: boolean): AlbumPage['items'] {
 export const pathInAlbum = (uri: string): string => uri.replace('ph://', 'library/').replace('file:///', '');
 
 const PICKED = 'documents/picked/';
+let picked = 0;
 /** What the user takes in the system's own picker, or with its camera: the application answers with a copy. */
 export function pick(files: Map<string, string>): { uri: string; filename: string }[] {
-  const path = `${PICKED}${files.size}.png`;
+  // No name returns, also once the copy is deleted.
+  const path = `${PICKED}${++picked}.png`;
   files.set(path, files.get('library/me.png') ?? '');
   return [{ uri: `file:///${path}`, filename: 'me.png', ...SIZE }];
 }

@@ -2,7 +2,10 @@ import { type ReactNode, useImperativeHandle, useRef } from 'react';
 import { WebView } from 'react-native-webview';
 import { useRevival } from '../../../../ui/device/useRevival';
 import type { EditorViewProps } from './EditorView';
-import type { EditorEvent } from './editorPage';
+import type { EditorEvent, EditorOrder } from './editorPage';
+
+/** The author goes on writing in the text, not in the title. */
+const LEADS_TO_TEXT: readonly EditorOrder['do'][] = ['focus', 'format', 'insert', 'picture'];
 
 /** Escapes characters that end a line in JavaScript but not in JSON. */
 const asScript = (value: unknown): string =>
@@ -15,7 +18,7 @@ export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
   useImperativeHandle(ref, () => ({
     order(order) {
       // On Android the page's text only gets the keyboard once the view has left the field of the title.
-      if (order.do === 'focus') view.current?.requestFocus();
+      if (LEADS_TO_TEXT.includes(order.do)) view.current?.requestFocus();
       view.current?.injectJavaScript(`receive(${asScript(order)}); true;`);
     },
   }));

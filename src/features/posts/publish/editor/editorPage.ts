@@ -128,13 +128,16 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     });
     restyle();
   }
-  function comeBack() {
-    text.focus();
+  function goTo(place) {
     var selection = getSelection();
-    if (caret && !text.contains(selection.anchorNode)) {
-      selection.removeAllRanges();
-      selection.addRange(caret);
-    }
+    selection.removeAllRanges();
+    selection.addRange(place);
+  }
+  function comeBack() {
+    // Without a place, the browser puts the cursor at the start.
+    var hasPlace = text.contains(getSelection().anchorNode);
+    text.focus();
+    if (caret && !hasPlace) goTo(caret);
     remember();
     restyle();
   }
@@ -210,6 +213,10 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
       });
       text.textContent = '';
       text.append.apply(text, desk.body.childNodes);
+      // Whoever continues a draft goes on at its end.
+      caret = document.createRange();
+      caret.selectNodeContents(text);
+      caret.collapse(false);
       changed();
     },
     insert: function (order) { insert(order.html); },
@@ -240,6 +247,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     focus: function () {
       text.inputMode = '';
       comeBack();
+      showCaret();
     },
     // A panel opens in place of the keyboard, which only a touch on the text brings back.
     blur: function () {
@@ -270,6 +278,13 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     // Already focused, some phones would stay without it.
     text.blur();
     text.inputMode = '';
+  });
+  // Browsers leave the cursor at the start of the text when a picture is pressed.
+  text.addEventListener('click', function (event) {
+    if (event.target.tagName !== 'IMG') return;
+    var behind = document.createRange();
+    behind.setStartAfter(event.target);
+    goTo(behind);
   });
   text.addEventListener('focus', function () { tell({ event: 'focus' }); });
   text.addEventListener('blur', function () { tell({ event: 'blur' }); });
