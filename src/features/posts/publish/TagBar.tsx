@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ScrollView as Scroller } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useEvents, useListener, View } from '../../../framework/rx';
@@ -73,9 +74,17 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
     if (isLocation && hasPlaces) void locate();
   });
 
+  const row = useRef<Scroller>(null);
   const chooseTopics = () =>
     G.moduleMgr.navigate('TopicSelect', {
-      param: { list: topics, callback: (chosen: readonly Topic[]) => void tagCtrl.setData({ topics: chosen }) },
+      param: {
+        list: topics,
+        callback(chosen: readonly Topic[]) {
+          tagCtrl.setData({ topics: chosen });
+          // Chosen topics stand in front.
+          row.current?.scrollTo({ x: 0 });
+        },
+      },
     });
   const chooseCircle = () =>
     G.moduleMgr.navigate('CircleSelect', {
@@ -97,6 +106,7 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
   );
   return (
     <ScrollView
+      ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
