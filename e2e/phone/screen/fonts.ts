@@ -52,6 +52,7 @@ export function spacingOf({ letterSpacing = 0, fontSize }: Ink, platform: Platfo
   return letterSpacing - (CLOSER[Math.round(fontSize) - 12] ?? 0.02 * fontSize);
 }
 
+const UNSEEN = /\p{Default_Ignorable_Code_Point}/gu;
 const pen = createCanvas(1, 1).getContext('2d');
 const widths = new Map<string, number>();
 export function widthOf(text: string, ink: Ink, platform: Platform): number {
@@ -61,7 +62,7 @@ export function widthOf(text: string, ink: Ink, platform: Platform): number {
   if (width === undefined) {
     pen.font = font;
     // A machine without any font measures nothing.
-    width = pen.measureText(text).width || text.length * ink.fontSize * 0.5;
+    width = pen.measureText(text).width || text.replace(UNSEEN, '').length * ink.fontSize * 0.5;
     widths.set(key, width);
   }
   return width + spacingOf(ink, platform) * [...text].length;

@@ -64,9 +64,14 @@ export function CommentRichText(props: CommentRichTextProps): ReactNode {
   );
 }
 
+/** iPhones make no room below the line where it has no letters, and would cut the sticker off there. */
+const LETTER = '\u200b';
 const Inline = ({ Resources }: { Resources: string }): ReactNode => (
-  <View style={STICKER}>
-    <FastImage source={Resources} resizeMode="contain" style={full} />
-  </View>
+  <>
+    <View style={STICKER}>
+      <FastImage source={Resources} resizeMode="contain" style={full} />
+    </View>
+    {LETTER}
+  </>
 );
 const STICKER = { width: du(38), ...midLine(38) };
