@@ -165,7 +165,9 @@ export class Surface {
   };
   private readonly commands: Record<string, (box: Box, given: unknown[]) => void> = {
     focus: ({ view }) => this.focus(view),
-    setTextAndSelection: (box, [, text]) => typeof text === 'string' && this.screen.type(box, text),
+    // What was typed since is newer.
+    setTextAndSelection: (box, [changes, text]) =>
+      Number(changes) >= box.changes && typeof text === 'string' && this.screen.type(box, text),
     scrollTo: (box, [x, y]) => this.scroll(box, Number(x), Number(y)),
     scrollToEnd: (box) => {
       const { width, height } = contentOf(box);
@@ -319,6 +321,11 @@ export class Surface {
     box.page = position;
     this.send(box.view, 'topPageScroll', { position, offset: 0 });
     this.send(box.view, 'topPageSelected', { position });
+  }
+  /** The user changes the text of a field. */
+  write(box: Box, text: string): void {
+    this.screen.type(box, text);
+    this.send(box.view, 'topChange', { text, eventCount: ++box.changes, target: box.view.tag });
   }
   /** A field that has gone or no longer takes text loses the keyboard. */
   private checkKeyboard(): void {

@@ -144,7 +144,6 @@ export class User {
     if (!box) throw new Error(`No field takes "${text}"`);
     const { type } = this.surface.kindOf(box.view) ?? {};
     if (type) return type(box, text);
-    this.screen.type(box, text);
-    this.surface.send(box.view, 'topChange', { text, eventCount: ++box.changes, target: box.view.tag });
+    this.surface.write(box, text);
   }
 }

@@ -11,6 +11,7 @@ import { BARS, constantsOf, LAUNCH, USUAL_SIZE } from './constants';
 import { DialogWindows } from './dialogWindows';
 import { Foreground } from './Foreground';
 import { Fingers } from './fingers/Fingers';
+import { Keyboard } from './Keyboard';
 import { Memory, pathOf } from './Memory';
 import { Meter } from './Meter';
 import { MusicPlayer } from './MusicPlayer';
@@ -43,6 +44,8 @@ interface Options {
 }
 export interface DeskPhone {
   user: User;
+  /** Writes as keyboards do, where `type` sets the whole text at once. */
+  keyboard: Keyboard;
   /** The native side of its screen. */
   surface: Surface;
   foreground: Foreground;
@@ -389,6 +392,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   }
   return {
     user,
+    keyboard: new Keyboard(surface, platform === 'ios'),
     surface,
     foreground,
     system,
