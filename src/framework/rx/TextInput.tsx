@@ -16,7 +16,10 @@ const TYPED_AT_ONCE = 8;
 const isWeb = toolkit.Platform.OS === 'web';
 /** How many letters a word may have on iPhones before it becomes Chinese: there they count from the first on. */
 const ROOM_TO_COMPOSE = 60;
-const composes = (): boolean => SYS.isIOS && /^(zh|ja|ko)/.test(host().launch.sysLanguage ?? '');
+/** Somebody whose phone speaks another language shows by the text so far that they have such a keyboard. */
+const composes = (text = ''): boolean =>
+  SYS.isIOS &&
+  (/^(zh|ja|ko)/.test(host().launch.sysLanguage ?? '') || /[\u3040-\u30ff\u3400-\u9fff\uac00-\ud7af]/.test(text));
 /** Words that wait for their Chinese signs have no capitals, while a name or sentence in Latin letters begins with one. */
 function isComposed(text: string, fits: string): boolean {
   const letters = /[a-zü' ]*$/i.exec(text)?.[0] ?? '';
@@ -57,7 +60,7 @@ export function TextInput({ style, value, onChangeText, onBlur, ...props }: Prop
     <toolkit.TextInput
       allowFontScaling={false}
       {...props}
-      {...(longest !== undefined && composes() && { maxLength: longest + ROOM_TO_COMPOSE })}
+      {...(longest !== undefined && composes(value) && { maxLength: longest + ROOM_TO_COMPOSE })}
       value={isStill ? composed : value}
       placeholderTextColor={placeholderTextColor}
       onChangeText={hear}
