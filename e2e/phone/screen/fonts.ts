@@ -58,14 +58,15 @@ const widths = new Map<string, number>();
 export function widthOf(text: string, ink: Ink, platform: Platform): number {
   const font = fontOf(ink, platform);
   const key = `${font}|${text}`;
+  const signs = [...text.replace(UNSEEN, '')];
   let width = widths.get(key);
   if (width === undefined) {
     pen.font = font;
     // A machine without any font measures nothing.
-    width = pen.measureText(text).width || text.replace(UNSEEN, '').length * ink.fontSize * 0.5;
+    width = pen.measureText(text).width || signs.length * ink.fontSize * 0.5;
     widths.set(key, width);
   }
-  return width + spacingOf(ink, platform) * [...text].length;
+  return width + spacingOf(ink, platform) * signs.length;
 }
 
 /** The space above and below the baseline. */
