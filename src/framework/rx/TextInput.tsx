@@ -65,6 +65,8 @@ export function TextInput({ style, value, onChangeText, onBlur, ...props }: Prop
       placeholderTextColor={placeholderTextColor}
       onChangeText={hear}
       onBlur={(event) => {
+        // These letters were words after all.
+        if (isStill) send('INPUT_CUT', { longest });
         setComposed(undefined);
         onBlur?.(event);
       }}
