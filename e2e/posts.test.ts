@@ -239,7 +239,7 @@ it('shows an answer in its long thread, which a like has moved up, and opens ano
   const open = (postId: number) =>
     page.evaluate((data) => G.moduleMgr.navigate('PostDetail', { param: { data } }), { id: postId });
   await open(id);
-  const reply = page.getByRole('button', { name: /^Reply .*/ }).filter({ hasText: 'Second' });
+  const reply = page.getByRole('button', { name: 'Second', exact: true });
   await reply.waitFor();
   moved?.likes.add(guide.id);
   await reply.click();
