@@ -132,3 +132,11 @@ it('shows readers the words, formats, alignment and pictures that the author has
   }
   expect(wrong).toEqual([]);
 });
+
+it('adds a picture behind one that is selected, as phones select what is held', async () => {
+  await order({ do: 'set', html: `<div>before</div><img src="${PICTURE}"><div>behind</div>`, files: [] });
+  await page.evaluate(() => getSelection()!.selectAllChildren(document.getElementById('text')!));
+  await order({ do: 'picture', uri: 'new.png', height: '100px' });
+  const pieces = (await page.evaluate(authorSees)).map(([sign]) => sign).join('');
+  expect(pieces).toBe('beforepicturebehindpicture');
+});
