@@ -145,7 +145,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     text.inputMode = '';
     comeBack();
     // It comes behind what is selected instead of replacing it: phones select a picture that is held.
-    if (getSelection().rangeCount) getSelection().collapseToEnd();
+    if (!getSelection().isCollapsed) getSelection().collapseToEnd();
     var alignment = ALIGNMENTS.filter(isOn)[0];
     keepStyles(function () {
       document.execCommand('insertHTML', false, html);
