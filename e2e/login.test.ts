@@ -188,12 +188,20 @@ it('says that the community is unreachable, and lets the user retry', async () =
 it('keeps a login that could not be checked without a connection', async () => {
   const { page, context } = await stage.enter();
   await reachTabs(page);
-  for (const request of ['token/verify', 'login/byAppId']) {
+  const restart = () => page.getByText('Restart', { exact: true }).click();
+  const comeOnline = async () => {
+    await context.setOffline(true);
+    await context.setOffline(false);
+  };
+  for (const [request, goOn] of [
+    ['token/verify', restart],
+    ['login/byAppId', comeOnline],
+  ] as const) {
     await page.route(`**/${request}`, (route) => route.abort());
     await page.reload();
     await page.getByText('Login Again').waitFor();
     await page.unroute(`**/${request}`);
-    await page.getByText('Restart', { exact: true }).click();
+    await goOn();
     await page.waitForFunction(() => globalThis.G?.accCtrl?.token);
   }
   await context.close();

@@ -14,11 +14,15 @@ const RESTARTED_AT = 'RESTARTED_AT';
 /** A restart that hasn't helped within this time isn't repeated without asking. */
 const RECENT_MS = 300_000;
 
-/** Lets the user choose between restarting the app and logging in again. */
+/** Lets the user choose between restarting the app and logging in again; a line that is back decides it. */
 function ask(): void {
   G.NativeUtil.closePage();
   ke.allowAnywhere();
-  ke.MSG.show(TOKEN_RECONNECTION_FAILED, restart, () => G.endFailedLogin());
+  const stopWaiting = ke.hear({ NETWORK_CHANGE: (isConnected) => isConnected && restart() });
+  ke.MSG.show(TOKEN_RECONNECTION_FAILED, restart, () => {
+    stopWaiting();
+    G.endFailedLogin();
+  });
 }
 
 async function restartOrAsk(): Promise<void> {
