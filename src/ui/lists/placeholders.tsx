@@ -27,8 +27,10 @@ export function LostPage({ retry }: { retry: () => void }): ReactElement {
   );
 }
 
+/** On low screens a bar at the foot of the page would cover the button in the middle of a list. */
+const IS_LOW = screen.height < 700;
 /** Where it has a page for itself, it stands a little above the middle. */
-const MIDDLE = { flexGrow: 1, maxHeight: du(820) } as const;
+const MIDDLE = { flexGrow: 1, maxHeight: du(IS_LOW ? 540 : 820) } as const;
 const PICTURE = { width: 160, height: 142, marginVertical: 12 };
 const NO_CONNECTION = 404;
 
