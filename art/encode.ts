@@ -2,7 +2,8 @@ import { crc32 as zlibCrc32 } from 'node:zlib';
 import { createCanvas, ImageData } from '@napi-rs/canvas';
 import gifenc from 'gifenc';
 import jpeg from 'jpeg-js';
-import { render, type Size } from './render';
+import { complete, later, render, type Size } from './render';
+import { chime } from './sound';
 
 const { GIFEncoder, quantize, applyPalette } = gifenc;
 const FRAME_DELAY_MS = 160;
@@ -11,10 +12,10 @@ const WEBP_QUALITY = 82;
 /** Pixels of a GIF are either opaque or transparent; with more of them the edges look smooth. */
 const GIF_DENSITY = 2;
 
-export const toPng = (size: Size, body: string, density = 1): Uint8Array => render(size, body, density).asPng();
+const toPng = (size: Size, body: string, density = 1): Uint8Array => render(size, body, density).asPng();
 
-/** For pictures inside animations, which all phones load ahead: an eighth of the bytes. */
-export function toWebp(size: Size, body: string): Uint8Array {
+/** A few kilobytes each, as all phones load animations ahead: an eighth of a PNG. */
+function toWebp(size: Size, body: string): Buffer {
   const { width, height, pixels } = render(size, body);
   // The renderer has already multiplied the colours by their opacity.
   const straight = new Uint8ClampedArray(pixels);
@@ -27,11 +28,18 @@ export function toWebp(size: Size, body: string): Uint8Array {
   return canvas.toBuffer('image/webp', WEBP_QUALITY);
 }
 
-export function toJpeg(size: Size, body: string): Uint8Array {
+function toJpeg(size: Size, body: string): Uint8Array {
   const opaque = `<rect width="${size.width}" height="${size.height}" fill="#fff"/>${body}`;
   const { width, height, pixels } = render(size, opaque);
   return jpeg.encode({ width, height, data: pixels }, JPEG_QUALITY).data;
 }
+
+/** A picture for an animation. */
+export const moving = (size: Size, body: string): string =>
+  later(
+    `webp ${size.width} ${size.height} ${body}`,
+    () => `data:image/webp;base64,${toWebp(size, body).toString('base64')}`,
+  );
 
 /** Removes semi-transparent pixels: each becomes either opaque, in its original colour, or fully transparent. */
 function solid(drawn: Uint8Array): Uint8Array {
@@ -45,7 +53,7 @@ function solid(drawn: Uint8Array): Uint8Array {
   return pixels;
 }
 
-export function toGif(size: Size, frames: readonly string[]): Uint8Array {
+function toGif(size: Size, frames: readonly string[]): Uint8Array {
   const gif = GIFEncoder();
   for (const body of frames) {
     const { width, height, pixels: drawn } = render(size, body, GIF_DENSITY);
@@ -63,6 +71,22 @@ export function toGif(size: Size, frames: readonly string[]): Uint8Array {
   }
   gif.finish();
   return gif.bytes();
+}
+
+/** All that a file is made from, so that equal drawings give equal files. */
+export interface Drawing extends Size {
+  as: 'png' | 'jpg' | 'gif' | 'lottie' | 'sound';
+  /** One drawing for each frame; the text of an animation; the name of a sound. */
+  frames: readonly string[];
+  density?: number;
+}
+
+export function encode({ as, frames, density, ...size }: Drawing): Uint8Array {
+  const [first = ''] = frames;
+  if (as === 'gif') return toGif(size, frames);
+  if (as === 'jpg') return toJpeg(size, first);
+  if (as === 'png') return toPng(size, first, density);
+  return as === 'sound' ? chime(first) : new TextEncoder().encode(complete(first));
 }
 
 /** The checksum that names a file: lower-case hex without leading zeros. */

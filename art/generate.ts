@@ -1,51 +1,71 @@
 /**
  * Draws the app's own pictures, animations and sounds into dist/resources, each under the checksum of its content, and
- * writes the manifests through which the app finds them. Nothing is drawn again while the recipes stay as they are.
+ * writes the manifests through which the app finds them. Only what looks different from the last time is drawn again.
  */
 import { fork } from 'node:child_process';
-import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join, relative } from 'node:path';
 import { ICONS } from './catalogue/icons';
-import { allJobs, fileOf, type Job } from './jobs';
+import { allJobs, drawingOf, fileOf, type Job } from './jobs';
 import { drawIcon } from './recipes/icons';
+import { hashOf } from './render';
 
 const ROOT = join(import.meta.dirname, '..');
 const FOLDER = join(ROOT, 'dist/resources');
-const STAMP = join(FOLDER, 'recipes.sha256');
-const MANIFEST = join(ROOT, 'src/data/generated/pictures.ts');
-const ICON_TABLE = join(ROOT, 'src/data/generated/icons.ts');
+const GENERATED = join(ROOT, 'src/data/generated');
+/** For each picture what it was drawn from, and the checksum of its file. */
+const LAST = join(GENERATED, 'drawn.json');
 
-type Drawn = Job & { checksum: string; width: number; height: number };
-
+/** What makes files of drawings: other ones could make other files. */
+const TOOLS = ['encode', 'render', 'sound'].map((name) => join(import.meta.dirname, `${name}.ts`));
+const PACKAGES = ['@resvg/resvg-js', '@napi-rs/canvas', 'gifenc', 'jpeg-js'];
 /** Comments and empty lines don't change a picture. */
 const WITHOUT_EFFECT = /^\s*(?:(?:\/\/|\/?\*).*)?\n/gm;
 
-function recipesHash(): string {
-  const hash = createHash('sha256').update(readFileSync(join(ROOT, 'package-lock.json')));
-  for (const folder of [import.meta.dirname, join(ROOT, 'src/data/config')]) {
-    for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort()) {
-      if (!/(?<!\.test)\.ts$/.test(file) || join(folder, file) === import.meta.filename) continue;
-      hash.update(file).update(readFileSync(join(folder, file), 'utf8').replace(WITHOUT_EFFECT, ''));
-    }
-  }
-  return hash.digest('hex');
+function toolsHash(): string {
+  const versions = PACKAGES.map(
+    (name) => JSON.parse(readFileSync(join(ROOT, 'node_modules', name, 'package.json'), 'utf8')).version,
+  );
+  return hashOf([...versions, ...TOOLS.map((file) => readFileSync(file, 'utf8').replace(WITHOUT_EFFECT, ''))].join());
 }
 
-function drawAll(jobs: Job[]): Promise<Drawn[]> {
-  const count = Math.min(availableParallelism(), 8);
+interface Planned extends Job {
+  width: number;
+  height: number;
+  /** Changes with what the file will contain. */
+  mark: string;
+}
+interface Drawn extends Planned {
+  checksum: string;
+}
+
+function plan(): Planned[] {
+  const tools = toolsHash();
+  return allJobs().map((job) => {
+    const drawing = drawingOf(job);
+    const { width, height } = drawing;
+    return { ...job, width, height, mark: hashOf(tools + JSON.stringify(drawing)) };
+  });
+}
+
+type Last = Record<string, readonly [mark: string, checksum: string]>;
+const nameOf = ({ group, key }: Job): string => `${group}/${key}`;
+
+/** The checksums of the files by the names of their pictures. */
+async function draw(jobs: Job[]): Promise<Map<string, string>> {
+  const count = Math.min(availableParallelism(), 8, jobs.length);
   const shares = Array.from({ length: count }, (_, share) => jobs.filter((_job, index) => index % count === share));
-  const workers = shares.map(
+  const results = shares.map(
     (share) =>
-      new Promise<Drawn[]>((done, fail) => {
+      new Promise<[string, string][]>((done, fail) => {
         const worker = fork(join(import.meta.dirname, 'worker.ts'), { execArgv: ['--import', 'tsx'] });
-        worker.on('message', (drawn: Drawn[]) => done(drawn));
+        worker.on('message', (sums: string[]) => done(sums.map((sum, index) => [nameOf(share[index]!), sum])));
         worker.on('exit', (code) => code && fail(new Error('A picture could not be drawn')));
         worker.send({ jobs: share, folder: FOLDER });
       }),
   );
-  return Promise.all(workers).then((results) => results.flat());
+  return new Map((await Promise.all(results)).flat());
 }
 
 /** Old files go last: a server that runs meanwhile still finds what it shows. */
@@ -53,16 +73,14 @@ function removeOthers(drawn: Drawn[]): void {
   const kept = new Set(drawn.map(fileOf));
   for (const file of readdirSync(FOLDER, { recursive: true, encoding: 'utf8', withFileTypes: true })) {
     const path = join(file.parentPath, file.name);
-    if (file.isFile() && path !== STAMP && !kept.has(relative(FOLDER, path))) rmSync(path);
+    if (file.isFile() && !kept.has(relative(FOLDER, path))) rmSync(path);
   }
 }
 
-function manifests(jobs: Job[], drawn: Drawn[]): string {
-  const found = new Map(drawn.map((item) => [`${item.group}/${item.key}`, item]));
+function manifests(drawn: Drawn[]): string {
   const groups = new Map<string, string[]>();
-  for (const { group, key } of jobs) {
-    const item = found.get(`${group}/${key}`)!;
-    const entry = group === 'ui' ? `['${item.checksum}', ${item.width}, ${item.height}]` : `'${item.checksum}'`;
+  for (const { group, key, checksum, width, height } of drawn) {
+    const entry = group === 'ui' ? `['${checksum}', ${width}, ${height}]` : `'${checksum}'`;
     groups.set(group, [...(groups.get(group) ?? []), `    '${key}': ${entry},`]);
   }
   const written = (names: string[]) =>
@@ -78,19 +96,31 @@ ${written([...groups.keys()].filter((name) => name !== 'ui'))}
 `;
 }
 
-const hash = recipesHash();
-const last = existsSync(STAMP) && existsSync(MANIFEST) ? readFileSync(STAMP, 'utf8') : '';
-if (last !== hash) {
-  const jobs = allJobs();
-  const drawn = await drawAll(jobs);
-  removeOthers(drawn);
-  mkdirSync(join(MANIFEST, '..'), { recursive: true });
-  writeFileSync(MANIFEST, manifests(jobs, drawn));
-  const icons = Object.fromEntries(ICONS.map((name) => [name, drawIcon(name)]));
-  writeFileSync(
-    ICON_TABLE,
-    `/** Written by art/generate.ts: the icons of the app as SVG markup. */\nexport const ICON_MARKUP = ${JSON.stringify(icons, null, 2)} as const;\n`,
-  );
-  writeFileSync(STAMP, hash);
-  console.log(`${drawn.length} pictures, animations and sounds drawn`);
+/** Files that stay as they are keep their time, so that nothing is built again for them. */
+function write(name: string, text: string): void {
+  const file = join(GENERATED, name);
+  if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text);
 }
+
+const last: Last = existsSync(LAST) ? JSON.parse(readFileSync(LAST, 'utf8')) : {};
+const planned = plan();
+const isThere = (each: Planned): boolean => {
+  const [mark, checksum = ''] = last[nameOf(each)] ?? [];
+  return mark === each.mark && existsSync(join(FOLDER, fileOf({ ...each, checksum })));
+};
+const changed = await draw(planned.filter((each) => !isThere(each)));
+const drawn = planned.map((each) => ({ ...each, checksum: changed.get(nameOf(each)) ?? last[nameOf(each)]![1] }));
+
+mkdirSync(GENERATED, { recursive: true });
+write('pictures.ts', manifests(drawn));
+const icons = Object.fromEntries(ICONS.map((name) => [name, drawIcon(name)]));
+write(
+  'icons.ts',
+  `/** Written by art/generate.ts: the icons of the app as SVG markup. */\nexport const ICON_MARKUP = ${JSON.stringify(icons, null, 2)} as const;\n`,
+);
+write(
+  'drawn.json',
+  JSON.stringify(Object.fromEntries(drawn.map((each) => [nameOf(each), [each.mark, each.checksum]]))),
+);
+removeOthers(drawn);
+if (changed.size) console.log(`${changed.size} pictures, animations and sounds drawn`);

@@ -289,7 +289,7 @@ const trailOn = (road: readonly Key[], { arrives, look, chance }: Scene) =>
 /**
  * The animation that plays when a gift is given: its picture, `side` pixels wide and high, with lights and particles.
  */
-export function giftShow(id: string, size: Size, picture: Uint8Array, side: number): string {
+export function giftShow(id: string, size: Size, url: string, side: number): string {
   const scene = sceneFor(id, size);
   const { isGreat, travels, frames, w, h } = scene;
   const road = roadOf(scene);
@@ -313,7 +313,7 @@ export function giftShow(id: string, size: Size, picture: Uint8Array, side: numb
       w,
       h,
       ddd: 0,
-      assets: [asset({ width: side, height: side }, picture)],
+      assets: [asset({ width: side, height: side }, url)],
       layers: layers.map((each, index) => ({ ...each, ind: index + 1 })),
     },
     (_key, value) => (typeof value === 'number' ? Number(value.toFixed(2)) : value),

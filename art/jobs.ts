@@ -1,15 +1,13 @@
 import { join } from 'node:path';
 import { DYNAMIC, expand } from './catalogue/dynamic';
 import { UI_KEYS } from './catalogue/ui';
-import { checksum, toGif, toJpeg, toPng, toWebp } from './encode';
+import { type Drawing, moving } from './encode';
 import { giftShow } from './giftShow';
-import { resetIds } from './look';
 import { poseAt, toLottie } from './motion';
 import { animationOf, drawGift, drawStill, sceneOf } from './recipes/dynamic';
 import type { Motion } from './recipes/things';
 import { drawUi, type Picture } from './recipes/ui';
-import { dataUrl, type Size } from './render';
-import { chime } from './sound';
+import { picture, type Size } from './render';
 
 /** One file to generate: a picture, an animation or a sound. */
 export interface Job {
@@ -74,11 +72,6 @@ export function allJobs(): Job[] {
 export const fileOf = ({ group, key, checksum }: { group: string; key: string; checksum: string }): string =>
   join(group, checksum + (/\.\w+$/.exec(key)?.[0] ?? '.png'));
 
-export interface Drawn extends Size {
-  checksum: string;
-  data: Uint8Array;
-}
-
 /** The picture, given as a data URL, at a moment of its motion. */
 function moved({ width, height }: Size, still: string, motion: Motion, moment: number): string {
   const { scale, turn, lift } = poseAt(motion, moment);
@@ -89,7 +82,7 @@ function moved({ width, height }: Size, still: string, motion: Motion, moment: n
 function frameOf({ group, frame }: Job): Picture {
   const { animation, index, count } = frame!;
   const { size, body, motion } = animationOf(group.slice(0, -animation.length - 1), animation);
-  return { ...size, frames: [moved(size, dataUrl(size, body), motion, index / count)] };
+  return { ...size, frames: [moved(size, picture(size, body), motion, index / count)] };
 }
 
 const REACTION_FRAMES = 6;
@@ -97,7 +90,7 @@ const REACTION_MOTIONS = ['swing', 'pop', 'float'] as const;
 /** Still pictures that move as stickers. */
 function reactionOf({ group, key }: Job): Picture {
   const { width, height, frames } = drawStill(group, key);
-  const still = dataUrl({ width, height }, frames.join(''));
+  const still = picture({ width, height }, frames.join(''));
   const motion = REACTION_MOTIONS[key.length % REACTION_MOTIONS.length] ?? 'swing';
   const at = (_none: unknown, index: number) => moved({ width, height }, still, motion, index / REACTION_FRAMES);
   return { width, height, frames: Array.from({ length: REACTION_FRAMES }, at) };
@@ -116,37 +109,23 @@ const ICON_DENSITY = 2;
 /** The size of gifts that are animated over the whole screen. */
 const GIFT_SIDE = 400;
 
-function encode({ key, frame }: Job, picture: Picture): Uint8Array {
-  const [still = ''] = picture.frames;
-  if (key.endsWith('.gif')) return toGif(picture, picture.frames);
-  if (key.endsWith('.jpg')) return toJpeg(picture, still);
-  const small = !frame && Math.max(picture.width, picture.height) <= ICON_SIDE;
-  return toPng(picture, still, small ? ICON_DENSITY : 1);
-}
-
-export function draw(job: Job): Drawn {
-  resetIds();
-  const { group, key } = job;
-  let size: Size = { width: 0, height: 0 };
-  let data: Uint8Array;
-  if (key.endsWith('.mp3')) {
-    data = chime(key);
-  } else if (group === 'dy/animation/gift' && key.endsWith('.pag')) {
-    const id = key.slice(0, -'.pag'.length);
-    const side = { width: GIFT_SIDE, height: GIFT_SIDE };
-    size = sceneOf(id);
-    data = new TextEncoder().encode(giftShow(id, size, toWebp(side, drawGift(id, GIFT_SIDE)), GIFT_SIDE));
-  } else if (key.endsWith('.pag')) {
-    const id = key.slice(0, -'.pag'.length);
-    const animation = animationOf(group, id);
-    size = animation.size;
-    data = new TextEncoder().encode(
-      toLottie(id, size.width, size.height, toWebp(size, animation.body), animation.motion),
-    );
-  } else {
-    const picture = pictureOf(job);
-    size = picture;
-    data = encode(job, picture);
+/** What the file of a job will contain. */
+export function drawingOf(job: Job): Drawing {
+  const { group, key, frame } = job;
+  const [, name = '', as = 'png'] = /^(.*?)(?:\.(\w+))?$/.exec(key) ?? [];
+  if (as === 'mp3') return { width: 0, height: 0, as: 'sound', frames: [key] };
+  if (as === 'pag' && group === 'dy/animation/gift') {
+    const size = sceneOf(name);
+    const gift = moving({ width: GIFT_SIDE, height: GIFT_SIDE }, drawGift(name, GIFT_SIDE));
+    return { ...size, as: 'lottie', frames: [giftShow(name, size, gift, GIFT_SIDE)] };
   }
-  return { width: size.width, height: size.height, checksum: checksum(data), data };
+  if (as === 'pag') {
+    const { size, body, motion } = animationOf(group, name);
+    const text = toLottie(name, size.width, size.height, moving(size, body), motion);
+    return { ...size, as: 'lottie', frames: [text] };
+  }
+  const { width, height, frames } = pictureOf(job);
+  if (as === 'gif' || as === 'jpg') return { width, height, as, frames };
+  const isSmall = !frame && Math.max(width, height) <= ICON_SIDE;
+  return { width, height, as: 'png', frames, density: isSmall ? ICON_DENSITY : 1 };
 }

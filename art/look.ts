@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { dataUrl, type Size } from './render';
+import { picture, type Size } from './render';
 
 interface IconSet {
   width?: number;
@@ -30,13 +30,10 @@ function find(set: IconSet, name: string) {
   return { width: found.width ?? set.width ?? 16, height: found.height ?? set.height ?? 16, body: found.body };
 }
 
-let copies = 0;
-
 function place(set: IconSet, name: string, x: number, y: number, size: number): string {
   const { width, body } = find(set, name);
-  // Gradients are referenced by id, so each copy in a picture needs its own ids.
-  const copy = `c${copies++}`;
-  const own = body.replace(/\bid="([^"]+)"/g, `id="${copy}$1"`).replace(/(url\(#|href="#)/g, `$1${copy}`);
+  // Gradients are referenced by id, which icons have in common.
+  const own = body.replace(/\bid="([^"]+)"/g, `id="${name}-$1"`).replace(/(url\(#|href="#)/g, `$1${name}-`);
   return `<g transform="translate(${x} ${y}) scale(${size / width})">${own}</g>`;
 }
 
@@ -66,37 +63,25 @@ export function markup(name: string, colour: string, weight: Weight, box?: reado
 }
 
 const OBJECT_SIZE = 256;
-const objectPictures = new Map<string, string>();
 
 /**
  * A small three-dimensional object. It is drawn once at a whole multiple of its original size, as the renderer distorts
  * its shading at other sizes.
  */
-export function objectUrl(name: string): string {
-  let picture = objectPictures.get(name);
-  if (!picture) {
-    const body = place(objects, name, 0, 0, OBJECT_SIZE);
-    picture = dataUrl({ width: OBJECT_SIZE, height: OBJECT_SIZE }, body);
-    objectPictures.set(name, picture);
-  }
-  return picture;
-}
+export const objectUrl = (name: string): string =>
+  picture({ width: OBJECT_SIZE, height: OBJECT_SIZE }, place(objects, name, 0, 0, OBJECT_SIZE));
 /** The object centred on (cx, cy). */
 export const object = (name: string, cx: number, cy: number, size: number): string =>
   `<image href="${objectUrl(name)}" x="${cx - size / 2}" y="${cy - size / 2}" width="${size}" height="${size}"/>`;
 
 /** The picture of a figure or an object, lighter on the upper left and in the shade on the lower right. */
-export function shaded(picture: string, side: number, glow: string, shade: string): string {
-  const figure = `<image href="${picture}" width="${side}" height="${side}"/>`;
+export function shaded(url: string, side: number, glow: string, shade: string): string {
+  const figure = `<image href="${url}" width="${side}" height="${side}"/>`;
   const light = `<linearGradient id="light" x2="1" y2=".6"><stop stop-color="${glow}" stop-opacity=".8"/><stop offset=".5" stop-color="${glow}" stop-opacity="0"/><stop offset="1" stop-color="${shade}" stop-opacity=".6"/></linearGradient>`;
-  return dataUrl(
+  return picture(
     { width: side, height: side },
     `<defs>${light}<mask id="figure" mask-type="alpha">${figure}</mask></defs>${figure}<g mask="url(#figure)" style="mix-blend-mode:soft-light"><rect width="${side}" height="${side}" fill="url(#light)"/></g>`,
   );
-}
-
-export function resetIds(): void {
-  copies = 0;
 }
 
 export function gradient(id: string, from: string, to: string, angle = 45): string {

@@ -37,17 +37,17 @@ export function poseAt(motion: Motion, moment: number): Pose {
 }
 
 /** A picture in the format of Lottie. */
-export const asset = ({ width, height }: Size, webp: Uint8Array) => ({
+export const asset = ({ width, height }: Size, url: string) => ({
   id: 'picture',
   w: width,
   h: height,
   u: '',
   e: 1,
-  p: `data:image/webp;base64,${Buffer.from(webp).toString('base64')}`,
+  p: url,
 });
 
 /** A Lottie animation that moves one picture through the cycle. */
-export function toLottie(name: string, width: number, height: number, webp: Uint8Array, motion: Motion): string {
+export function toLottie(name: string, width: number, height: number, url: string, motion: Motion): string {
   const round = ROUNDS[motion];
   const length = SLOW[motion] ?? LENGTH;
   const keys = (value: (pose: Pose) => number[]) => ({
@@ -69,7 +69,7 @@ export function toLottie(name: string, width: number, height: number, webp: Uint
     w: width,
     h: height,
     ddd: 0,
-    assets: [asset({ width, height }, webp)],
+    assets: [asset({ width, height }, url)],
     layers: [
       {
         ddd: 0,

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { DYNAMIC_MANIFEST, UI_MANIFEST } from '../src/data/generated/pictures';
@@ -15,7 +15,8 @@ test('every name leads to a file whose content matches its checksum', () => {
   const wrong = allJobs().filter(({ group, key }) => {
     const entry = manifest[group]?.[key];
     const sum = typeof entry === 'string' ? entry : (entry?.[0] ?? '');
-    return checksum(readFileSync(join(FOLDER, fileOf({ group, key, checksum: sum })))) !== sum;
+    const file = join(FOLDER, fileOf({ group, key, checksum: sum }));
+    return !existsSync(file) || checksum(readFileSync(file)) !== sum;
   });
-  expect(wrong).toEqual([]);
+  expect(wrong, '"npm run prepare" draws new pictures').toEqual([]);
 });

@@ -1,14 +1,16 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { draw, fileOf, type Job } from './jobs';
+import { checksum, encode } from './encode';
+import { drawingOf, fileOf, type Job } from './jobs';
 
 process.once('message', ({ jobs, folder }: { jobs: Job[]; folder: string }) => {
-  const drawn = jobs.map((job) => {
-    const { checksum, width, height, data } = draw(job);
-    const path = join(folder, fileOf({ ...job, checksum }));
+  const checksums = jobs.map((job) => {
+    const data = encode(drawingOf(job));
+    const sum = checksum(data);
+    const path = join(folder, fileOf({ ...job, checksum: sum }));
     mkdirSync(dirname(path), { recursive: true });
     writeFileSync(path, data);
-    return { ...job, checksum, width, height };
+    return sum;
   });
-  process.send?.(drawn, () => process.disconnect());
+  process.send?.(checksums, () => process.disconnect());
 });

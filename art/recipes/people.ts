@@ -1,7 +1,7 @@
 import { createAvatar, type Options } from '@dicebear/core';
 import * as openPeeps from '@dicebear/open-peeps';
-import { Resvg } from '@resvg/resvg-js';
 import { shaded } from '../look';
+import { documentPicture } from '../render';
 
 interface Person {
   head: NonNullable<openPeeps.Options['head']>[number];
@@ -42,11 +42,8 @@ function drawn(name: Name, more: Options & { clip?: boolean }, viewBox?: string)
     ...more,
   }).toString();
   const markup = outlined.replaceAll('"#000"', `"${INK}"`);
-  const flat = new Resvg(viewBox ? markup.replace(/viewBox="[^"]*"/, `viewBox="${viewBox}"`) : markup, {
-    fitTo: { mode: 'width', value: FACE_SIDE },
-  }).render();
-  const url = `data:image/png;base64,${flat.asPng().toString('base64')}`;
-  return shaded(url, FACE_SIDE, '#FFE9D2', '#1A1030');
+  const framed = viewBox ? markup.replace(/viewBox="[^"]*"/, `viewBox="${viewBox}"`) : markup;
+  return shaded(documentPicture(framed, FACE_SIDE), FACE_SIDE, '#FFE9D2', '#1A1030');
 }
 
 const pictures = new Map<string, string>();
