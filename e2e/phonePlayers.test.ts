@@ -6,7 +6,6 @@ import { simulatePhones } from './support/simulatedPhones';
 const POCKET_MS = 5000;
 /** Another sound may begin with a delay. */
 const DELAY_MS = 1000;
-const GLANCE_MS = 300;
 const PARTY = 'party';
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
@@ -50,8 +49,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await hear(PARTY);
     phone.takeOutOfPocket();
     await hear(pictures);
+    // So short that the app doesn't render in between.
     foreground.cover();
-    await pause(GLANCE_MS);
     foreground.comeBack();
     await hear(pictures);
     // The voice post goes on, although iPhones tell its player, too, of the lost connection.

@@ -27,6 +27,8 @@ interface Player {
   /** In seconds. */
   time: number;
   state: 'loading' | 'ready' | 'ended' | 'failed';
+  /** By what came last, a property or a command. */
+  isPaused: boolean;
   /** What its system believes, which may differ from what the app has asked for. */
   isRunning: boolean;
 }
@@ -60,7 +62,8 @@ export class Players implements ViewKind {
   /** The methods that the library's `VideoManager` has. */
   readonly module = {
     seekCmd: (tag: number, time: number) => setImmediate(() => this.seek(tag, time)),
-    setPlayerPauseStateCmd: (tag: number, isPaused: boolean) => setImmediate(() => this.command(tag, isPaused)),
+    // Phones do it while the script goes on.
+    setPlayerPauseStateCmd: (tag: number, isPaused: boolean) => this.command(tag, isPaused),
   };
 
   follow(boxes: readonly Box[]): void {
@@ -72,11 +75,12 @@ export class Players implements ViewKind {
     const known = this.players.find((player) => player.view.tag === view.tag);
     const address = addressOf(view);
     if (!known || known.address !== address) {
-      const player: Player = { view, address, time: 0, state: 'loading', isRunning: !isPaused(view) };
+      const paused = isPaused(view);
+      const player: Player = { view, address, time: 0, state: 'loading', isPaused: paused, isRunning: !paused };
       if (address) void this.load(player);
       return player;
     }
-    if (isPaused(known.view) !== isPaused(view)) known.isRunning = !isPaused(view);
+    if (isPaused(known.view) !== isPaused(view)) this.setPaused(known, isPaused(view));
     known.view = view;
     return known;
   }
@@ -141,13 +145,17 @@ export class Players implements ViewKind {
     if (!player || player.state === 'loading' || player.state === 'failed') return;
     player.time = time;
     player.state = 'ready';
-    if (this.around.isIOS) player.isRunning = !isPaused(player.view);
+    if (this.around.isIOS) player.isRunning = !player.isPaused;
     this.report(player);
   }
 
   private command(tag: number, isPaused: boolean): void {
     const player = this.players.find(({ view }) => view.tag === tag);
-    if (player) player.isRunning = !isPaused;
+    if (player) this.setPaused(player, isPaused);
+  }
+  private setPaused(player: Player, isPaused: boolean): void {
+    player.isPaused = isPaused;
+    player.isRunning = !isPaused;
   }
 
   /** Whether the app is in front has changed. */
@@ -156,7 +164,7 @@ export class Players implements ViewKind {
     const goesOn = !this.around.isIOS || this.wasAway;
     for (const player of this.players) {
       if (state !== 'active') player.isRunning = false;
-      else if (goesOn) player.isRunning = !isPaused(player.view);
+      else if (goesOn) player.isRunning = !player.isPaused;
     }
     this.wasAway = state === 'background';
   };

@@ -41,6 +41,8 @@ export interface Events {
   MESSAGE_SHOWN: { code?: number | string };
   /** A pasted text was longer than its field. */
   INPUT_CUT: { longest: number };
+  /** Another page is in front, which slow phones still have to draw. */
+  PAGE_CHANGED: Nothing;
   /** Closes everything above the current page. */
   UNCOVER_PAGE: Nothing;
   /** The app has returned to the foreground. */

@@ -35,22 +35,27 @@ export const openScreens = (): string[] =>
 export type Driver = typeof Nav;
 type Action = Parameters<typeof navigationRef.dispatch>[0];
 
-function dispatch(action: Action): void {
-  if (navigationRef.isReady()) navigationRef.dispatch(action);
-  ke.followUser();
-}
-
 /** The part of a screen's navigation object that is used here. */
 export interface Dispatching {
   dispatch(action: Action): void;
 }
 
+function move(navigation: Dispatching | undefined, action: Action): void {
+  navigation?.dispatch(action);
+  ke.send('PAGE_CHANGED');
+}
+
+function dispatch(action: Action): void {
+  if (navigationRef.isReady()) move(navigationRef, action);
+  ke.followUser();
+}
+
 export const navPush = (navigation: Dispatching | undefined, name: string, params?: Params): void =>
-  navigation?.dispatch(StackActions.push(name, params));
+  move(navigation, StackActions.push(name, params));
 export const navReplace = (navigation: Dispatching | undefined, name: string, params?: Params): void =>
-  navigation?.dispatch(StackActions.replace(name, params));
+  move(navigation, StackActions.replace(name, params));
 export const navReset = (navigation: Dispatching | undefined, name: string, params?: Params): void =>
-  navigation?.dispatch(single(name, params));
+  move(navigation, single(name, params));
 
 /** The same operations on a single screen's navigation object. */
 export function driverOf(navigation: Dispatching): Driver {
@@ -58,8 +63,8 @@ export function driverOf(navigation: Dispatching): Driver {
     reset: (name, params) => navReset(navigation, name, params),
     replace: (name, params) => navReplace(navigation, name, params),
     push: (name, params) => navPush(navigation, name, params),
-    navigate: (name, params) => navigation.dispatch(CommonActions.navigate(name, params, { pop: true })),
-    pop: () => navigation.dispatch(CommonActions.goBack()),
-    goBack: () => navigation.dispatch(StackActions.pop()),
+    navigate: (name, params) => move(navigation, CommonActions.navigate(name, params, { pop: true })),
+    pop: () => move(navigation, CommonActions.goBack()),
+    goBack: () => move(navigation, StackActions.pop()),
   };
 }

@@ -1,4 +1,3 @@
-import { readDay } from '../../data/locale/birthdays';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { post } from './client';
@@ -210,7 +209,7 @@ export class BiCommunity {
       _rn_version: ke.PROJ.rnVersion,
       _time_zone: zoneName(),
       _user_event_diff_time: time - this.signUp,
-      _age: yearsSince(user.birthday),
+      _age: ageOf(user.birthday),
       _equipment_area: device.equipmentArea,
       _equipment_model: device.equipmentModel,
       _equipment_brand: device.equipmentBrand,
@@ -246,10 +245,9 @@ export class BiCommunity {
   }
 }
 
-/** Only by the year: what the statistics have counted since the beginning. */
-function yearsSince(birthday: string | undefined): number {
-  const born = readDay(birthday);
-  return born ? ke.DATE.today().getFullYear() - born.year : 0;
+function ageOf(birthday: string | undefined): number {
+  const year = Number(birthday?.split('-')[0]);
+  return year ? ke.DATE.today().getFullYear() - year : 0;
 }
 
 export const biCommunity = new BiCommunity();

@@ -4,8 +4,8 @@ import { SECOND_MS } from '../../data/durations';
 import { styleMgr } from '../../framework/rx';
 import { audioFocus } from './audioFocus';
 import type { MediaPlayerProps } from './player';
-import { useIsAway } from './useIsAway';
-import { useWantedFilm } from './useWantedFilm';
+import { useIsBehind } from './useIsBehind';
+import { useSourceWhenNeeded } from './useSourceWhenNeeded';
 
 const UNSEEN = { position: 'absolute', width: 0, height: 0 } as const;
 /** How much of a film is loaded ahead: many are left after a few seconds. */
@@ -17,7 +17,7 @@ const END_S = 0.2;
 /** Android reports a negative length as long as it doesn't know it. */
 const lengthFrom = (seconds: number): number => (seconds > 0 ? seconds : Number.POSITIVE_INFINITY);
 
-/** Plays a sound or video without stopping other sounds on the phone. */
+/** The same as in MediaPlayer.tsx; other apps on the phone may be heard as well. */
 export function MediaPlayer({
   ref,
   source: film,
@@ -26,7 +26,7 @@ export function MediaPlayer({
   resizeMode = 'contain',
   ...props
 }: MediaPlayerProps): ReactNode {
-  const source = useWantedFilm(film, { paused, style });
+  const source = useSourceWhenNeeded(film, { paused, style });
   const player = useRef<VideoRef>(null);
   const place = useRef({ source, time: 0 });
   if (place.current.source !== source) place.current = { source, time: 0 };
@@ -35,8 +35,12 @@ export function MediaPlayer({
     if (!paused) stop(false);
   }, [paused]);
   // An iPhone pauses its players whenever something covers the app, and only the app can start them again.
-  const isAway = useIsAway(!!style);
-  const isPaused = paused || isAway || isStopped;
+  const isBehind = useIsBehind(!!style, (isNow) => {
+    if (paused || isStopped) return;
+    if (isNow) player.current?.pause();
+    else player.current?.resume();
+  });
+  const isPaused = paused || isBehind || isStopped;
   // The system's player doesn't recover from a failure, as without a connection: the next start needs a new one.
   const hasFailed = useRef(false);
   const [attempt, setAttempt] = useState(0);
@@ -47,7 +51,6 @@ export function MediaPlayer({
   }, [isPaused]);
   useImperativeHandle(ref, () => ({
     seek: (time) => player.current?.seek(time),
-    pause: () => player.current?.pause(),
   }));
   if (!source) return null;
   return (

@@ -2,8 +2,8 @@ import { type CSSProperties, type ReactNode, useEffect, useImperativeHandle, use
 import { View } from '../../framework/rx';
 import { audioFocus } from './audioFocus';
 import type { MediaPlayerProps } from './player';
-import { useIsAway } from './useIsAway';
-import { useWantedFilm } from './useWantedFilm';
+import { useIsBehind } from './useIsBehind';
+import { useSourceWhenNeeded } from './useSourceWhenNeeded';
 
 /** Browsers allow playback only after the user has touched the page. */
 function playWhenAllowed(media: HTMLMediaElement): () => void {
@@ -22,7 +22,7 @@ function playWhenAllowed(media: HTMLMediaElement): () => void {
   return () => again.abort();
 }
 
-/** Plays a sound or a video. */
+/** The player of every sound and film: silent as soon as its page is left. */
 export function MediaPlayer({
   ref,
   source: film,
@@ -34,19 +34,20 @@ export function MediaPlayer({
   style,
   ...heard
 }: MediaPlayerProps): ReactNode {
-  const source = useWantedFilm(film, { paused: isPausedHere, style });
+  const source = useSourceWhenNeeded(film, { paused: isPausedHere, style });
   const media = useRef<HTMLVideoElement>(null);
-  const isAway = useIsAway(!!style);
-  const paused = isPausedHere || isAway;
   /** By its page, not by the user. */
   const wasPaused = useRef(false);
+  const isBehind = useIsBehind(!!style, (isNow) => {
+    if (isPausedHere) return;
+    wasPaused.current = isNow;
+    if (isNow) media.current?.pause();
+    else media.current?.play().catch(() => {});
+  });
+  const paused = isPausedHere || isBehind;
   useImperativeHandle(ref, () => ({
     seek(time) {
       if (media.current) media.current.currentTime = time;
-    },
-    pause() {
-      wasPaused.current = true;
-      media.current?.pause();
     },
   }));
   useEffect(() => {

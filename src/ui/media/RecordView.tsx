@@ -12,7 +12,7 @@ import { saveLongRecording } from './saveLongRecording';
 import { tellUnplayable } from './unplayable';
 import { useAudioFocus } from './useAudioFocus';
 import { useAudioPermission } from './useAudioPermission';
-import { useIsAway } from './useIsAway';
+import { useIsBehind } from './useIsBehind';
 
 interface RecordViewProps {
   /** The user's recorded introduction, if there is one. */
@@ -57,9 +57,9 @@ export function RecordView({
   }, [start]);
   useAudioFocus(isAlone, stop, false);
 
-  const isAway = useIsAway(false);
-  // Stops when the recording is replaced or removed, or the user goes to another app.
-  useEffect(() => (voiceUrl && !isAway ? stop : undefined), [voiceUrl, isAway, stop]);
+  const isBehind = useIsBehind(false);
+  // Stops when the recording is replaced or removed, or the user goes to another page or app.
+  useEffect(() => (voiceUrl && !isBehind ? stop : undefined), [voiceUrl, isBehind, stop]);
   useEffect(() => {
     if (isPlay && voiceUrl) start();
   }, [isPlay, voiceUrl, start]);

@@ -23,7 +23,8 @@ class AudioFocus {
   /** Continues after the current one. */
   private waiting?: Sound;
   private pending?: ke.Timer;
-  private isFront = true;
+  /** Whether the app is. */
+  isFront = true;
   private isOtherPlaying = false;
   private isPartyHeard = true;
 

@@ -4,8 +4,6 @@ import type { StyleInput } from '../../framework/rx';
 /** All times are in seconds. */
 export interface MediaPlayerHandle {
   seek(time: number): void;
-  /** At once. The next rendering has to pause it, too. */
-  pause(): void;
 }
 
 export interface MediaPlayerProps {

@@ -1,5 +1,5 @@
-import { NavigationContext } from '@react-navigation/native';
-import { type RefObject, useContext, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { useScreenInFront } from '../motion/useInFront';
 import type { MediaPlayerHandle, MediaPlayerProps } from './player';
 import { useAudioFocus } from './useAudioFocus';
 
@@ -32,38 +32,12 @@ export interface Clip {
 /** Players may report the end slightly early or late. */
 const END_S = 0.2;
 
-/**
- * Whether the page around the component is in front. `leave` is called as soon as it is left: slow phones need half a second
- * until components know it.
- */
-function useIsOnFrontPage(leave: () => void): boolean {
-  const navigation = useContext(NavigationContext);
-  const [isInFront, setInFront] = useState(() => navigation?.isFocused() ?? true);
-  const given = useRef(leave);
-  given.current = leave;
-  useEffect(() => {
-    if (!navigation) return;
-    const stops = [
-      navigation.addListener('beforeRemove', () => given.current()),
-      navigation.addListener('blur', () => {
-        given.current();
-        setInFront(false);
-      }),
-      navigation.addListener('focus', () => setInFront(true)),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [navigation]);
-  return isInFront;
-}
-
 /** A sound or film on a page: plays while it is in sight, from the start each time it appears. */
 export function useClip({ isShown = true, autoPlay, length: told = 0, isSound = false }: ClipOptions): Clip {
   const ref = useRef<MediaPlayerHandle>(null);
   const [isWanted, want] = useState(autoPlay);
   const [{ time, length, isLoaded }, follow] = useState({ time: 0, length: told, isLoaded: false });
-  const isInFront = useIsOnFrontPage(() => ref.current?.pause());
+  const isInFront = useScreenInFront();
   const isPlaying = isShown && isWanted && isInFront;
   useAudioFocus(isPlaying, () => want(false), !isSound);
   useEffect(() => {

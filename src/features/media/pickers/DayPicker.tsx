@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import type { Day } from '../../../data/locale/birthdays';
 import { ke } from '../../../framework';
 import type { Drawer } from '../../../framework/rx';
-import { dayOf } from './calendar';
+import { type Day, dayOf } from './calendar';
 import { DayWheels } from './DayWheels';
 import { showPicker } from './PickerPanel';
 

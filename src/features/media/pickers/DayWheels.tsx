@@ -1,8 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import type { Day } from '../../../data/locale/birthdays';
 import type { Drawer } from '../../../framework/rx';
 import { LABELS, Wheel } from '../../../ui';
-import { offer, type Span } from './calendar';
+import { type Day, offer, type Span } from './calendar';
 import { PickerPanel, type PickerPanelProps } from './PickerPanel';
 
 const PARTS = ['year', 'month', 'day'] as const;

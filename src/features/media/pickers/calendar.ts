@@ -1,5 +1,8 @@
-import type { Day } from '../../../data/locale/birthdays';
-
+export interface Day {
+  year: number;
+  month: number;
+  day: number;
+}
 /** The first and last selectable date. */
 export type Span = readonly [first: Day, last: Day];
 

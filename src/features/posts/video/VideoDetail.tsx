@@ -15,7 +15,7 @@ import { type Post, type PostRecord, placeOf, videoOf } from '../post';
 import { CommentDialog } from './CommentDialog';
 import { ShortVideo } from './ShortVideo';
 import { useDataSaving } from './useDataSaving';
-import { useVideos } from './useVideos';
+import { useVideoFeed } from './useVideoFeed';
 
 const GUIDE = 'video_swipe_guide';
 const LANDSCAPE_TOP = 20;
@@ -112,7 +112,7 @@ function useCheck({ id: postId }: Post, index: number): void {
 }
 
 function Videos({ first }: { first: Post }): ReactNode {
-  const { posts, reach } = useVideos(first);
+  const { posts, reach } = useVideoFeed(first);
   const mayPlay = useDataSaving();
   const [height, setHeight] = useState(screen.height);
   const [index, setIndex] = useState(0);

@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
-import { writeDay } from '../../../data/locale/birthdays';
-import { shownAge } from './age';
+import { shownAge, writeDay } from './age';
 
 it.each([
   ['the day before the birthday', { birthday: '2008/12/31' }, [2026, 12, 30], undefined],

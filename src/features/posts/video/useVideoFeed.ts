@@ -16,7 +16,7 @@ interface Page {
 }
 
 /** The video feed: first the opened video, then the community's recommendations. */
-export function useVideos(first: Post): { posts: readonly Post[]; reach: (index: number) => void } {
+export function useVideoFeed(first: Post): { posts: readonly Post[]; reach: (index: number) => void } {
   const [posts, setPosts] = useState<readonly Post[]>([first]);
   const next = useRef({ currentPage: 1, startTime: ke.DATE.now(), isAsking: false, isAll: false });
   const ask = (): void => {
