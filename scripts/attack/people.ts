@@ -1,7 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { conversationOf, type Party } from '../../server/community/parties';
 import type { Account } from '../../server/community/world';
-import { FiveInARow } from '../../server/games/fiveInARow';
 import { REFUSED, Table } from '../../server/games/Table';
 import { RECHARGE } from '../../src/data/config/recharge';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
@@ -324,7 +323,7 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
   },
   'take over the game of a party': async () => {
     const [owner, mallory] = [1, 2];
-    const table = new Table(FiveInARow, [], undefined, undefined, owner);
+    const table = new Table('fiveInARow', [], undefined, undefined, owner);
     const act = (id: number, name: string, more: object = {}) => table.act(id, 'Player', { act: name, ...more });
     for (const id of [owner, mallory]) act(id, 'in', { isOn: true });
     act(owner, 'captain');

@@ -1,39 +1,5 @@
 import { GAME } from '../../src/data/config/parties';
-import { DrawAndGuess } from './drawAndGuess';
-import { FiveInARow } from './fiveInARow';
-
-/** A player. */
-export interface Seat {
-  id: number;
-  name: string;
-  isReady: boolean;
-  isRobot?: boolean;
-}
-export interface Game {
-  /** The state of the game from the point of view of a player or spectator. */
-  view(id: number): object;
-  /** Returns whether anything may have changed, or only what has, if the whole state would be too large. */
-  move(id: number, move: object): object | boolean;
-  leave(id: number): void;
-  /** Whether a chat message would reveal the solution. */
-  isTold?(text: string): boolean;
-  /** The player whose turn it is. */
-  readonly player?: number;
-  /** Set when the game is over; may be empty. */
-  winners?: number[];
-}
-export interface Rules {
-  new (seats: readonly Seat[], changed: (change?: object) => void): Game;
-  /** Tells the page which game to draw. */
-  readonly kind: string;
-  readonly seats: readonly [fewest: number, most: number];
-}
-
-/** The available games, by the platform's ids. */
-export const GAMES: Readonly<Record<string, Rules | undefined>> = {
-  [GAME.fiveInARow]: FiveInARow,
-  [GAME.drawing]: DrawAndGuess,
-};
+import { GAMES, type Game, type GameName, type Rules, type Seat } from './rules';
 
 /** Error codes of the platform. */
 export const REFUSED = {
@@ -67,8 +33,10 @@ export class Table {
   /** Simulated hosts play as robots; the first of them manages the table. */
   private readonly hosts: readonly Seat[];
 
+  private readonly rules: Rules;
+
   constructor(
-    private readonly rules: Rules,
+    private readonly name: GameName,
     hosts: readonly Pick<Seat, 'id' | 'name'>[] = [],
     /** Notifies a player who isn't watching that it is their turn. */
     private readonly call: (id: number) => void = () => {},
@@ -78,7 +46,8 @@ export class Table {
     /** Whether somebody can start the game: other guests have no button for it. */
     private readonly isHosted: () => boolean = () => true,
   ) {
-    const [, most] = rules.seats;
+    this.rules = GAMES[name];
+    const [, most] = this.rules.seats;
     this.hosts = hosts.slice(0, most - 1).map(({ id, name }) => ({ ...ROBOT, id, name }));
     this.seats = [...this.hosts];
     this.captain = hosts[0]?.id;
@@ -94,15 +63,14 @@ export class Table {
   }
   private stateFor(id: number): object {
     const { seats, captain, game, names } = this;
-    const { kind, seats: places } = this.rules;
-    const [fewest, most] = places;
+    const [fewest, most] = this.rules.seats;
     const robot = seats.length < fewest;
     const isInformed = this.informed.has(id);
     const result = { winners: game?.winners, isInformed };
-    return { me: id, kind, seats, names, captain, most, robot, ...result, game: game?.view(id) };
+    return { me: id, gameId: GAME[this.name], seats, names, captain, most, robot, ...result, game: game?.view(id) };
   }
   private readonly tell = (change?: object): void => {
-    for (const [watcher, id] of this.watchers) watcher(change ?? this.stateFor(id));
+    for (const [watcher, id] of this.watchers) watcher(change ? { change } : this.stateFor(id));
     const player = this.isRunning ? this.game?.player : undefined;
     if (player !== undefined && player !== this.lastPlayer && !this.isWatchedBy(player)) this.call(player);
     this.lastPlayer = player;

@@ -1,12 +1,12 @@
 import { createCipheriv, createHash } from 'node:crypto';
 import { expect, it, vi } from 'vitest';
-import { GAME } from '../../src/data/config/parties';
 import { EVERYBODY } from '../community/reader';
 import type { Words } from '../community/words';
 import { type Account, World } from '../community/world';
-import { SIZE } from './fiveInARow';
+import { SIZE } from './fiveInARow/rules';
 import { Hall } from './Hall';
-import { GAMES, REFUSED, Table } from './Table';
+import type { GameName } from './rules';
+import { REFUSED, Table } from './Table';
 
 const [ANNA, BEN] = [1, 2];
 interface State {
@@ -17,8 +17,8 @@ interface State {
 }
 
 /** A table with two people, both ready. */
-function sitDown(gameId: string) {
-  const table = new Table(GAMES[gameId] as NonNullable<(typeof GAMES)[string]>);
+function sitDown(game: GameName) {
+  const table = new Table(game);
   const seen = new Map<number, State>();
   const act = (id: number, action: string, data = {}) => table.act(id, `Player ${id}`, { act: action, ...data });
   for (const id of [ANNA, BEN]) {
@@ -29,7 +29,7 @@ function sitDown(gameId: string) {
 }
 
 it('lets two people play five in a row, taking turns', () => {
-  const { act, see } = sitDown(GAME.fiveInARow);
+  const { act, see } = sitDown('fiveInARow');
   act(ANNA, 'captain');
   expect([act(BEN, 'start'), act(ANNA, 'start')]).toEqual([REFUSED.notCaptain, REFUSED.unready]);
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
@@ -58,7 +58,7 @@ it('lets two people play five in a row, taking turns', () => {
 
 it('starts by itself once everybody is ready if its host is gone, and lets the other player begin', () => {
   let isHosted = true;
-  const table = new Table(GAMES[GAME.fiveInARow]!, [], undefined, undefined, ANNA, () => isHosted);
+  const table = new Table('fiveInARow', [], undefined, undefined, ANNA, () => isHosted);
   let state: State | undefined;
   table.watch(ANNA, (news) => (state = news as State));
   const all = (act: string) => [ANNA, BEN].map((id) => table.act(id, '', { act, isOn: true }));
@@ -76,7 +76,7 @@ it('starts by itself once everybody is ready if its host is gone, and lets the o
 
 it("notifies players who aren't watching that it is their turn", () => {
   const called: number[] = [];
-  const table = new Table(GAMES[GAME.fiveInARow]!, [], (id) => called.push(id));
+  const table = new Table('fiveInARow', [], (id) => called.push(id));
   table.watch(ANNA, () => {});
   const look = () => table.watch(BEN, () => {});
   const lookAway = look();
@@ -92,7 +92,7 @@ it("notifies players who aren't watching that it is their turn", () => {
 });
 
 it('lets the remaining player win when the other leaves', () => {
-  const { table, act, see } = sitDown(GAME.fiveInARow);
+  const { table, act, see } = sitDown('fiveInARow');
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
   table.leave(ANNA);
@@ -100,7 +100,7 @@ it('lets the remaining player win when the other leaves', () => {
 });
 
 it('lets the remaining player win when the one with more points leaves', () => {
-  const { table, act, see } = sitDown(GAME.drawing);
+  const { table, act, see } = sitDown('drawing');
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
   act(BEN, 'move', { guess: see(ANNA).game?.word.en });
@@ -109,7 +109,7 @@ it('lets the remaining player win when the one with more points leaves', () => {
 });
 
 it('lets a guest take the place of the robot that stands in for them', () => {
-  const { act, see } = sitDown(GAME.fiveInARow);
+  const { act, see } = sitDown('fiveInARow');
   act(BEN, 'in', { isOn: false });
   act(ANNA, 'robot');
   expect(see().seats).toHaveLength(2);
@@ -118,7 +118,7 @@ it('lets a guest take the place of the robot that stands in for them', () => {
 });
 
 it('shows the word only to the player who draws it, until it is guessed', () => {
-  const { table, act, see } = sitDown(GAME.drawing);
+  const { table, act, see } = sitDown('drawing');
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
   const word = see(ANNA).game?.word ?? { en: '', zh: '' };
@@ -134,7 +134,7 @@ it('shows the word only to the player who draws it, until it is guessed', () => 
 });
 
 it('tells nobody the whole drawing again for a wrong guess or a line too many', () => {
-  const { table, act } = sitDown(GAME.drawing);
+  const { table, act } = sitDown('drawing');
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
   const told: object[] = [];
@@ -147,7 +147,7 @@ it('tells nobody the whole drawing again for a wrong guess or a line too many', 
 
 it('continues when all remaining players have guessed, and gives more points for a fast guess', () => {
   vi.useFakeTimers();
-  const { table, act, see } = sitDown(GAME.drawing);
+  const { table, act, see } = sitDown('drawing');
   const [CLEO, DAN] = [3, 4];
   for (const id of [CLEO, DAN]) act(id, 'in', { isOn: true });
   for (const id of [ANNA, BEN, CLEO, DAN]) act(id, 'ready', { isOn: true });
@@ -176,7 +176,7 @@ it('continues when all remaining players have guessed, and gives more points for
 it('lets simulated players play with a guest who is alone', () => {
   vi.useFakeTimers();
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.9);
-  const table = new Table(GAMES[GAME.drawing]!, [
+  const table = new Table('drawing', [
     { id: 7, name: 'Mia' },
     { id: 8, name: 'Leo' },
   ]);
@@ -189,7 +189,7 @@ it('lets simulated players play with a guest who is alone', () => {
   act('ready', { isOn: true });
   expect(state.game?.drawer).toBe(7);
   vi.advanceTimersByTime(10_000);
-  expect(state).toHaveProperty('stroke');
+  expect(state).toHaveProperty('change.stroke');
 
   // Both robots have drawn; they can also guess what the guest draws.
   vi.advanceTimersByTime(150_000);
@@ -212,7 +212,7 @@ it('lets simulated players play with a guest who is alone', () => {
 it('lets the robot guess a simple drawing in the end', () => {
   vi.useFakeTimers();
   const random = vi.spyOn(Math, 'random').mockReturnValue(0);
-  const table = new Table(GAMES[GAME.drawing]!);
+  const table = new Table('drawing');
   let state = {} as State;
   table.watch(ANNA, (now) => {
     state = { ...state, ...now };

@@ -1,7 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { readdirSync, readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { join, sep } from 'node:path';
 import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import { GAME_STATUS } from '../../src/data/config/rooms';
 import { ownProfile } from '../community/accountRecords';
@@ -13,15 +11,14 @@ import { later } from '../failures';
 import { readBody, send, sendJson } from '../http';
 import { DENIED, found, Refusal } from '../router';
 import { Castle } from './castle';
-import { GAMES, REFUSED, type Rules, Table } from './Table';
+import { type GameName, gameWith } from './rules';
+import { REFUSED, Table } from './Table';
+import { webFile } from './webFiles';
 
 /** Players who return within this time keep their place; during a game there is time to start the app anew. */
 const GRACE_MS = { waiting: 6000, playing: 30_000 };
 /** How long spectators see the result of a game before they can join the next one. */
 const RESULT_MS = 4000;
-const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
-const PAGES = join(import.meta.dirname, 'pages');
-const FILES = new Set(readdirSync(PAGES, { recursive: true }).map((path) => String(path).replaceAll(sep, '/')));
 
 /** The games for party rooms, each with its own web page. */
 export class Games {
@@ -54,9 +51,9 @@ export class Games {
     const player = this.world.logins.whoHas(login, 'community');
     const room = player && this.world.parties.withUser(player.id);
     if (!player || !room || room.id !== Number(roomId)) return undefined;
-    const rules = GAMES[this.world.parties.gameOf(room)];
-    if (!rules) return undefined;
-    const table = this.tables.get(room.id) ?? this.openTable(room, rules);
+    const game = gameWith(this.world.parties.gameOf(room));
+    if (!game) return undefined;
+    const table = this.tables.get(room.id) ?? this.openTable(room, game);
     this.tables.set(room.id, table);
     return { player, login, room, table };
   }
@@ -85,16 +82,16 @@ export class Games {
     this.tables.delete(id);
   }
   /** If the owner is simulated, the simulated users on the seats play by themselves. */
-  private openTable(room: Party, rules: Rules): Table {
+  private openTable(room: Party, game: GameName): Table {
     const { world } = this;
     const call = (id: number) => world.notes.tell(id, 'party_game_turn');
     // The players may look at the result for a long time, or be away.
     const end = () => later(RESULT_MS, () => this.free(room));
     if (world.isReal({ id: room.ownerId }))
-      return new Table(rules, [], call, end, room.ownerId, () => world.parties.isHosted(room));
+      return new Table(game, [], call, end, room.ownerId, () => world.parties.isHosted(room));
     const idle = room.seats.flatMap((id) => world.accounts.get(id) ?? []).filter((account) => !world.isReal(account));
     return new Table(
-      rules,
+      game,
       idle.map(({ id }) => ({ id, name: world.faceFor(EVERYBODY, id).nickname })),
       call,
       end,
@@ -147,10 +144,9 @@ export class Games {
         return sendJson(response, { err });
       }
     }
-    const file = path.includes('.') ? path : `${path}.html`;
-    if (!FILES.has(file)) return send(response, 404, 'text/plain', 'There is no such game');
-    const type = TYPES[file.split('.').at(-1) as keyof typeof TYPES];
-    send(response, 200, type, readFileSync(join(PAGES, file)));
+    const file = webFile(path, query);
+    if (!file) return send(response, 404, 'text/plain', 'There is no such game');
+    send(response, 200, file.type, file.text);
   }
 
   /**

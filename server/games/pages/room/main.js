@@ -2,8 +2,6 @@
 import '../olderEngines.js';
 import { act, appOrigin, insist, post, tell } from './actions.js';
 import { crown, element, faceOf } from './art.js';
-import { drawAndGuess } from './drawAndGuess.js';
-import { fiveInARow } from './fiveInARow.js';
 import { tellChanges } from './reports.js';
 import {
   below,
@@ -21,7 +19,8 @@ import {
   words,
 } from './table.js';
 
-const GAMES = { fiveInARow, drawAndGuess };
+/** What the module of the game has passed to `play`. */
+let own;
 
 /** The result that the user has closed. Spectators have no button for that, so theirs closes by itself. */
 let seen;
@@ -71,10 +70,8 @@ function connect() {
   source = stream;
   stream.onmessage = ({ data }) => {
     const now = JSON.parse(data);
-    if (now.stroke) {
-      state.game.strokes.push(now.stroke);
-      return drawAndGuess.add(now.stroke);
-    }
+    if (now.change) return own.add(now.change);
+    if (now.gameId !== query.gameId) return changeTo(now.gameId);
     const isFirst = state.me === undefined;
     const before = state;
     setState(now);
@@ -82,7 +79,7 @@ function connect() {
     // Who has lost the place in the game joins again, as when the page was opened.
     if (isFirst || (wasRefused && !isAtTable(now))) tell('on_game_started');
     wasRefused = false;
-    tellChanges(before, now);
+    tellChanges(before, now, own.tellChanges);
     if (!now.winners) seen = undefined;
     else if (isFirst) seen = isSeen(now) ? now.winners.join() : undefined;
     else if (!isAtTable(now) && (!before.winners || isAtTable(before))) setTimeout(putAway, RESULT_MS);
@@ -98,8 +95,15 @@ function connect() {
   };
 }
 
-const [ROUND_MS, HURRY_MS] = [75_000, 10_000];
-/** The remaining seconds for guessing, in a ring. */
+/** The party plays something else now, which has a page of its own. */
+function changeTo(gameId) {
+  const page = new URL(location);
+  page.searchParams.set('gameId', gameId);
+  location.replace(page);
+}
+
+const HURRY_MS = 10_000;
+/** The remaining seconds of a turn, in a ring. */
 const clock = document.createElement('span');
 let runsOutAt = 0;
 function tick() {
@@ -108,7 +112,7 @@ function tick() {
   clock.className = left < HURRY_MS ? 'clock hurry' : 'clock';
   // Between two rounds it keeps its place, so that the players beside it stay in theirs.
   clock.style.visibility = state.game?.isPause ? 'hidden' : '';
-  clock.style.setProperty('--left', `${(left / ROUND_MS) * 100}%`);
+  clock.style.setProperty('--left', `${(left / state.game?.turnMs) * 100}%`);
 }
 setInterval(tick, 250);
 
@@ -129,14 +133,13 @@ function chipOf({ id, isReady }, at, { length }) {
   const { winners } = state;
   // Newcomers have no part in a result that is still shown.
   const game = isWaiting() || !state.names[id] ? undefined : state.game;
-  const rules = GAMES[state.kind];
   const chip = element('span', '');
-  if (rules.isPair) chip.append(element('i', game ? rules.stoneOf(id) : at ? 'white' : 'black'));
-  else if (game) chip.append(element('em', '', rules.pointsOf(id)));
+  if (own.signOf) chip.append(element('i', own.signOf(id, at, game)));
+  if (own.pointsOf && game) chip.append(element('em', '', own.pointsOf(id)));
   chip.append(length < CROWD ? element('bdi', '', nameOf(id)) : faceOf(id, nameOf(id)));
-  const isDone = game ? !winners && rules.hasGuessed?.(id) : isReady;
+  const isDone = game ? !winners && own.isDone?.(id) : isReady;
   if (isDone) chip.append(element('b', '', '✓'));
-  const leads = game && (winners ? winners.includes(id) : rules.isOn(id));
+  const leads = game && (winners ? winners.includes(id) : own.isOn(id));
   if (leads && winners) chip.append(crown());
   chip.className = leads ? 'on' : isDone && game ? 'done' : '';
   return chip;
@@ -147,9 +150,9 @@ const ROBOT = button(words.robot, () => act('robot'));
 const canCallRobot = () => isWaiting() && state.robot && state.captain === state.me && isAtTable(state);
 
 function draw() {
-  const { game, winners, names, me } = state;
+  const { game, winners, names, me, most } = state;
   const waits = isWaiting();
-  const { isPair } = GAMES[state.kind];
+  const isPair = most === 2;
   const chips = listed().map(chipOf);
   players.className = isPair ? 'pair' : waits ? 'waiting' : '';
   if (canCallRobot()) chips.push(ROBOT);
@@ -165,30 +168,25 @@ function draw() {
   below.className = waits || (winners && !hasPlayed) ? 'waiting' : '';
   table.className = waits ? '' : 'playing';
   const idle = hasPlayed ? AFTERWARDS : [];
-  const tools = (!waits && GAMES[state.kind].draw(game)) || idle;
-  if (waits && table.firstChild?.id !== state.kind) table.replaceChildren(explain());
+  const tools = (!waits && own.draw(game)) || idle;
+  if (waits && !table.querySelector('.rules')) table.replaceChildren(explain());
   // The elements are replaced only if necessary, so that typing and presses aren't interrupted by other players.
   if (tools[0] !== below.firstChild) below.replaceChildren(...tools);
   if (waits) showWaiting();
   else if (winners) showResult();
-  showParts();
+  showParts(waits);
 }
 
 /** Styles depend on what the page consists of now, which older engines can't ask in a selector. */
-function showParts() {
-  const PARTS = {
-    hasBoard: '#table > svg',
-    hasPaper: '#table > canvas',
-    hasPodium: '.podium',
-    hasButtons: '#below > button',
-  };
-  for (const [name, part] of Object.entries(PARTS)) {
-    document.body.classList.toggle(name, !!document.querySelector(part));
-  }
+function showParts(waits) {
+  const { classList } = document.body;
+  classList.toggle('hasGame', !waits);
+  classList.toggle('hasResult', !waits && !!state.winners);
+  classList.toggle('hasButtons', !!document.querySelector('#below > button'));
   players.classList.toggle('hasPoints', !!players.querySelector('em'));
   players.classList.toggle('alone', players.children.length === 1);
 }
-/** The board and the paper fill the table, whatever its shape. */
+/** What lies on the table can fill it, whatever its shape. */
 new ResizeObserver(([{ contentRect }]) => {
   table.style.setProperty('--wide', `${contentRect.width}px`);
   table.style.setProperty('--high', `${contentRect.height}px`);
@@ -226,23 +224,29 @@ const AFTERWARDS = [
 
 /** Shows the rules instead of an unused board. */
 function explain() {
-  const { title, rules } = words[state.kind];
+  const { title, rules } = own.words;
   const list = element('ol', '', ...rules.map((rule) => element('li', '', rule)));
-  const card = element(
-    'section',
-    'rules',
-    element('div', 'cover', GAMES[state.kind].cover()),
-    element('h1', '', title),
-    list,
-  );
-  card.id = state.kind;
-  return card;
+  return element('section', 'rules', element('div', 'cover', own.cover()), element('h1', '', title), list);
 }
 
-// Keeps the areas free that the app's own views cover.
-Object.assign(document.body.style, {
-  // The game rooms leave a little more free than they need.
-  paddingTop: `calc(${Number(query.top) || 0}px - 5.3vw)`,
-  paddingBottom: `${Number(query.bottom) || 0}px`,
-});
-connect();
+/**
+ * Opens the table. The module of a game passes
+ * - `words` with its title and rules, and `cover()`, the picture above them: they are shown until it begins
+ * - `draw(game)`, which shows what `view` of its rules has said, and may return the buttons below the table
+ * - `isOn(id)`, which says whose turn it is
+ *
+ * and, if it needs them,
+ * - `pointsOf(id)`; `isDone(id)` for a tick; `signOf(id, place, game)`, the class of a sign beside the name
+ * - `add(change)` for changes that its rules send alone, as the whole state would be too large
+ * - `tellChanges(before, now)` for events that only this game has
+ */
+export function play(game) {
+  own = game;
+  // Keeps the areas free that the app's own views cover.
+  Object.assign(document.body.style, {
+    // The game rooms leave a little more free than they need.
+    paddingTop: `calc(${Number(query.top) || 0}px - 5.3vw)`,
+    paddingBottom: `${Number(query.bottom) || 0}px`,
+  });
+  connect();
+}

@@ -2,9 +2,8 @@
 import { WORDS } from './words.js';
 
 export const query = Object.fromEntries(new URLSearchParams(location.search));
-export const language = query.lang?.startsWith('zh') ? 'zh' : 'en';
+export const language = document.documentElement.lang;
 export const words = WORDS[language];
-document.documentElement.lang = language;
 export const [players, said, table, below] = ['players', 'said', 'table', 'below'].map((id) =>
   document.getElementById(id),
 );

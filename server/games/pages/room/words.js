@@ -1,20 +1,8 @@
 const listOf = (names, language) => new Intl.ListFormat(language).format(names);
 
-// All texts of the rooms' games by language.
+// What the page says about any game, by language.
 export const WORDS = {
   en: {
-    fiveInARow: {
-      title: 'Five in a Row',
-      rules: ['Take turns placing stones.', 'Get five in a row, in any direction, to win.'],
-    },
-    drawAndGuess: {
-      title: 'Draw & Guess',
-      rules: [
-        'Take turns drawing a word.',
-        'The others guess it, here or in the chat.',
-        'The first to guess it scores most.',
-      ],
-    },
     connecting: 'Connecting…',
     you: 'You',
     somebody: 'Somebody',
@@ -31,32 +19,9 @@ export const WORDS = {
     nobodyWins: 'Nobody wins',
     again: 'Play again',
     close: 'Close',
-    board: 'Board',
-    place: (column, row, stone) => `Column ${column}, row ${row}${stone && `, ${stone}`}`,
-    black: 'black',
-    white: 'white',
-    yourTurn: 'Your turn',
-    thinks: (name) => `${name} is thinking…`,
-    guess: 'What is it?',
-    itWas: (word) => `It was “${word}”`,
-    draw: (word) => `Draw “${word}”`,
-    draws: (name, letters) => `${name} draws: ${letters}`,
-    right: (word) => `Yes, “${word}”!`,
-    wrong: (word) => `“${word}”? Try again`,
-    hasGuessed: ' has guessed the word',
     hasWon: ' has won the game!',
-    colours: ['Black', 'Red', 'Orange', 'Green', 'Blue', 'Rubber'],
-    clear: 'Clear',
   },
   zh: {
-    fiveInARow: {
-      title: '五子棋',
-      rules: ['两位玩家轮流在棋盘上落子。', '横、竖、斜任意方向先连成五子者获胜。'],
-    },
-    drawAndGuess: {
-      title: '你画我猜',
-      rules: ['大家轮流画一个词。', '其他人来猜，在这里或公屏里都可以。', '最先猜中的人得分最多。'],
-    },
     connecting: '正在连接……',
     you: '你',
     somebody: '有人',
@@ -73,21 +38,6 @@ export const WORDS = {
     nobodyWins: '没有人获胜',
     again: '再来一局',
     close: '关闭',
-    board: '棋盘',
-    place: (column, row, stone) => `第${column}列第${row}行${stone}`,
-    black: '黑子',
-    white: '白子',
-    yourTurn: '轮到你了',
-    thinks: (name) => `${name}正在思考……`,
-    guess: '画的是什么？',
-    itWas: (word) => `答案是“${word}”`,
-    draw: (word) => `请画“${word}”`,
-    draws: (name, letters) => `${name}正在画：${letters}`,
-    right: (word) => `猜对了，就是“${word}”！`,
-    wrong: (word) => `不是“${word}”，再猜猜`,
-    hasGuessed: '猜对了',
     hasWon: '赢得了本局！',
-    colours: ['黑色', '红色', '橙色', '绿色', '蓝色', '橡皮'],
-    clear: '清空',
   },
 };

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
+import { GAME } from '../../../data/config/parties';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
@@ -42,7 +43,7 @@ export default function Demo(): ReactNode {
           </ButtonShell>
         ))}
       </ScrollView>
-      <GameWebView url={`${isHttps ? 'https' : 'http'}://${servers.pages}/games/room`} />
+      <GameWebView url={`${isHttps ? 'https' : 'http'}://${servers.pages}/games/room?gameId=${GAME.drawing}`} />
     </View>
   );
 }

@@ -1,7 +1,11 @@
-import { act } from './actions.js';
-import { boardOf, confetti, STONES, shape, stoneAt } from './art.js';
-import { nameOf, say, state, table, words } from './table.js';
+import { act } from '../pages/room/actions.js';
+import { confetti, shape } from '../pages/room/art.js';
+import { play } from '../pages/room/main.js';
+import { language, nameOf, say, state, table } from '../pages/room/table.js';
+import { boardOf, STONES, stoneAt } from './board.js';
+import { WORDS } from './words.js';
 
+const words = WORDS[language];
 const WINS = 5;
 const DIRECTIONS = [
   [1, 0],
@@ -150,10 +154,10 @@ function cover() {
   return board;
 }
 
-export const fiveInARow = {
+play({
+  words,
   cover,
-  isPair: true,
-  stoneOf: (id) => STONES[id === state.game.first ? 1 : 2],
+  signOf: (id, place, game) => STONES[(game ? id === game.first : !place) ? 1 : 2],
   isOn: (id) => id === state.game.turn,
   draw(game) {
     const { winners, me } = state;
@@ -171,4 +175,4 @@ export const fiveInARow = {
     if (isMine) say(words.yourTurn, 'yours', last < 0 ? '' : nameOfPlace(last, game));
     else if (turn) say(words.thinks(nameOf(turn)));
   },
-};
+});

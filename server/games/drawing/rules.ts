@@ -1,7 +1,7 @@
-import { every, later } from '../failures';
-import { LARGEST } from '../largest';
+import { every, later } from '../../failures';
+import { LARGEST } from '../../largest';
+import type { Game, Seat } from '../rules';
 import { SKETCHES, type Stroke } from './sketches';
-import type { Game, Seat } from './Table';
 import { THINGS, type Thing } from './things';
 
 const [ROUND_MS, PAUSE_MS] = [75_000, 5000];
@@ -38,8 +38,7 @@ const isGuess = (text: unknown): boolean =>
   Object.keys(THINGS).filter((thing) => names(text, thing as Thing)).length <= MOST_NAMED;
 
 /** Players take turns drawing a word that the others have to guess. */
-export class DrawAndGuess implements Game {
-  static readonly kind = 'drawAndGuess';
+export class Drawing implements Game {
   static readonly seats = [2, 9] as const;
   private round = -1;
   private thing: Thing = 'cat';
@@ -89,6 +88,7 @@ export class DrawAndGuess implements Game {
       points: Object.fromEntries(this.points),
       // Sent as a duration, since the players' clocks differ.
       leftMs: endsAt - Date.now(),
+      turnMs: ROUND_MS,
     };
   }
 
@@ -149,7 +149,7 @@ export class DrawAndGuess implements Game {
     if (index < 0) return;
     this.seats = this.seats.filter((seat) => seat.id !== id);
     if (index <= this.round) this.round--;
-    if (this.seats.length < DrawAndGuess.seats[0] || this.seats.every(({ isRobot }) => isRobot)) this.end();
+    if (this.seats.length < Drawing.seats[0] || this.seats.every(({ isRobot }) => isRobot)) this.end();
     else if (wasDrawing) {
       this.isDeserted = true;
       this.pause();

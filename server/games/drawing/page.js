@@ -1,7 +1,12 @@
-import { act } from './actions.js';
-import { confetti, crayon, crown, drawing, element, faceOf, rubber } from './art.js';
-import { button, isAtTable, language, nameOf, say, state, table, words } from './table.js';
+import { act, tell } from '../pages/room/actions.js';
+import { confetti, crown, drawing, element, faceOf } from '../pages/room/art.js';
+import { play } from '../pages/room/main.js';
+import { note } from '../pages/room/reports.js';
+import { button, isAtTable, language, nameOf, say, state, table } from '../pages/room/table.js';
+import { crayon, rubber } from './pens.js';
+import { WORDS } from './words.js';
 
+const words = WORDS[language];
 const RUBBER = '#ffffff';
 const COLOURS = ['#262238', '#e4456b', '#f59f2c', '#37b26c', '#3d7bf0', RUBBER];
 const [WIDTH, HEIGHT] = [800, 600];
@@ -23,6 +28,12 @@ function sendInTurn(data) {
 function send(line) {
   if (line?.length > 2) sendInTurn({ stroke: [colour, ...line] });
 }
+function paint([ink, ...points]) {
+  Object.assign(pen, { strokeStyle: ink, lineWidth: ink === RUBBER ? 40 : 8 });
+  pen.beginPath();
+  for (let at = 0; at < points.length; at += 2) pen.lineTo(points[at], points[at + 1]);
+  pen.stroke();
+}
 const pointOf = ({ clientX, clientY }) => {
   const { left, top, width, height } = canvas.getBoundingClientRect();
   return [((clientX - left) / width) * WIDTH, ((clientY - top) / height) * HEIGHT].map(Math.round);
@@ -34,13 +45,13 @@ canvas.onpointerdown = (event) => {
   const [x, y] = pointOf(event);
   const line = [x, y, x + 1, y];
   lines.set(event.pointerId, line);
-  drawAndGuess.add([colour, ...line]);
+  paint([colour, ...line]);
 };
 canvas.onpointermove = (event) => {
   const line = lines.get(event.pointerId);
   if (!line) return;
   const point = pointOf(event);
-  drawAndGuess.add([colour, ...line.slice(-2), ...point]);
+  paint([colour, ...line.slice(-2), ...point]);
   line.push(...point);
   // Sent in parts, so that others see the line grow.
   if (line.length < 24) return;
@@ -54,26 +65,26 @@ canvas.onpointerup = ({ pointerId }) => {
 // A call or a gesture of the phone takes the finger away from the page.
 canvas.onpointercancel = canvas.onpointerup;
 
-const paints = COLOURS.map((ink, at) => {
-  const paint = button('', () => choose(ink), 'colour');
+const pens = COLOURS.map((ink, at) => {
+  const one = button('', () => choose(ink), 'colour');
   // Browsers suppress a click that soon follows a quick stroke.
-  paint.onpointerdown = paint.onclick;
-  paint.ariaLabel = words.colours[at];
-  paint.append(ink === RUBBER ? rubber() : crayon(ink));
-  return paint;
+  one.onpointerdown = one.onclick;
+  one.ariaLabel = words.colours[at];
+  one.append(ink === RUBBER ? rubber() : crayon(ink));
+  return one;
 });
 function choose(ink) {
   colour = ink;
-  for (const [index, paint] of paints.entries()) {
-    paint.classList.toggle('on', COLOURS[index] === ink);
-    paint.ariaPressed = COLOURS[index] === ink;
+  for (const [index, one] of pens.entries()) {
+    one.classList.toggle('on', COLOURS[index] === ink);
+    one.ariaPressed = COLOURS[index] === ink;
   }
 }
 function wipe() {
   lines.clear();
   sendInTurn({ wipe: true });
 }
-const drawersTools = [element('div', 'box', ...paints), button(words.clear, wipe, 'glass')];
+const drawersTools = [element('div', 'box', ...pens), button(words.clear, wipe, 'glass')];
 
 const pointsOf = (id) => state.game.points[id] ?? 0;
 /**
@@ -102,16 +113,54 @@ const cover = () =>
     '<g transform="rotate(-5 170 90)"><rect x="62" y="16" width="206" height="150" rx="12" fill="#b9762a" opacity=".25"/><rect x="60" y="10" width="206" height="150" rx="12" fill="#fff"/><g fill="none" stroke-linecap="round" stroke-linejoin="round" stroke-width="5"><circle cx="104" cy="50" r="14" stroke="#f59f2c"/><path d="M104 24V29M104 71v5M78 50h5M125 50h5M86 32l3 3M119 65l3 3M86 68l3-3M119 35l3-3" stroke="#f59f2c"/><path d="M152 112V72H206V112" stroke="#262238"/><path d="M142 76L179 42L216 76" stroke="#e4456b"/><path d="M172 112V92H186V112" stroke="#3d7bf0"/><path d="M76 112C100 100 120 118 142 112S230 104 252 112" stroke="#37b26c"/></g></g><g transform="translate(254 104) rotate(38)"><path d="M-9 -58Q0 -84 9 -58ZM-14 -46Q-13 -58 -8 -60H8Q13 -58 14 -46ZM-18 60V-40Q-18 -47 -11 -47H11Q18 -47 18 -40V60Z" fill="#37b26c"/><path d="M-18 -28H18V-20H-18ZM-18 -16H18V-13H-18Z" fill="#0b5a35" opacity=".55"/><path d="M-12 60V-41Q-12 -44 -8 -44V60Z" fill="#fff" opacity=".4"/></g><g transform="translate(58 112) rotate(-34)"><path d="M-8 -40Q0 -62 8 -40ZM-15 50V-26Q-15 -40 -8 -42H8Q15 -40 15 -26V50Z" fill="#ff7d9c"/><path d="M-15 -14H15V-7H-15Z" fill="#a81f4a" opacity=".5"/><path d="M-10 50V-28Q-10 -32 -6 -32V50Z" fill="#fff" opacity=".45"/></g>',
   );
 
-export const drawAndGuess = {
+const guessField = Object.assign(document.createElement('input'), { placeholder: words.guess, enterKeyHint: 'send' });
+// A form hears the key also while Android's keyboards still compose the word, but not when it confirms Chinese.
+const guessForm = document.createElement('form');
+guessForm.append(guessField);
+guessForm.onsubmit = async (event) => {
+  event.preventDefault();
+  const guess = guessField.value;
+  guessField.value = '';
+  await move({ guess });
+  // The field disappears after a correct guess, but not before the connection is back.
+  if (!guessField.isConnected || state.isOutdated) return;
+  guessField.placeholder = words.wrong(guess);
+  guessField.animate({ translate: ['0', '-8px', '8px', '-5px', '5px', '0'] }, 360);
+};
+
+/** A letter that nobody can type. */
+const UNKNOWN = '\ue000';
+/**
+ * Tells the app that the user can guess now. Only the length of the word is sent; the server checks guesses, including
+ * those in the chat. The app reports no more of these after one that contains the word as it was told.
+ */
+const wordOf = ({ game, winners, me }) =>
+  game?.drawer && !winners && !game.isPause && game.drawer !== me && !game.guessed.includes(me)
+    ? UNKNOWN.repeat(game.word[language].length)
+    : '';
+function tellChanges(before, now) {
+  const realWord = wordOf(now);
+  if (realWord !== wordOf(before)) tell('on_game_key_word_to_hit', { realWord, wordType: 0, wordList: [] });
+  // The same player may begin the next game.
+  const [oldDrawer, drawer] = [before, now].map(({ game, winners }) => (winners ? undefined : game?.drawer));
+  if (now.game && !now.winners && drawer !== oldDrawer) {
+    if (oldDrawer) tell('on_player_painting', { userId: String(oldDrawer), isPainting: false });
+    if (drawer) tell('on_player_painting', { userId: String(drawer), isPainting: true });
+  }
+  if (!before.game || before.winners || now.game?.round !== before.game.round) return;
+  for (const id of now.game.guessed) if (!before.game.guessed.includes(id)) note(id, words.hasGuessed);
+}
+
+play({
+  words,
   cover,
+  tellChanges,
   isOn: (id) => id === state.game.drawer,
   pointsOf,
-  hasGuessed: (id) => state.game.guessed.includes(id),
-  add([ink, ...points]) {
-    Object.assign(pen, { strokeStyle: ink, lineWidth: ink === RUBBER ? 40 : 8 });
-    pen.beginPath();
-    for (let at = 0; at < points.length; at += 2) pen.lineTo(points[at], points[at + 1]);
-    pen.stroke();
+  isDone: (id) => state.game.guessed.includes(id),
+  add({ stroke }) {
+    state.game.strokes.push(stroke);
+    paint(stroke);
   },
   draw({ drawer, word: { [language]: word }, isPause, strokes, guessed }) {
     if (state.winners) {
@@ -124,7 +173,7 @@ export const drawAndGuess = {
     if (drawer !== state.me || isPause) lines.clear();
     if (!lines.size) {
       pen.clearRect(0, 0, WIDTH, HEIGHT);
-      strokes.forEach(this.add);
+      strokes.forEach(paint);
     }
     if (isPause) {
       guessField.placeholder = words.guess;
@@ -143,18 +192,4 @@ export const drawAndGuess = {
     }
     return undefined;
   },
-};
-const guessField = Object.assign(document.createElement('input'), { placeholder: words.guess, enterKeyHint: 'send' });
-// A form hears the key also while Android's keyboards still compose the word, but not when it confirms Chinese.
-const guessForm = document.createElement('form');
-guessForm.append(guessField);
-guessForm.onsubmit = async (event) => {
-  event.preventDefault();
-  const guess = guessField.value;
-  guessField.value = '';
-  await move({ guess });
-  // The field disappears after a correct guess, but not before the connection is back.
-  if (!guessField.isConnected || state.isOutdated) return;
-  guessField.placeholder = words.wrong(guess);
-  guessField.animate({ translate: ['0', '-8px', '8px', '-5px', '5px', '0'] }, 360);
-};
+});

@@ -1,5 +1,5 @@
-import { later } from '../failures';
-import type { Game, Seat } from './Table';
+import { later } from '../../failures';
+import type { Game, Seat } from '../rules';
 
 export const SIZE = 13;
 const WINS = 5;
@@ -13,7 +13,6 @@ const ROBOT_MS = 700;
 
 /** Two players take turns placing stones; five in a row win. */
 export class FiveInARow implements Game {
-  static readonly kind = 'fiveInARow';
   static readonly seats = [2, 2] as const;
   private readonly stones: number[] = Array(SIZE * SIZE).fill(0);
   private turn = 0;

@@ -1,0 +1,40 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, sep } from 'node:path';
+import { inLanguageOf } from '../community/words';
+import { gameWith } from './rules';
+
+const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
+/** The paths of everything in this folder that browsers may load. */
+const PATHS = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' })
+  .map((path) => path.replaceAll(sep, '/'))
+  .filter((path) => (path.split('.').at(-1) ?? '') in TYPES);
+const read = (path: string): string => readFileSync(join(import.meta.dirname, path), 'utf8');
+
+/** All parts are requested at once, not one after the other as they name each other. */
+const linkTo = (path: string): string =>
+  path.endsWith('.css') ? `<link rel="stylesheet" href="${path}" />` : `<link rel="modulepreload" href="${path}" />`;
+/** The page of a party's game gets the sheets and modules of that game only, so no game can change how another looks. */
+function tablePage(query: URLSearchParams): string | undefined {
+  const game = gameWith(query.get('gameId'));
+  if (!game) return undefined;
+  const language = inLanguageOf({ lang: query.get('lang') ?? '' }, { en: 'en', zh: 'zh' });
+  const parts: Readonly<Record<string, string>> = {
+    game,
+    links: PATHS.filter((path) => path.startsWith(`${game}/`) || path.startsWith('pages/room/'))
+      .map(linkTo)
+      .join(''),
+  };
+  const page = read('pages/room.html').replace('lang="en"', `lang="${language}"`);
+  return page.replace(/\{\{(\w+)\}\}/g, (_mark, part: string) => parts[part] ?? '');
+}
+
+/** A page of the games, by its name, or a file that it loads. */
+export function webFile(path: string, query: URLSearchParams): { type: string; text: string } | undefined {
+  if (path === 'room') {
+    const text = tablePage(query);
+    return text === undefined ? undefined : { type: TYPES.html, text };
+  }
+  const file = path.includes('.') ? path : `pages/${path}.html`;
+  if (!PATHS.includes(file)) return undefined;
+  return { type: TYPES[file.split('.').at(-1) as keyof typeof TYPES], text: read(file) };
+}
