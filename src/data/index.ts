@@ -1,5 +1,5 @@
 import { ke } from '../framework';
-import { LANGUAGES } from './lang/languages';
+import { isSpoken } from './lang/languages';
 import { setTextLanguage, worded } from './lang/wording';
 import { standardCode } from './locale/languageCodes';
 import { messageFor } from './messages/errors';
@@ -46,6 +46,6 @@ export function speak(language?: string): void {
   registerWordsAgain();
   // Screen readers choose their voice by the page's language, and browsers what they offer to translate.
   if ('document' in globalThis) {
-    document.documentElement.lang = language && language in LANGUAGES ? standardCode(language) : 'en';
+    document.documentElement.lang = language && isSpoken(language) ? standardCode(language) : 'en';
   }
 }

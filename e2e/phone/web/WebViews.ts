@@ -25,7 +25,9 @@ type Decide = (isAllowed: boolean) => void;
 const MODULE = 'RNCWebViewMessagingModule';
 /** Android doesn't wait longer for the app's answer. */
 const ANSWER_MS = 250;
-const ARGUMENTS = ['--no-sandbox', '--autoplay-policy=no-user-gesture-required'];
+/** Pages without an address of their own may show pictures of the community, which runs on this machine. */
+const NEAR = '--disable-features=LocalNetworkAccessChecks,BlockInsecurePrivateNetworkRequests';
+const ARGUMENTS = ['--no-sandbox', '--autoplay-policy=no-user-gesture-required', NEAR];
 
 /** The web views of a simulated phone. Its browser starts with the first of them. */
 export class WebViews {

@@ -4,7 +4,7 @@ import { expect, it } from 'vitest';
 import { ITEMS } from '../config/items';
 import { FLOATING_NOTICES } from '../config/parties';
 import { MESSAGES } from '../messages/table';
-import { LANG } from '.';
+import { LANG, type TextKey } from '.';
 import { CHINESE_WORDS } from './chinese/byOriginal';
 import { ENGLISH } from './english';
 import { ENGLISH_LABELS } from './labels';
@@ -38,6 +38,16 @@ it('translates every message that the code names and every announcement in parti
   const said = named.flatMap(([, , ...rest]) => rest.filter((part) => /[a-z]/.test(String(part)) && !isChinese(part)));
   said.push(...Object.values(FLOATING_NOTICES.rows).map(({ dec }) => dec));
   expect(said.filter((text) => !(text in CHINESE_WORDS))).toEqual([]);
+});
+
+const whole = Object.entries(LANGUAGES).filter(([code, { isWhole }]) => isWhole && code !== 'en');
+it.each(whole)('shows no English to readers of "%s"', (_code, { texts = {}, keepsOriginals }) => {
+  const isClear = (text: string) =>
+    !/[a-z]/i.test(text.replace(/\$\{\w+\}/g, '')) || (keepsOriginals && isChinese(text));
+  const missing = (Object.keys(LANG) as TextKey[]).filter(
+    (key) => words.has(key) && !texts[key] && !isClear(LANG[key]),
+  );
+  expect(missing).toEqual([]);
 });
 
 it.each(Object.entries(LANGUAGES))('keeps the placeholders of "%s"', (_code, { words }) => {

@@ -3,12 +3,15 @@ import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
 import { FAMILIES, LANG, type TextKey } from '.';
 import { LANGUAGES } from './languages';
+import { setTextLanguage } from './wording';
 
 const texts = Object.entries(LANG) as [TextKey, string][];
 const placeholders = (text: string) => [...new Set([...text.matchAll(/\$\{([^}]*)\}/g)].map(([, name = '']) => name))];
 
-/** Screens search for the second text inside the first, to turn it into a link. */
-const LINKS: readonly (readonly [container: TextKey, link: TextKey])[] = [
+/** The second text stands inside the first: screens turn it into a link there, or it is the title of a button. */
+const NAMED: readonly (readonly [container: TextKey, named: TextKey])[] = [
+  ['welcome_to_zirvol_app_content', 'star_agree'],
+  ['welcome_to_zirvol_app_content_zirvol', 'star_agree'],
   ['welcome_to_zirvol_app_content', 'user_agreement'],
   ['welcome_to_zirvol_app_content', 'privacy_agreement'],
   ['welcome_to_zirvol_app_content_zirvol', 'user_agreement'],
@@ -51,10 +54,6 @@ describe('the texts', () => {
     }
   });
 
-  it.each(LINKS)('%s holds the text of its link "%s"', (container, link) => {
-    expect(LANG[container]).toContain(LANG[link]);
-  });
-
   it('get a value for every placeholder', () => {
     const empty: string[] = [];
     for (const [file, source] of sources()) {
@@ -70,19 +69,20 @@ describe('the texts', () => {
   });
 });
 
-it.each(Object.entries(LANGUAGES))(
-  'translates every text to "%s" with the same placeholders and links',
-  (_code, own) => {
-    const { texts: translated = {} } = own;
+describe.each(Object.entries(LANGUAGES))('in the language "%s"', (code, { texts: translated = {} }) => {
+  it('the texts keep their placeholders', () => {
     const wrong = Object.entries(translated).filter(
       ([key, text]) => String(placeholders(text).sort()) !== String(placeholders(LANG[key as TextKey]).sort()),
     );
     expect(wrong).toEqual([]);
-    const words = { ...LANG, ...translated };
-    const isForChina = ([container]: (typeof LINKS)[number]) => container !== 'welcome_to_zirvol_app_content_zirvol';
-    for (const [container, link] of LINKS.filter(isForChina)) expect(words[container]).toContain(words[link]);
-  },
-);
+  });
+
+  it('the texts name links and buttons as these are called', () => {
+    setTextLanguage(code);
+    expect(NAMED.filter(([container, named]) => !LANG[container].includes(LANG[named]))).toEqual([]);
+    setTextLanguage('en');
+  });
+});
 
 it('explains relationships in Chinese', () => {
   // These names are put together when the texts are read, so no search finds a missing one.

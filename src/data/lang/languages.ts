@@ -11,6 +11,8 @@ export interface Translations {
   words: Readonly<Record<string, string>>;
   /** The rest appears as it was written, in English or Chinese. */
   keepsOriginals?: boolean;
+  /** Set once users find no English in it: until then, the language is only begun. */
+  isWhole?: boolean;
 }
 
 const chinese: Translations = {
@@ -19,15 +21,19 @@ const chinese: Translations = {
   },
   words: CHINESE_WORDS,
   keepsOriginals: true,
+  isWhole: true,
 };
 
 /**
- * The languages that the app itself speaks, by the app's own codes: some differ from the standard ones, like `fra` and
- * `kor` (`src/data/locale/languageCodes.ts`). Users can choose from more, those of `supportLanguageNames`: dates, names of
+ * The languages of the app itself, by its own codes: some differ from the standard ones, like `fra` and `kor`
+ * (`src/data/locale/languageCodes.ts`). Users can choose from more, those of `supportLanguageNames`: dates, names of
  * countries and translations follow any choice.
  */
 export const LANGUAGES: Readonly<Record<string, Translations>> & { readonly en: Translations } = {
   zh: chinese,
   cht: chinese,
-  en: { words: ENGLISH },
+  en: { words: ENGLISH, isWhole: true },
 };
+
+/** Whether the app speaks a language throughout. */
+export const isSpoken = (language = ''): boolean => !!LANGUAGES[language]?.isWhole;

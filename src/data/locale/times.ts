@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { G, ke } from '../../framework';
 import { LANG, type TextKey } from '../lang';
-import { LANGUAGES } from '../lang/languages';
+import { isSpoken } from '../lang/languages';
 import { isShortLang } from './LangAdapter';
 import { standardCode } from './languageCodes';
 
@@ -86,7 +86,7 @@ export function formatMoment(moment: number | string = ''): string {
 /** The short name of a month from 1 to 12, also in languages that the app itself doesn't speak. */
 export function monthName(month: number): string {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
-  if (rnLang in LANGUAGES) return LANG[`month_${month}` as 'month_1'];
+  if (isSpoken(rnLang)) return LANG[`month_${month}` as 'month_1'];
   return inOwnLanguage(new Date(2000, month - 1), { month: 'short' });
 }
 

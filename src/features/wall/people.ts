@@ -1,4 +1,5 @@
 import { HOUR_MS } from '../../data/durations';
+import { ageOf } from '../../data/locale/birthdays';
 import { placeName } from '../../data/locale/cities';
 import { G, ke } from '../../framework';
 import { useData } from '../../framework/rx';
@@ -22,14 +23,8 @@ export function activityOf(lastLoginTime: unknown): string {
   return away < 24 * HOUR_MS ? G.LANG.expand_recently_active : '';
 }
 
-/** In full years; without a birthday the user counts as an adult. */
-export function ageOf(birthday: unknown): number {
-  if (typeof birthday !== 'string' || !birthday) return 18;
-  const [year = 0, month = 1, day = 1] = birthday.split(/[-/]/).map(Number);
-  const now = ke.DATE.today();
-  const hasHadBirthday = now.getMonth() + 1 > month || (now.getMonth() + 1 === month && now.getDate() >= day);
-  return now.getFullYear() - year - Number(!hasHadBirthday);
-}
+/** Without a birthday the user counts as an adult. */
+export const ageOrAdult = (birthday?: string): number => ageOf(birthday) ?? 18;
 
 /** The symbols for men and women on cards. */
 export const sexMap: Readonly<Record<number, string>> = { 1: 'common_boy', 2: 'common_girl' };

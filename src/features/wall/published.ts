@@ -5,7 +5,7 @@ export { CountDown as CCountDown } from './exposure/time';
 export { sayHi as expandedCardSayHi } from './greet';
 export {
   activityOf as expandedGetStatus,
-  ageOf as expandedGetAge,
+  ageOrAdult as expandedGetAge,
   cardMenu as expanddedReport,
   distanceOrActivity as expandedGetLocation,
 } from './people';

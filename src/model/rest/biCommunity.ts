@@ -1,3 +1,4 @@
+import { readDay } from '../../data/locale/birthdays';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { post } from './client';
@@ -209,7 +210,7 @@ export class BiCommunity {
       _rn_version: ke.PROJ.rnVersion,
       _time_zone: zoneName(),
       _user_event_diff_time: time - this.signUp,
-      _age: ageOf(user.birthday),
+      _age: yearsSince(user.birthday),
       _equipment_area: device.equipmentArea,
       _equipment_model: device.equipmentModel,
       _equipment_brand: device.equipmentBrand,
@@ -245,9 +246,10 @@ export class BiCommunity {
   }
 }
 
-function ageOf(birthday: string | undefined): number {
-  const year = Number(birthday?.split('-')[0]);
-  return year ? ke.DATE.today().getFullYear() - year : 0;
+/** Only by the year: what the statistics have counted since the beginning. */
+function yearsSince(birthday: string | undefined): number {
+  const born = readDay(birthday);
+  return born ? ke.DATE.today().getFullYear() - born.year : 0;
 }
 
 export const biCommunity = new BiCommunity();

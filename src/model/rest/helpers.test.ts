@@ -103,7 +103,7 @@ describe('reports to the statistics', () => {
   };
 
   it("contain the user and phone; the caller's values win", async () => {
-    reports.loginInit({ accountId: 5, nickname: 'Ann', birthday: '2001-05-20', registerTime: 60 }, { gameId: '1' }, {});
+    reports.loginInit({ accountId: 5, nickname: 'Ann', birthday: '2001/05/20', registerTime: 60 }, { gameId: '1' }, {});
     await new Promise((done) => setTimeout(done));
     reports.event('refresh', { refresh_module: 'home' });
     reports.event('rename', { _nickname: 'New' });

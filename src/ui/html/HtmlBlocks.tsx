@@ -5,6 +5,7 @@ import { ButtonShell, HoldArea } from '../buttons/press';
 import { GREY_800 } from '../colours';
 import { du } from '../design';
 import { openOutside } from '../device/openOutside';
+import { getSize } from '../media/sizes';
 import { type AddressOf, type Block, blocksOf, type Run } from './blocks';
 
 export interface RenderHTMLProps {
@@ -22,8 +23,17 @@ export interface RenderHTMLProps {
 
 const HEADING_SIZES = [0, 22, 20, 18, 17, 16, 15];
 
+/** Until the picture has arrived. What follows it should not move then. */
+function expectedRatio(address: string, isLine = false): number {
+  const size = getSize(address);
+  if (size) return size.width / size.height || 1;
+  return isLine ? LINE_RATIO : 16 / 9;
+}
+/** Of the dividers that the editor offers. */
+const LINE_RATIO = 14;
+
 function Picture({ address, width, isLine }: { address: string; width: number; isLine?: boolean }): ReactNode {
-  const [ratio, setRatio] = useState(16 / 9);
+  const [ratio, setRatio] = useState(() => expectedRatio(address, isLine));
   useEffect(() => {
     Plain.getSize(
       address,

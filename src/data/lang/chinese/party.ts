@@ -57,6 +57,7 @@ export const party: Translation<'party'> = {
   party_dressup: '装扮',
   partying: '派对中',
   party_underway_not: '未开始',
+  party_list: '派对',
   party_list_default_lazy: '今天大家好像都在偷懒',
   party_list_default_visit: '去别的派对看看吧～',
   find_party: '找个派对',

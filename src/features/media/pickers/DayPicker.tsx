@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
+import type { Day } from '../../../data/locale/birthdays';
 import { ke } from '../../../framework';
 import type { Drawer } from '../../../framework/rx';
-import { type Day, dayOf } from './calendar';
+import { dayOf } from './calendar';
 import { DayWheels } from './DayWheels';
 import { showPicker } from './PickerPanel';
 

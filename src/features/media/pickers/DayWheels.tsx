@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
+import type { Day } from '../../../data/locale/birthdays';
 import type { Drawer } from '../../../framework/rx';
 import { LABELS, Wheel } from '../../../ui';
-import { type Day, offer, type Span } from './calendar';
+import { offer, type Span } from './calendar';
 import { PickerPanel, type PickerPanelProps } from './PickerPanel';
 
 const PARTS = ['year', 'month', 'day'] as const;

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { type Day, offer, type Span } from './calendar';
+import type { Day } from '../../../data/locale/birthdays';
+import { offer, type Span } from './calendar';
 
 const SPAN: Span = [
   { year: 1900, month: 1, day: 1 },

@@ -1,8 +1,5 @@
-export interface Day {
-  year: number;
-  month: number;
-  day: number;
-}
+import type { Day } from '../../../data/locale/birthdays';
+
 /** The first and last selectable date. */
 export type Span = readonly [first: Day, last: Day];
 

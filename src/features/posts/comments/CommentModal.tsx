@@ -116,6 +116,12 @@ function Sheet(props: SheetProps): ReactNode {
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
     return () => clearTimeout(timer);
   }, []);
+  // The keyboard's own key has closed the keyboard, and after a failure nothing else would send.
+  const wasSending = useRef(false);
+  useEffect(() => {
+    if (wasSending.current && !isSending && !writing.isEmpty && hasSendKey(isPicking)) field.current?.focus();
+    wasSending.current = !!isSending;
+  }, [isSending, isPicking, writing]);
   const send = (): void => void submitComment(props);
   const pickPhoto = (): void =>
     G.ImagePickerUtil.openPicker({ imageCount: 1, quality: 50 }, (error, files) => {

@@ -15,7 +15,10 @@ interface Place {
     onScrollBeginDrag: () => void;
   };
 }
-/** Scrolls a page to its comments when they have loaded, unless the reader has already begun to scroll. */
+/**
+ * Scrolls a page to its comments when they have loaded, and again when pictures above them have pushed them away, until the
+ * reader scrolls.
+ */
 export function useStartAtComments(
   list: RefObject<PagedListHandle<Comment> | null>,
   isWanted: boolean,
@@ -25,25 +28,34 @@ export function useStartAtComments(
   const [place] = useState((): Place => {
     let above = 0;
     let view = 0;
-    let mayScroll = isWanted;
+    let content = 0;
+    let hasArrived = false;
+    let isReading = !isWanted;
     const offset = (): number => Math.max(0, above - ABOVE_COMMENTS);
+    const follow = (): void => {
+      if (isReading || hasArrived || !above || count.current === undefined) return;
+      list.current?.scrollToOffset({ offset: offset(), animated: false });
+      // Rows are rendered gradually, so there may not be enough yet.
+      hasArrived = content >= offset() + view;
+    };
     return {
       offset,
       measureAbove({ nativeEvent }) {
-        above = nativeEvent.layout.height;
+        const { height } = nativeEvent.layout;
+        if (height !== above) hasArrived = false;
+        above = height;
+        follow();
       },
       ofList: {
         onLayout({ nativeEvent }) {
           view = nativeEvent.layout.height;
         },
-        // Rows are rendered gradually, so scrolling has to wait until there are enough.
         onContentSizeChange(_width, height) {
-          if (!mayScroll || !above || count.current === undefined) return;
-          list.current?.scrollToOffset({ offset: offset(), animated: false });
-          mayScroll = height < offset() + view;
+          content = height;
+          follow();
         },
         onScrollBeginDrag() {
-          mayScroll = false;
+          isReading = true;
         },
       },
     };

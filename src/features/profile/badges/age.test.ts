@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { shownAge, writeDay } from './age';
+import { writeDay } from '../../../data/locale/birthdays';
+import { shownAge } from './age';
 
 it.each([
   ['the day before the birthday', { birthday: '2008/12/31' }, [2026, 12, 30], undefined],

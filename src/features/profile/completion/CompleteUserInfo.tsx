@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { NEWCOMER_GIFT } from '../../../data/config/currency';
 import { SEX } from '../../../data/config/sex';
+import { dateOf, readDay } from '../../../data/locale/birthdays';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import {
@@ -18,7 +19,7 @@ import {
 import { GREY_550, GREY_800, GREY_900, PALE_BLUE } from '../../../ui/colours';
 import { FormScroll } from '../../../ui/kit/FormScroll';
 import { centred, row } from '../../../ui/layout';
-import { dateOf, grownUpToday, readDay } from '../badges/age';
+import { grownUpToday } from '../badges/age';
 import { Avatar } from './Avatar';
 import { resumeFlow } from './acquisition';
 import { Completion } from './Completion';

@@ -1,6 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { LIMITS } from '../../../data/config/limits';
 import { SEX } from '../../../data/config/sex';
+import { dateOf, readDay, writeDay } from '../../../data/locale/birthdays';
 import { placeName } from '../../../data/locale/cities';
 import { formatDay } from '../../../data/locale/times';
 import { CFG_ID } from '../../../data/messages';
@@ -13,7 +14,7 @@ import { centred, noRing } from '../../../ui/layout';
 import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
-import { dateOf, grownUpToday, readDay, writeDay } from '../badges/age';
+import { grownUpToday } from '../badges/age';
 import { openTags } from '../tags/ownTags';
 import { isShown } from '../tags/TagChoice';
 import { useOwnTags } from '../tags/useTags';

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { LANGUAGES } from '../../../data/lang/languages';
+import { isSpoken } from '../../../data/lang/languages';
 import { standardCode } from '../../../data/locale/languageCodes';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
@@ -17,7 +17,7 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const ownName = (key = '') => names[rnLang]?.[key] ?? names[key]?.[key] ?? '';
   const change = () => G.NativeUtil.callNative('chooseLang', { lang: standardCode(picked) });
   // Users should not expect translations that don't exist.
-  const instead = picked === 'cht' ? LABELS.simplified : picked in LANGUAGES ? '' : LABELS.partlySpoken;
+  const instead = picked === 'cht' ? LABELS.simplified : isSpoken(picked) ? '' : LABELS.partlySpoken;
   return (
     <SettingsPage title={G.LANG.language_settings} navigation={navigation}>
       <ScrollView contentContainerStyle={{ paddingBottom: 24 + getBottomSpace() }}>
