@@ -6,6 +6,7 @@ import { execFileSync } from 'node:child_process';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { build, type Plugin } from 'vite';
+import { refuseNewFeatures } from './engines/builtApp';
 import { writeNotices } from './notices';
 import { bundleOf, bundlePhone, modulesOf, PLATFORMS } from './phoneBundle';
 
@@ -26,7 +27,8 @@ const noteModules: Plugin = {
 };
 
 if (target !== 'phone') {
-  await build({ logLevel: 'warn', plugins: [noteModules], worker: { plugins: () => [noteModules] } });
+  const plugins = () => [noteModules, refuseNewFeatures()];
+  await build({ logLevel: 'warn', plugins: plugins(), worker: { plugins } });
   writeNotices(modules, 'dist/web/NOTICES.txt');
 }
 

@@ -63,7 +63,7 @@ const STYLE = `body{font:15px/1.6 ${FONTS};margin:0;padding:20px;color:#333}h1{f
 button{font:inherit;width:100%;padding:12px;border:0;border-radius:24px;color:#fff;background:#7a55e8}
 section{display:grid;gap:4px;padding:18px 20px;border-radius:16px;color:#fff;background:linear-gradient(120deg,#926bff,#c78cff)}
 section b{font-size:24px}section span{font-size:13px;opacity:.9}
-progress{width:100%;height:8px;margin:8px 0 2px;appearance:none;border:0;border-radius:4px;overflow:hidden;background:#ffffff55}
+progress{width:100%;height:8px;margin:8px 0 2px;-webkit-appearance:none;appearance:none;border:0;border-radius:4px;overflow:hidden;background:#ffffff55}
 progress::-webkit-progress-bar{background:none}progress::-webkit-progress-value{background:#fff}progress::-moz-progress-bar{background:#fff}
 table{width:100%;border-collapse:collapse}th{color:#999;font-weight:400}th,td{padding:10px 4px;text-align:left;border-bottom:1px solid #eee}
 th+th,td+td{text-align:right}.own{color:#926bff;font-weight:600}`;

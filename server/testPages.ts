@@ -60,7 +60,7 @@ export const DESK_PAGE = `<!doctype html>
 <title>Zirvol on a desk</title>
 <style>
   html, body { height: 100%; margin: 0 }
-  body { display: flex; align-items: center; justify-content: safe center; gap: 56px; padding: 0 40px; box-sizing: border-box; background: linear-gradient(135deg, #dcd9ff, #f4f2ff 45%, #fdeaf5); font: 15px/1.45 ${FONTS}; color: #6e6e86 }
+  body { display: flex; align-items: center; justify-content: center; justify-content: safe center; gap: 56px; padding: 0 40px; box-sizing: border-box; background: linear-gradient(135deg, #dcd9ff, #f4f2ff 45%, #fdeaf5); font: 15px/1.45 ${FONTS}; color: #6e6e86 }
   iframe { border: 0; flex: none }
   .phone { width: 390px; height: min(844px, calc(100vh - 64px)); border-radius: 44px; box-shadow: 0 0 0 10px #221f3d, 0 30px 80px #7f76e266; background: #fff }
   header, aside { width: 290px; flex: none }
@@ -99,7 +99,7 @@ export const DESK_PAGE = `<!doctype html>
 <script>
   const people = ${JSON.stringify(PEOPLE)}
   const enter = (number) => {
-    const phone = [...document.querySelectorAll('.phone')].at(-1)
+    const phone = [...document.querySelectorAll('.phone')].pop()
     phone.src = new URL('/test/enter?phone=' + number, phone.src)
   }
   const add = (to, { nickname, username, phone, headImage }) => {

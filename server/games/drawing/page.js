@@ -103,7 +103,9 @@ function podium() {
     const block = element('b', '', element('em', '', place), element('span', '', pointsOf(id)));
     return element('div', `step place${place}`, face, name, block);
   });
-  return element('section', 'podium', ...steps);
+  const best = steps.filter((step) => step.matches('.place1')).length;
+  const look = { 0: 'podium plain', 2: 'podium two' }[best] ?? 'podium';
+  return element('section', look, ...steps);
 }
 
 /** Above the rules. */

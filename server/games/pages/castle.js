@@ -103,6 +103,7 @@ function draw() {
   if (isOver || out.includes(chosen)) chosen = undefined;
   const isWon = state.said.what === 'found';
   hall.className = isWon ? 'open won' : 'open';
+  said.classList.toggle('won', isWon);
   story.textContent = [words.night(night, best), ...(isOver ? [] : [words.left(left)])].join(' · ');
   guests.forEach(({ view }, index) => {
     view.className = 'guest';

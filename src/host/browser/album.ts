@@ -30,9 +30,14 @@ async function stillOf(address: string): Promise<Blob> {
     video.onseeked = resolve;
     video.onerror = reject;
   });
-  const canvas = new OffscreenCanvas(video.videoWidth, video.videoHeight);
-  canvas.getContext('2d')?.drawImage(video, 0, 0);
-  return canvas.convertToBlob({ type: 'image/jpeg' });
+  const { videoWidth: width, videoHeight: height } = video;
+  const still = await drawn(
+    video,
+    { left: 0, top: 0, width, height },
+    { width, height, type: 'image/jpeg', quality: 0.92 },
+  );
+  if (!still) throw new Error('The browser cannot draw this video');
+  return still;
 }
 
 /** The picture, made smaller where it doesn't fit into the box; as a JPEG it may lose some quality, too. */

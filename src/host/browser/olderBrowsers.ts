@@ -26,11 +26,25 @@ const lists = {
     return [...this].sort(compare);
   },
 };
+const sets = {
+  union<Item>(this: ReadonlySet<Item>, other: ReadonlySet<Item>) {
+    return new Set([...this, ...other]);
+  },
+  intersection<Item>(this: ReadonlySet<Item>, other: ReadonlySet<Item>) {
+    return new Set([...this].filter((item) => other.has(item)));
+  },
+  difference<Item>(this: ReadonlySet<Item>, other: ReadonlySet<Item>) {
+    return new Set([...this].filter((item) => !other.has(item)));
+  },
+};
 add(Array.prototype, lists);
+add(Set.prototype, sets);
 add(String.prototype, { at: lists.at as unknown as (this: string, place: number) => string });
 add(Object, {
   hasOwn: (owner: object, name: PropertyKey) => Object.getOwnPropertyDescriptor(owner, name) !== undefined,
 });
+// The app copies only plain data.
+add(globalThis, { structuredClone: (data: unknown) => JSON.parse(JSON.stringify(data)) });
 add(AbortSignal, {
   timeout(ms: number) {
     const control = new AbortController();

@@ -1,4 +1,5 @@
 /// <reference lib="webworker" />
+import './olderBrowsers';
 import sqlite3InitModule, { type BindableValue, type Database, type PreparedStatement } from '@sqlite.org/sqlite-wasm';
 import type { SqlValue } from '../contract';
 

@@ -186,10 +186,13 @@ function showParts(waits) {
   players.classList.toggle('hasPoints', !!players.querySelector('em'));
   players.classList.toggle('alone', players.children.length === 1);
 }
+/** Up to this height the steps of the winners are smaller. */
+const LOW = 172;
 /** What lies on the table can fill it, whatever its shape. */
 new ResizeObserver(([{ contentRect }]) => {
   table.style.setProperty('--wide', `${contentRect.width}px`);
   table.style.setProperty('--high', `${contentRect.height}px`);
+  document.body.classList.toggle('isLow', contentRect.height <= LOW);
 }).observe(table);
 
 function showWaiting() {
