@@ -1,4 +1,4 @@
-import { createCanvas, loadImage } from '@napi-rs/canvas';
+import { photograph } from '../../e2e/support/photograph';
 import { PRIVATE } from '../../server/community/talks';
 import { openTown, pause } from './built/town';
 import type { Ratio } from './records';
@@ -15,19 +15,6 @@ const isPrivateFile = (path: string): boolean => path.includes('/filePrivate/');
 const isAnimation = (path: string): boolean => path.includes('.pag');
 /** They go on loading for a while after the start. */
 const isNoAnimation = (path: string): boolean => !isAnimation(path);
-
-/** As large as those of cameras. */
-async function photograph(): Promise<Buffer> {
-  const [width, height] = [4000, 3000];
-  const canvas = createCanvas(width, height);
-  const paper = canvas.getContext('2d');
-  paper.drawImage(await loadImage('server/photographs/800x600/baking.jpg'), 0, 0, width, height);
-  // Their grain.
-  const pixels = paper.getImageData(0, 0, width, height);
-  for (let at = 0; at < pixels.data.length; at++) if (at % 4 < 3) pixels.data[at]! += (at * 7919) % 13;
-  paper.putImageData(pixels, 0, 0);
-  return canvas.encode('jpeg', 96);
-}
 
 /** What a phone loads that is only started. */
 export async function start(): Promise<Ratio[]> {
@@ -80,7 +67,7 @@ export async function messages(): Promise<Ratio[]> {
     world.talks.write(guide, friend, 'TEXT', 'Are you there?');
   }
   const [photographer] = friends;
-  const data = await photograph();
+  const data = await photograph('baking');
   for (let at = 0; at < PHOTOGRAPHS; at++) {
     const file = new File([new Uint8Array(data)], `${at}.jpg`);
     const path = await world.uploads.take(file, { address: 'a', accountId: photographer!.id }, 'chatImage');

@@ -1,5 +1,5 @@
 import type { AnsweredWith, AskedWith, HostRequest } from '../../../src/host/requests';
-import { forgetPicked, listAlbum, pathInAlbum, pick } from '../system/album';
+import { forgetPicked, listAlbum, pathInAlbum, pick, smaller } from '../system/album';
 import type { Permissions } from '../system/Permissions';
 import type { Phone } from '../system/System';
 import { missing, refuse } from './refusals';
@@ -16,8 +16,7 @@ const granted = (isGranted: boolean): string => (isGranted ? '1' : '0');
 export function createRequests(phone: Phone, permissions: Permissions): Requests {
   const { isIOS, foreground, emit, showBadge } = phone;
   const { files } = phone.memory;
-  const copy = async (from: string, to: string): Promise<void> =>
-    void files.set(to, files.get(from) ?? (await missing(from)));
+  const read = async (path: string): Promise<string> => files.get(path) ?? (await missing(path));
   /** A sheet or a page of the system covers the app until the user has chosen there. */
   const choose = async (): Promise<void> => {
     foreground.cover();
@@ -61,7 +60,9 @@ export function createRequests(phone: Phone, permissions: Permissions): Requests
       return { items: permissions.hasOnlySome('photos') ? items.slice(0, 1) : items };
     },
     queryAlbums: () => [],
-    copyAlbumItem: ({ uri, path }) => copy(pathInAlbum(uri), path),
+    async copyAlbumItem(copy) {
+      files.set(copy.path, await smaller(await read(pathInAlbum(copy.uri)), copy));
+    },
     async openPicker({ source }) {
       // The system's own picker shows all pictures without a permission.
       if (source === 'camera' && !(await permissions.ask('camera'))) return refuse('camera');
@@ -71,7 +72,7 @@ export function createRequests(phone: Phone, permissions: Permissions): Requests
     clearPickerCache: () => forgetPicked(files),
     async saveToAlbum({ path }) {
       if (isIOS && !(await permissions.ask('photos'))) return refuse('photos');
-      await copy(path, path.replace(/^.*\//, 'library/'));
+      files.set(path.replace(/^.*\//, 'library/'), await read(path));
     },
     async systemShare() {
       await choose();

@@ -93,6 +93,26 @@ it('continues after a failure on request, without uploading a file twice', async
   expect(store.has('publish_7')).toBe(false);
 });
 
+it('goes on after a tunnel, without a press and without uploading a file twice', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const upload = G.ImagePickerUtil.uploadImage;
+  G.ImagePickerUtil.uploadImage = async (file, scene, options) => {
+    const path = await upload(file, scene, options);
+    if (file.uri === 'b' && uploads.length === 2) isConnected = false;
+    if (!isConnected) throw { code: ke.NO_ANSWER };
+    return path;
+  };
+  const publisher = new Publisher();
+  publisher.connect();
+  void publisher.start({ ...WRITTEN, media: [picture('a'), picture('b')] });
+  await vi.advanceTimersByTimeAsync(MINUTE_MS);
+  expect([uploads, job()?.status]).toEqual([['a', 'b'], 'uploading']);
+  isConnected = true;
+  await vi.advanceTimersByTimeAsync(MINUTE_MS / 4);
+  expect([uploads, created]).toMatchObject([['a', 'b', 'b'], [{ photo: 'there/a,there/b' }]]);
+});
+
 it('uploads files again on the next day, as the server may have deleted what no post has named', async () => {
   const publisher = new Publisher();
   publisher.connect();

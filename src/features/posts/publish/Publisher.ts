@@ -10,6 +10,7 @@ import { drafts } from './drafts';
 import { isGone, isInLibrary, withFile } from './libraryFiles';
 import { isVideoItem, type Kind, requestOf, type TextPicture, type Written } from './request';
 import { forgetPictures, storePhotos, withPictures } from './storedPictures';
+import { throughTunnels } from './throughTunnels';
 
 /** A post whose files are being uploaded. */
 export interface Job {
@@ -24,6 +25,12 @@ export interface Job {
   isStillDraft?: boolean;
   /** Undefined until the upload has started. */
   status?: 'uploading' | 'fail';
+}
+
+/** One attempt to publish the job. */
+interface Run {
+  /** Until then a lost connection doesn't end it. */
+  patientUntil: number;
 }
 
 /** The server's versions of a video. */
@@ -53,7 +60,7 @@ const storage = (): string => `publish_${G.accCtrl.data.accountId}`;
 export class Publisher extends ke.Emitter<{ job: Job | null }> {
   static override __className = 'G.Publisher';
   /** Identifies the current attempt; results of earlier ones are ignored. */
-  private current?: object;
+  private current?: Run;
   private task?: UploadTask;
   private startedAt?: number;
 
@@ -124,13 +131,14 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
 
   async run(): Promise<void> {
     if (this.current || !this.job) return;
-    const run = {};
+    const { media, voice } = this.job.written;
+    const limit = media.some(isVideoItem) ? VIDEO_MS : PICTURES_MS;
+    // Whoever has no network when they post is told so at once.
+    const run: Run = { patientUntil: G.NetInfoUtil.state.isConnected ? performance.now() + limit : 0 };
     this.current = run;
     this.startedAt = performance.now();
     G.bizInfoCtrl.setData({ isUploading: UPLOADING });
     this.change({ status: 'uploading' });
-    const { media, voice } = this.job.written;
-    const limit = media.some(isVideoItem) ? VIDEO_MS : PICTURES_MS;
     let clock: ke.Timer | undefined;
     const timeOut = new Promise<never>((_done, end) => {
       // A recording without pictures has no timeout.
@@ -155,12 +163,15 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
   }
 
   /** Builds the request after uploading all files. */
-  private async prepare({ written }: Job, run: object): Promise<Record<string, unknown>> {
+  private async prepare({ written }: Job, run: Run): Promise<Record<string, unknown>> {
     const { media, voice, textPictures } = written;
     const request = requestOf(written, G.accCtrl.data.accountId ?? '');
     const video = media.find(isVideoItem);
-    if (video) return { ...request, ...(await this.sendVideo(video)) };
-    if (voice && !media.length) return { ...request, voice: await this.sendVoice(voice) };
+    const isWanted = async () =>
+      this.current === run && performance.now() < run.patientUntil && !(await this.hasLostFile());
+    const arriving = <Answer>(upload: () => Promise<Answer>) => throughTunnels(upload, isWanted);
+    if (video) return { ...request, ...(await arriving(() => this.sendVideo(video))) };
+    if (voice && !media.length) return { ...request, voice: await arriving(() => this.sendVoice(voice)) };
     const { Dynamic_Image, Post_Image } = G.UPLOAD.ENUM_SCENE;
     const isLong = textPictures.length > 0;
     const pictures: readonly TextPicture[] = isLong
@@ -171,11 +182,10 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
       // Files that were already uploaded are skipped.
       if (this.job?.arrived[picture.uri] || this.current !== run) continue;
       const options = { onTask: this.follow, isInLibrary: isInLibrary(picture.uri) };
-      const path = await G.ImagePickerUtil.uploadImage(picture, isLong ? Post_Image : Dynamic_Image, options).catch(
-        (error: unknown) => {
-          throw isUnusableFile(error) ? new UnusablePicture(index + 1) : error;
-        },
-      );
+      const upload = () => G.ImagePickerUtil.uploadImage(picture, isLong ? Post_Image : Dynamic_Image, options);
+      const path = await arriving(upload).catch((error: unknown) => {
+        throw isUnusableFile(error) ? new UnusablePicture(index + 1) : error;
+      });
       const { arrived, arrivedAt = ke.DATE.now() } = this.job ?? {};
       this.change({ arrived: { ...arrived, [picture.uri]: path }, arrivedAt });
     }
