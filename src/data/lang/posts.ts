@@ -182,6 +182,7 @@ export const posts = {
   search_location: 'Search places nearby',
   not_show_location: "Don't show my location",
   post_toast_most_choice_picture: `You can choose up to ${LIMITS.post.pictures} photos`,
+  select_video: 'Choose a video',
   post_toast_most_choice_video: 'You can choose 1 video',
   post_permission: 'Allow access to your photos',
   post_permission_text: '开启相册权限才能在晴果中分享和保存图片或视频哦~',

@@ -424,7 +424,6 @@ export const published = {
   all_friend_trend: 'New moments from all your friends',
   comment_placeholder: 'Write a comment',
   topic_catalog: 'Topic categories',
-  select_video: 'Choose a video',
   select_image: 'Choose photos',
   chat_send_a_msg: 'Send a message',
   text_platform_selection: 'Platform Selections',

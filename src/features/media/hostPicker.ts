@@ -1,4 +1,5 @@
 import { CFG_ID } from '../../data/messages';
+import { ke } from '../../framework';
 import { drawn, pictureAt } from '../../host/browser/drawing';
 import { loadChunk } from '../../host/loadChunk';
 import type { PickedFile } from '../../ui/media/pickedFile';
@@ -99,7 +100,10 @@ export function openHostPicker(source: Source, options: PickerOptions): Promise<
     input.oncancel = () => resolve(undefined);
     input.onchange = () => {
       const files = [...(input.files ?? [])].slice(0, imageCount);
+      // Large pictures take a while, and the user might send a text without them. Only cropping needs the user.
+      const hideLoading = options.isCrop ? undefined : ke.showOptionalLoading();
       void Promise.allSettled(files.map((file) => describe(file, source, options))).then((described) => {
+        hideLoading?.();
         const refused = described.find((one) => one.status === 'rejected');
         if (refused) showUploadFailure(refused.reason);
         const picked = described.flatMap((one) => (one.status === 'fulfilled' && one.value) || []);

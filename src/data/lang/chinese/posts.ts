@@ -175,6 +175,7 @@ export const posts: Translation<'posts'> = {
   search_location: '搜索附近位置',
   not_show_location: '不显示位置',
   post_toast_most_choice_picture: `最多选择${LIMITS.post.pictures}张照片`,
+  select_video: '选择视频',
   post_toast_most_choice_video: '只能选择1个视频',
   post_permission: '允许访问你的照片',
   post_permission_text_zirvol: '允许晴果访问相册，以便分享和保存照片或视频',

@@ -110,7 +110,6 @@ export const published: Translation<'published'> = {
   tip_video_empty: '请先选择视频。',
   comment_placeholder: '写评论',
   topic_catalog: '话题分类',
-  select_video: '选择视频',
   select_image: '选择照片',
   chat_send_a_msg: '发消息',
   video_publish_on_progress: '视频正在发布',

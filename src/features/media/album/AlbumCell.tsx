@@ -10,8 +10,18 @@ import { isVideo, pictureOf } from './library';
 export const CELL = sizeValue.fullWidth / 4;
 const PREVIEW_WINDOW_MS = 1500;
 
-const SourceCell = ({ icon, name, onPress }: { icon: string; name: string; onPress: () => void }): ReactNode => (
-  <ButtonShell style={[FRAME, { backgroundColor: BACKGROUND, gap: du(10) }]} onPress={onPress}>
+interface SourceCellProps {
+  icon: string;
+  name: string;
+  disabled?: boolean;
+  onPress: () => void;
+}
+const SourceCell = ({ icon, name, disabled, onPress }: SourceCellProps): ReactNode => (
+  <ButtonShell
+    disabled={disabled}
+    style={[FRAME, { backgroundColor: BACKGROUND, gap: du(10) }, disabled && { opacity: 0.4 }]}
+    onPress={onPress}
+  >
     <Icon source={icon} size={du(56)} color={GREY_550} />
     <Text style={{ fontSize: du(22), color: GREY_550 }}>{name}</Text>
   </ButtonShell>
@@ -22,6 +32,9 @@ export const CameraCell = ({ onPress }: { onPress: () => void }): ReactNode => (
 /** Opens the system's picker. */
 export const PickerCell = ({ onPress }: { onPress: () => void }): ReactNode => (
   <SourceCell icon="common_add_images" name={G.LANG.add_image} onPress={onPress} />
+);
+export const VideoPickerCell = (props: Pick<SourceCellProps, 'disabled' | 'onPress'>): ReactNode => (
+  <SourceCell icon="message_picture_video_option" name={G.LANG.select_video} {...props} />
 );
 export const EmptyCell = (): ReactNode => <View style={[FRAME, { backgroundColor: BACKGROUND }]} />;
 

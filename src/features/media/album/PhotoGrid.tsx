@@ -6,13 +6,13 @@ import { GREY_800 } from '../../../ui/colours';
 import { visitAppSettings } from '../../../ui/device/permissions';
 import { centred } from '../../../ui/layout';
 import type { AlbumCtrl, AlbumEntry, AlbumItem, ChosenItem } from '../../../ui/media/album';
-import { AlbumCell, CameraCell, CELL, EmptyCell, PickerCell } from './AlbumCell';
+import { AlbumCell, CameraCell, CELL, EmptyCell, PickerCell, VideoPickerCell } from './AlbumCell';
 import { AlbumPicturePanel } from './AlbumPicturePanel';
 import { isAnyOpen, isOpen, placeOf, toggle } from './choice';
 import { FullScreenVideo } from './FullScreenVideo';
 import { AlbumUtil, isVideo } from './library';
 import { askForAlbum, isItem, loadNext, openRecentAlbum } from './loading';
-import { pick, shoot } from './shoot';
+import { pick, pickVideo, shoot } from './shoot';
 
 const COLUMNS = 4;
 
@@ -84,7 +84,10 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
           renderItem={({ item: entry, index }) => {
             if (!isItem(entry)) {
               if (!index) return <CameraCell onPress={takePhoto} />;
-              return isPickerOnly ? <PickerCell onPress={() => pick(operCtrl, select)} /> : <EmptyCell />;
+              if (!isPickerOnly) return <EmptyCell />;
+              if (index === 1) return <PickerCell onPress={() => pick(operCtrl, select)} />;
+              // A post has either photos or a video.
+              return <VideoPickerCell disabled={chosen.length > 0} onPress={() => pickVideo(operCtrl, select)} />;
             }
             const number = placeOf(entry, chosen) + 1;
             const isVeiled = !number && !isOpen(entry, chosen);

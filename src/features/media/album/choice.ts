@@ -5,7 +5,7 @@ import { valuesOf } from '../../../model/tables';
 import type { AlbumItem, ChosenItem } from '../../../ui/media/album';
 import { isVideo } from './library';
 
-const LONGEST_VIDEO_S = 600;
+export const LONGEST_VIDEO_S = 600;
 const MEGABYTE = 1024 * 1024;
 const SMALL_PHONE_VIDEO = 250 * MEGABYTE;
 

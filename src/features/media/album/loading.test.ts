@@ -1,11 +1,12 @@
 import { expect, it, vi } from 'vitest';
+import { registerTables } from '../../../data/tables';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { AlbumCtrl, AlbumItem } from '../../../ui/media/album';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { AlbumUtil } from './library';
 import { arrivedOf, cursorOf, loadNext, loadRecentAlbum, openRecentAlbum } from './loading';
-import { pick, shoot } from './shoot';
+import { pick, pickVideo, shoot } from './shoot';
 
 const item = (filename: string): AlbumItem => ({
   type: 'image',
@@ -54,14 +55,20 @@ it('keeps the pictures that the library has sent while the camera was open', () 
 });
 
 it("offers the system's picker where the application can't list the library, and selects what was picked", async () => {
-  ke.setHost({ request: () => Promise.reject({ code: 'not_supported' }) } as never);
+  registerTables();
+  const launch = { platform: 'android' };
+  ke.setHost({ launch, request: () => Promise.reject({ code: 'not_supported' }) } as never);
   const album: AlbumCtrl = new ke.Emitter();
   expect(await openRecentAlbum(album)).toBe(false);
-  expect(album.data).toMatchObject({ isPickerOnly: true, dataAlbumList: [{}, {}] });
+  expect(album.data).toMatchObject({ isPickerOnly: true, dataAlbumList: [{}, {}, {}] });
   const picked = ['file:///a.jpg', 'file:///b.jpg'].map((uri) => ({ uri }));
   vi.spyOn(ImagePickerUtil, 'openPicker').mockImplementation((_options, done) => done(undefined, picked));
   const select = vi.fn();
   pick(album, select);
-  expect(album.data.dataAlbumList).toMatchObject([{}, {}, { image: picked[0] }, { image: picked[1] }]);
-  expect(select.mock.lastCall?.[0]).toMatchObject([{ position: 2 }, { position: 3 }]);
+  expect(album.data.dataAlbumList).toMatchObject([{}, {}, {}, { image: picked[0] }, { image: picked[1] }]);
+  expect(select.mock.lastCall?.[0]).toMatchObject([{ position: 3 }, { position: 4 }]);
+  const film = { uri: 'file:///c.mp4', duration: 6 };
+  vi.spyOn(ImagePickerUtil, 'openVideoPicker').mockImplementation((_options, done) => done(undefined, [film]));
+  pickVideo(album, select);
+  expect(select.mock.lastCall?.[0]).toMatchObject([{ type: 'video', image: { playableDuration: 6 } }]);
 });

@@ -9,6 +9,9 @@ const FIRST_PAGE = 31;
 /** Further placeholders fill the last row. */
 const ROW = 4;
 
+/** The camera, and the system's picker for photos and for a video, where the library can't be shown. */
+export const PICKER_BUTTONS: readonly Gap[] = [{}, {}, {}];
+
 /** The camera button and what has arrived, without the placeholders of items that are still loading. */
 export const arrivedOf = (list: readonly AlbumEntry[]): readonly AlbumEntry[] =>
   list.filter((entry, index) => !index || isItem(entry));
@@ -69,7 +72,7 @@ export async function askForAlbum(ctrl: AlbumCtrl): Promise<boolean> {
     return may;
   } catch {
     const taken = (ctrl.data.dataAlbumList ?? []).filter(isItem);
-    ctrl.setData({ isPickerOnly: true, dataAlbumList: [{}, {}, ...taken] });
+    ctrl.setData({ isPickerOnly: true, dataAlbumList: [...PICKER_BUTTONS, ...taken] });
     return false;
   }
 }
