@@ -18,10 +18,6 @@ export {
   supportLanguageNames,
   timeFormat,
   timeOfRecommended,
-  timestampGetDay,
-  timestampGetMonth,
-  timestampGetYear,
-  Ubb2Rn,
 } from './locale';
 export { CFG_ID, type MessageRow } from './messages';
 export * from './published';

@@ -1,2 +1,9 @@
 /** Names by which code outside this repository reads this folder from `G`. */
-export { timeOfRecommended as timeFormat_tuijian, timeWithoutYear as timeFormat_personalPage } from './locale';
+export {
+  timeOfRecommended as timeFormat_tuijian,
+  timestampGetDay,
+  timestampGetMonth,
+  timestampGetYear,
+  timeWithoutYear as timeFormat_personalPage,
+  Ubb2Rn,
+} from './locale';

@@ -58,17 +58,6 @@ export class ModuleMgr extends ke.Emitter {
   reset<Name extends ScreenName>(name: Name, ...[options]: Opening<Name>): void {
     this.open('reset', name, options as NavigationOptions);
   }
-  pop(): void {
-    if (!ke.isPageLeft()) this.navUtil.pop();
-  }
-
-  /** For use within a screen: the same operations on the screen's own navigation object. */
-  useAction(): ModuleAction {
-    return useAction();
-  }
-  useGoBack(): () => void {
-    return useGoBack();
-  }
 
   goBack(): void {
     if (!ke.isPageLeft()) this.navUtil.goBack();
@@ -192,6 +181,19 @@ export class ModuleMgr extends ke.Emitter {
     }
     if (record.onBefore) record.onBefore(next, closeLoading);
     else next();
+  }
+
+  // For code outside this repository
+
+  pop(): void {
+    if (!ke.isPageLeft()) this.navUtil.pop();
+  }
+  /** For use within a screen: the same operations on the screen's own navigation object. */
+  useAction(): ModuleAction {
+    return useAction();
+  }
+  useGoBack(): () => void {
+    return useGoBack();
   }
 }
 

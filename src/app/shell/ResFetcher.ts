@@ -62,13 +62,6 @@ export class ResFetcher extends ke.Class {
     this.modules.set(name, fresh);
     return fresh;
   }
-
-  setConfig(settings: FetchSettings): void {
-    Object.assign(this.config, settings);
-  }
-  setModuleConfig(name: string, settings: FetchSettings): void {
-    Object.assign(this.module(name), settings);
-  }
   /** False if the module is already loaded or loading. */
   setModule(name: string, list: readonly string[], settings: FetchSettings = {}): boolean {
     const module = this.module(name);
@@ -78,9 +71,6 @@ export class ResFetcher extends ke.Class {
   }
   has(name: string): boolean {
     return !!this.modules.get(name)?.list.length;
-  }
-  isCompleted(name: string): boolean {
-    return this.modules.get(name)?.state === 'completed';
   }
 
   /** Loads the modules one after another. Never fails: a missing picture is loaded when it is drawn. */
@@ -123,5 +113,17 @@ export class ResFetcher extends ke.Class {
         }),
       { limit },
     ).end();
+  }
+
+  // For code outside this repository
+
+  setConfig(settings: FetchSettings): void {
+    Object.assign(this.config, settings);
+  }
+  setModuleConfig(name: string, settings: FetchSettings): void {
+    Object.assign(this.module(name), settings);
+  }
+  isCompleted(name: string): boolean {
+    return this.modules.get(name)?.state === 'completed';
   }
 }

@@ -6,9 +6,7 @@ import { ResFetcher } from './ResFetcher';
 import { registerResourceCache } from './resourceCache';
 import { followAppState } from './screenHooks';
 
-export { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
-export { EmojiReader } from '../../ui/texts/emoji';
-export { setDeviceInfo } from './appInfo';
+export { CommCacheKey } from '../../model/storage/keys';
 export { boot } from './boot';
 export { debounce } from './debounce';
 export { NativeUtil } from './native/NativeUtil';
@@ -23,8 +21,7 @@ export { initResModules } from './resourceModules';
 export { useAppFront, useHardWareBackPress, useNavState, usePageBlur, usePageFocus } from './screenHooks';
 export * from './soundState';
 export { getFileExtFromUri, maskEmail, maskPhoneNumber, shortenText } from './text';
-export { diffDay, formatSecond, isToday } from './time';
-export { ResFetcher };
+export { diffDay, formatSecond } from './time';
 
 /** The app's only prefetcher. */
 export const resFetcher = new ResFetcher();

@@ -1,8 +1,8 @@
 import type { ScreenTable } from '../../ui/screen';
 import RootView from './RootView';
 
-export { TestButton as CTestBtn, TestMgr, testMgr } from '../development/testButtons';
 export { openFeatures } from './features';
+export * from './published';
 export { endStartWatch, resumeStart, startInit } from './startInit';
 
 /** Several help pages may be open; they are distinguished by their parameters. */

@@ -9,7 +9,7 @@ interface Tip {
 }
 const TIP = '/mall/tip/save';
 export const GIFTS = {
-  /** A tip for a post in its first form; only outsiders still call these two. */
+  /** A tip for a post in its first form; only code outside this repository still sends these two. */
   tipSave: paid<Tip>(TIP),
   tipDefaultSave: paid<Tip>(TIP, { itemId: 1, tipNumber: 1 }),
   /** A gift to the author of a post or to a guarded role. */

@@ -11,6 +11,7 @@ export const POSTS = {
   postTop: to<{ postId?: Id; status: number }>('/post/top/common'),
   postEssence: to<{ postId?: Id; status: number }>('/post/essence/common'),
 };
+/** For code outside this repository: the app itself asks for `postCommentList`. */
 export const COMMENT_LIST = to('/post/comment/by/postId/common');
 /** Whether the user sees an author's posts. */
 export const AUTHORS = {

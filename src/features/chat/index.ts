@@ -29,12 +29,9 @@ export { writeToRoom } from './messaging/withOpenRoom';
 export { WsManager } from './notices/WsManager';
 export * from './published';
 export { RelationshipDialog } from './relations/RelationshipDialog';
-export { getHideStatus, HideState } from './session/anonymous/Reveal';
-export { standardSize } from './session/bubbles/size';
 export { currentSessionCtrl, currentStats } from './session/current';
-export { GIFT_ACTION_TYPE, pagPre, SENDGIFT_TYPE, takeOffAvatar } from './session/openGift';
 export * from './vocabulary';
-export { chatArchive, MessagesPage, WSInfoCtrl };
+export { chatArchive, MessagesPage };
 
 export const members = { wSInfoCtrl: WSInfoCtrl };
 

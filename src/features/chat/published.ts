@@ -25,12 +25,16 @@ export {
 } from './messaging/privateMessage';
 export { reconnectChat as CIM_socKetReconncet } from './messaging/reconnect';
 export { openSharedPost as onPress_ToPostDetail, sendShare as newSendShareMsg } from './messaging/share';
+export { WSInfoCtrl } from './notices/NoticeSocket';
 export { noticeRow as systemMsgFormat, noticeRows as systemMsgHandle } from './notices/rows';
 export { RelationshipDialog as CChat_Realationshio_dlg } from './relations/RelationshipDialog';
+export { getHideStatus, HideState } from './session/anonymous/Reveal';
 export { AnswerDrawer as Session_Drawer_AnswerSwap, AnswerMode as IAnswerStatus } from './session/answers/AnswerDrawer';
 export { AnswerModal as Session_Modal_AnswerSwap } from './session/answers/AnswerModal';
+export { standardSize } from './session/bubbles/size';
 export { currentStats as Chat_Session_Stats } from './session/current';
 export { IntimacyBadge as Session_Intimacy_Badge } from './session/header/Header';
+export { GIFT_ACTION_TYPE, pagPre, SENDGIFT_TYPE, takeOffAvatar } from './session/openGift';
 export { useBackToMessages as listenBeforeRemove } from './session/useBackToMessages';
 export { auditMessage as msgAudit, chatTools as CChat_Utils, relationLook as FormatInviteMsgType } from './utils';
 

@@ -1,7 +1,7 @@
 import type { Params, ScreenTable } from '../../ui/screen';
 import { rememberFeedRequests } from './square/requestedFeed';
 
-export { CheerModalUtil, join as joinCircle } from './joining';
+export { join as joinCircle } from './joining';
 export { PublishButton } from './PublishButton';
 export * from './published';
 export { fetchDiscover } from './square/preload';

@@ -17,34 +17,10 @@ import { RestartDialog } from './RestartDialog';
 import { ProgressToast, ShortNotice, Toast } from './toasts';
 import { AlertDialog, NumberedAlert } from './tools';
 
-export { storePackageByChannel } from '../../ui/community/stores';
 export { ModalHost, modal, modals, registerModal } from './modals';
 export * from './published';
 export { sheets } from './sheets';
-export { Tools, toast } from './tools';
-export {
-  AccountDeletedDialog as MsgDlg_LogoutAccount_002,
-  BannedUserDialog as MsgDlg_16_BlackUserLogin,
-  ConfirmDeletionDialog as MsgDlg_LogoutAccount,
-  ConfirmDialog as MsgDlg_002_Confirm,
-  ConsentDialog as MsgDlg_UserAgreement,
-  DeletionAgreementDialog as MsgDlg_AccLogoutIntro,
-  NotificationsDialog as MsgDlg_Notify,
-  OkFirstDialog as MsgDlg_003_Confirm,
-  PermissionDialog as MsgDlg_005_Permission,
-  PhoneTakenDialog as MsgDlg_BindGameAccount,
-  PictureCheckDialog as MsgDlg_CodeVerGraph,
-  PlayTimeLeftDialog as MsgDlg_Anti_Addiction_002,
-  PlayTimeOverDialog as MsgDlg_Anti_Addiction,
-  ProgressToast as MsgDlg_001_Toast_Loading,
-  RealNameDialog as MsgDlg_GameAuthentication,
-  RecoverPasswordDialog as MsgDlg_Password,
-  RestartDialog as MsgDlg_015_HotReload,
-  StackedDialog as MsgDlg_004_Confirm,
-  TeenModeDialog as MsgDlg_AdolescentModel,
-  TextDialog as MsgDlg_014_Confirm,
-  Toast as MsgDlg_001_Toast,
-};
+export { Tools } from './tools';
 
 /** The dialogs by the number or name that messages use. */
 const DIALOGS: Readonly<Record<string, new (msg: ke.Msg) => MsgDlg>> = {

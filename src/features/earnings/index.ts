@@ -5,8 +5,7 @@ import type { ScreenTable } from '../../ui/screen';
 import { earningsStyles, recordStyles } from './sheets';
 
 export { maskPayoutAccount } from './account';
-export { canCheckFaces, checkUserRealName, verifyFace } from './identity/faceCheck';
-export { isRealName } from './identity/isRealName';
+export { canCheckFaces, verifyFace } from './identity/faceCheck';
 export { RealNamePrompt } from './identity/RealNamePrompt';
 export { JoinAgencyDialog } from './notices/JoinAgencyDialog';
 export { WithdrawNotice } from './notices/ServiceCard';

@@ -1,6 +1,7 @@
 /** Names by which code outside this repository reads this folder from `G`. */
 export { FaceCheckConsent as CWithdrawStatement } from './identity/FaceCheckConsent';
-export { compareWithCard as onPress_Recognition } from './identity/faceCheck';
+export { checkUserRealName, compareWithCard as onPress_Recognition } from './identity/faceCheck';
+export { isRealName } from './identity/isRealName';
 export { RealNamePrompt as CWithdrawGoRealName } from './identity/RealNamePrompt';
 export { RealNameRow as CWithdrawCertification } from './identity/RealNameRow';
 export { JoinAgencyDialog as CAgencyNotice } from './notices/JoinAgencyDialog';

@@ -1,8 +1,7 @@
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 
-export { RecommendFriendItem } from './GameFriend';
-export { MaybeLikeBlock } from './MaybeLike';
+export * from './published';
 export const PeopleToFollow = widget(() => import('./PeopleToFollow'), 'PeopleToFollow');
 
 export const screens = {

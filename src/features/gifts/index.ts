@@ -5,7 +5,7 @@ export { GiftUtil } from './GiftUtil';
 export { giftTools } from './giftTools';
 export { canPay } from './money';
 export { GiftPanel } from './panel/GiftPanel';
-export { GIFT_OWNER_SYS, GIFT_TYPE, showSentGift, TIPPAY_TYPE } from './places';
+export { GIFT_OWNER_SYS, GIFT_TYPE, showSentGift } from './places';
 export * from './published';
 export { GiftShow } from './show/GiftShow';
 export { giftOf } from './summary';

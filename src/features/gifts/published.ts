@@ -5,6 +5,6 @@ export { giftTools as GiftConfigOrBiUtil } from './giftTools';
 export { GiftTags as CGiftTags, WornPreview as CGiftPanel_preview } from './panel/extras';
 export { GiftPanel as CGiftPanel } from './panel/GiftPanel';
 export { Promotion as CGiftAds_Item, PromotionStrip as CGiftAds } from './panel/PromotionStrip';
-export { showSentGift as sendGiftShowPagPre } from './places';
+export { showSentGift as sendGiftShowPagPre, TIPPAY_TYPE } from './places';
 export { GiftAnimation as PagPreview } from './show/GiftAnimation';
 export { GiftShow as PagPlayOrTopBar } from './show/GiftShow';

@@ -2,7 +2,7 @@ import type { ScreenTable } from '../../ui/screen';
 import { appStores } from './appContext/stores';
 import MainTabs from './tabs/MainTabs';
 
-export { AppContextProvider, useAppContext } from './appContext/AppContext';
+export { AppContextProvider } from './appContext/AppContext';
 export { DeeplinkUtil } from './arrivals/DeeplinkUtil';
 export { UserAcquisitionFlowFlag, UserAcquisitionUtil } from './arrivals/UserAcquisitionUtil';
 export { usePushAuth } from './arrivals/usePushAuth';
@@ -10,10 +10,8 @@ export { lastHome } from './early/lastHome';
 export { useIsLoggingIn } from './early/useIsLoggingIn';
 export { LocationNative } from './LocationNative';
 export * from './published';
-export { RedDotCounter, redDotMgr } from './redDots/RedDotMgr';
-export { DS_KEY, floatingRoom, floatingRoomSwitch, MediaCtrl, mediaCtrl } from './sharedState';
-export { pagAnimationPaths } from './tabs/animations';
-export { TabBarItem } from './tabs/TabBarItem';
+export { redDotMgr } from './redDots/RedDotMgr';
+export { floatingRoom, floatingRoomSwitch, mediaCtrl } from './sharedState';
 
 /** The state of `useAppContext` for code outside of components. */
 export { appStores };

@@ -2,10 +2,17 @@
 import { widget } from '../../ui';
 import { appStores } from './appContext/stores';
 
-export { useAppContext as AppDataStore } from './appContext/AppContext';
+export { useAppContext as AppDataStore, useAppContext } from './appContext/AppContext';
 export { matchGuide as CHome_SoulMeetGuide, newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
-export { RedDotCounter as CRedDotCounter, redDotMgr as CRedDotMgr } from './redDots/RedDotMgr';
-export { floatingRoom as CPartyFloatBtn_Ctrl, floatingRoomSwitch as CPartyFloatBtn_Mgr } from './sharedState';
+export { RedDotCounter as CRedDotCounter, RedDotCounter, redDotMgr as CRedDotMgr } from './redDots/RedDotMgr';
+export {
+  DS_KEY,
+  floatingRoom as CPartyFloatBtn_Ctrl,
+  floatingRoomSwitch as CPartyFloatBtn_Mgr,
+  MediaCtrl,
+} from './sharedState';
+export { pagAnimationPaths } from './tabs/animations';
+export { TabBarItem } from './tabs/TabBarItem';
 
 export const userStore = appStores.user.actions;
 export const CHome = widget(() => import('./page/HomePage'), 'HomePage');

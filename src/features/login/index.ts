@@ -6,11 +6,11 @@ export { loginWithToken } from './account/loginWithToken';
 export { AreaCodePicker } from './binding/AreaCodePicker';
 export { BindPhone } from './binding/BindPhone';
 export { bindByEmail, bindByPhone } from './binding/bind';
-export { handOverLogin, startLogin } from './login';
+export { handOverLogin } from './login';
 export * from './published';
 export { loginAsLaunched } from './session/loginAsLaunched';
 export { endFailedLogin, goLogout } from './session/logout';
-export { checkNickName, givePushId } from './session/service';
+export { givePushId } from './session/service';
 
 const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_bottom' }, useShell: true } as const;
 export const screens = {

@@ -1,6 +1,5 @@
 import type { ScreenTable } from '../../ui/screen';
 
-export { formatSeconds } from '../../data/locale/times';
 export { AlbumPicturePanel } from './album/AlbumPicturePanel';
 export { FullScreenVideo } from './album/FullScreenVideo';
 export { AlbumUtil } from './album/library';
@@ -10,12 +9,10 @@ export { openLibrary, PhotoGrid } from './album/PhotoGrid';
 export { ImagePickerUtil } from './ImagePickerUtil';
 export { BirthdayPicker } from './pickers/BirthdayPicker';
 export { CityPicker } from './pickers/CityPicker';
-export { PickerView } from './pickers/PickerView';
 export { Gallery } from './preview/Gallery';
 export { PreviewPanel } from './preview/PreviewPanel';
 export * from './published';
 export { ReportPanel } from './report/ReportPanel';
-export { ImageZoomProps } from './zoom/ImageZoomProps';
 
 export const screens = {
   Report: {

@@ -16,7 +16,6 @@ export * from './published';
 export { RoomGame } from './roomGame/RoomGame';
 export { getPartyPlayWayTypeNameByGameTypeId, runningGame } from './roomGame/RunningGame';
 export { screens } from './screens';
-export { TestGameStage } from './web/tests';
 
 export const sheets = [containerSheet, subscribeSheet, entranceSheet, profileCardSheet, purchaseSheet];
 

@@ -20,7 +20,7 @@ export { PartnerGame as CMiniApp_Yywz } from './partner/PartnerGame';
 export { GameWebView as CWG } from './roomGame/GameWebView';
 export { GameButtons as CPartyGameBtnGroup, RoomGame as CPartyRoomGame } from './roomGame/RoomGame';
 export { RunningGame as _CWG_mgr, runningGame as CWG_mgr } from './roomGame/RunningGame';
-export { MiniAppTest as CTestMiniApp, MiniAppTests as CTestMiniApp_list } from './web/tests';
+export { MiniAppTest as CTestMiniApp, MiniAppTests as CTestMiniApp_list, TestGameStage } from './web/tests';
 
 // The names of the games are initials of their Chinese names.
 Object.assign(RunningGame.prototype, {

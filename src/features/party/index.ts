@@ -1,7 +1,6 @@
 import type { ScreenTable } from '../../ui/screen';
 
-export { PartyListBanner, YesterdaysStar } from './list/Banner';
-export { enterRoom } from './list/enterRoom';
+export { YesterdaysStar } from './list/Banner';
 export { PartyHome } from './list/PartyHome';
 export * from './published';
 

@@ -1,5 +1,6 @@
 /** Names by which code outside this repository reads this folder from `G`. */
-export { YesterdaysStar as CPartyBannerItem_GiftStarIcon } from './list/Banner';
+export { PartyListBanner, YesterdaysStar as CPartyBannerItem_GiftStarIcon } from './list/Banner';
+export { enterRoom } from './list/enterRoom';
 export { Followed as CPartyFollowList } from './list/Followed';
 export { GameRoomCard as CReportVardoItem, GameRooms as CPartyYywzList } from './list/GameRooms';
 export { LangFilter as CPartyList_LangFilter } from './list/LangFilter';

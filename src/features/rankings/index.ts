@@ -4,9 +4,7 @@ import type { ScreenTable } from '../../ui/screen';
 import { itemSheet, ownRankSheet, partySheet, topNavSheet } from './sheets';
 import { starSheet } from './stars/sheet';
 
-export { getIsRoomHeroism } from './party/lists';
 export * from './published';
-export { getAccountHeadEnable, resolveTopThreeData } from './widgets/rules';
 
 export const sheets = [starSheet, topNavSheet, partySheet, ownRankSheet, itemSheet];
 

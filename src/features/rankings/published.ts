@@ -2,10 +2,12 @@ import { widget } from '../../ui';
 
 export {
   currentList as getCurrentType,
+  getIsRoomHeroism,
   openRules as onPress_Help,
   pastList as getCurrentType_History,
   reportVisit as biReport_RankingPartyList,
 } from './party/lists';
+export { getAccountHeadEnable, resolveTopThreeData } from './widgets/rules';
 
 const nav = () => import('./widgets/TopBar');
 export const CTopNav = widget(nav, 'TopBar');

@@ -14,19 +14,14 @@ import { isOwner } from './roles';
 import { ownerFollow } from './screen/ownerFollow';
 import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNoticeSheet } from './sheets';
 
-export { VOICE_ROOM_MESSAGE_TYPE } from '../../data/config/rooms';
-export { CMD_TYPE } from './audio/commands';
-export { getRtcUserSig } from './audio/signature';
 export { createPartyRoom } from './entry/createPartyRoom';
 export { leaveParty, showMissedPartyNotice } from './entry/visit';
 export { applyPartyMessage } from './messages/intake';
-export { processPartyMentionMessage } from './messages/mentions';
 export { reportOperations } from './messages/operationLog';
-export { partyRoomApi } from './partyRoomApi';
 export * from './published';
 export { isPartyManager } from './roles';
 export { editPlayWay } from './topics/topic';
-export { enterParty, PartyUserModal, partyMgr, VoiceManager };
+export { enterParty, partyMgr, VoiceManager };
 
 export const members = {
   chatMgr0: ChatMgr,

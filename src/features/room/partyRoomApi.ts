@@ -14,7 +14,7 @@ const updateRoomName = posting(Api.updateRoomName, true);
 const userLeaveRoom = posting(Api.userLeaveRoom, true);
 const getUserUid = getting(Api.getUserUid);
 
-/** Requests about parties for outsiders, who call them by these names; pages take theirs from `model/rest/services`. */
+/** Requests about parties for code outside this repository; pages take theirs from `model/rest/services`. */
 export const partyRoomApi = {
   dismissRoom: <Data>(roomId: Id) => dismissRoom<Data>({ roomId }),
   dismissRoomUser: <Data>(roomId: Id, targetAccountId: Id) => dismissRoomUser<Data>({ roomId, targetAccountId }),

@@ -157,8 +157,14 @@ export const BgmPlayer = widget(() => import('./music/MusicDisc'), 'BgmPlayer');
 export const LyricCardPicker = widget(() => import('./music/lyrics/LyricCardPicker'), 'LyricCardPicker');
 export const LyricUploadForm = widget(() => import('./music/lyrics/LyricUploadForm'), 'LyricUploadForm');
 
+export { VOICE_ROOM_MESSAGE_TYPE } from '../../data/config/rooms';
+export { CMD_TYPE } from './audio/commands';
+export { getRtcUserSig } from './audio/signature';
 export { enterParty as handleToVoiceRoomActivity } from './entry/PartyMgr';
+export { PartyUserModal } from './members/PartyUserModal';
+export { processPartyMentionMessage } from './messages/mentions';
 export { AdminRights as MsgDlg_PartyManagerConfig } from './panels/AdminRights';
+export { partyRoomApi } from './partyRoomApi';
 export { RoomIM as _CParty_IM_mgr };
 export const CParty_mgr = Object.assign(partyMgr, {
   enter_party_room: partyMgr.enterRoom,

@@ -4,13 +4,9 @@ import { AnnouncementDialog } from './Announcement';
 import { OpenPartyDialog } from './OpenParty';
 import { TopicCardDialog } from './TopicCard';
 
-export {
-  AnnouncementDialog as MsgDlg_Party_Announcement,
-  OpenPartyDialog as MsgDlg_OpenParty,
-  TopicCardDialog as MsgDlg_Party_Play,
-};
-
 const menus = () => import('./menus');
+
+export * from './published';
 export const modals = {
   partyTopMenu: { Comp: widget(menus, 'PartyTopMenuModal') },
   updatePartyName: { Comp: widget(menus, 'UpdatePartyNameModal') },

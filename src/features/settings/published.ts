@@ -1,5 +1,8 @@
 /** Names by which code outside this repository reads this folder from `G`. */
 export { PageHeader as CTeenagersHeader } from '../../ui';
+export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
+export { VersionControl } from './about/VersionControl';
+export { gameApi } from './accountService/base';
 export { bindingApi as gameApi_bind, userApi as gameApi_user } from './accountService/users';
 export {
   CentreMenu as CMine_Menu,
@@ -11,6 +14,7 @@ export { CentreHeader as CMine_Header } from './centre/Header';
 export { CentreContent as CMine_Center_Inner, MineCentre as CMine_Center } from './centre/MineCentre';
 export { FormPage as CUserFormPage } from './forms/FormPage';
 export { NewPasswordFields as InputPsw } from './forms/NewPasswordFields';
+export { PasswordCheck } from './recovery/checks';
 export { AccountRow as CUserAccSafeItem, AccountRow as CUserAccSafeItemContainer } from './safety/AccountRow';
 export { DigitBoxes as _CRenderInput } from './teenagers/DigitBoxes';
 export {
@@ -19,4 +23,5 @@ export {
   Heading as _CtitleType_002,
   Heading as _CtitleType_003,
 } from './teenagers/pieces';
+export { doActivity } from './web/activity';
 export { WebFrame as KEWebView } from './web/WebFrame';

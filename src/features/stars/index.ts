@@ -2,7 +2,6 @@ import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 
 export * from './published';
-export { setStarMusicState } from './sounds';
 
 const sky = () => import('./SkyPage');
 export const CStar = widget(sky, 'default');

@@ -1,9 +1,7 @@
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 
-export { EXPAND_EVENT } from './events';
-export { SimpleProgressBar } from './exposure/time';
-export { distanceOrActivity, sexMap } from './people';
+export { distanceOrActivity } from './people';
 export * from './published';
 export const CExpandedCardWall = widget(() => import('./WallPage'), 'default');
 

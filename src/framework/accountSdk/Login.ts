@@ -112,10 +112,6 @@ export class Login {
     return () => this.entries === entries;
   }
 
-  initOneClickConfig(settings: PageSettings): void {
-    initOneClickConfig(settings);
-  }
-
   openOneClickLoginDlg({ loginType = '', ctype, oneClick, oneClickLoginCfg }: Options, done: Done): void {
     const provider = PROVIDER_OF[loginType];
     if (provider === ONE_CLICK && !$baseInfo.openOneClick) return noCarrier(done);
@@ -174,6 +170,12 @@ export class Login {
       AB.mgr.single(CARRIER_EVENT, (event: CarrierEvent) => open && onCarrierEvent(event, settle));
     }
     nativeLogin(provider, 'login', adapter.getLoginReq(page, ctype), (error, told) => settle(error, told as Told));
+  }
+
+  // For code outside this repository
+
+  initOneClickConfig(settings: PageSettings): void {
+    initOneClickConfig(settings);
   }
 }
 

@@ -147,10 +147,6 @@ export class Sdk extends Class {
   handleSyncData(_iface: string, _args: object, data?: SyncData): void {
     if (data) this.accounts.take(data);
   }
-  /** Raises the event again on the framework bus, after the next server data about accounts has arrived. */
-  registerEventAfterSync(source: Emitter, event: string, busEvent: string): void {
-    source.on(event, this.accounts.afterSync.keep(busEvent));
-  }
 
   has(name: string): boolean {
     const native = apiAliasName[name] ?? name;
@@ -233,6 +229,10 @@ export class Sdk extends Class {
 
   setAdapterList(list: string[]): void {
     $payCfg.dfAdapterList = list;
+  }
+  /** Raises the event again on the framework bus, after the next server data about accounts has arrived. */
+  registerEventAfterSync(source: Emitter, event: string, busEvent: string): void {
+    source.on(event, this.accounts.afterSync.keep(busEvent));
   }
 }
 

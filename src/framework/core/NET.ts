@@ -106,9 +106,6 @@ export class HttpReqHandler extends Class {
   static override __className = 'ke.NET.HttpReqHandler';
   /** Paths by interface, "*" for all others; without either the name is the path. Each subclass has its own table. */
   static _urlTranserMap: Record<string, UrlTranser> = {};
-  static registerUrlTranser(iface: string, transer: UrlTranser): void {
-    this._urlTranserMap[iface] = transer;
-  }
 
   iface!: string;
   arg?: Record<string, unknown>;
@@ -123,6 +120,12 @@ export class HttpReqHandler extends Class {
   }
   _getReqOpt(): HttpOptions {
     return {};
+  }
+
+  // For code outside this repository
+
+  static registerUrlTranser(iface: string, transer: UrlTranser): void {
+    this._urlTranserMap[iface] = transer;
   }
 }
 

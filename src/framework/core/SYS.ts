@@ -53,11 +53,6 @@ class NativeChannel extends MsgBridge {
     });
   }
 
-  /** Requests of that name have no timeout. */
-  setNoTimeout(name: string): void {
-    this.patient.add(name);
-  }
-
   override request(name: NativeRequest, data?: unknown, answer: Answer = () => {}): string {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const uk = super.request(name, data, (error, result) => {
@@ -82,6 +77,13 @@ class NativeChannel extends MsgBridge {
   /** Raises an event as if the native side had sent it. */
   emit(event: string, payload?: unknown): void {
     this.events.emit(event, payload);
+  }
+
+  // For code outside this repository
+
+  /** Requests of that name have no timeout. */
+  setNoTimeout(name: string): void {
+    this.patient.add(name);
   }
 }
 

@@ -58,9 +58,6 @@ export abstract class DbAdapter extends Class {
   create(table: string, columns: Columns, done?: Answered<void>): Promise<void> {
     return both(this._create(table, columns), done);
   }
-  findOne(table: string, condition: Condition, options: QueryOptions = {}, done?: Answered<Row | undefined>) {
-    return both(this._findOne(table, condition, options), done);
-  }
   find(table: string, condition: Condition, options: QueryOptions = {}, done?: Answered<Row[]>): Promise<Row[]> {
     return both(this._find(table, condition, options), done);
   }
@@ -96,4 +93,10 @@ export abstract class DbAdapter extends Class {
   protected abstract _update(table: string, condition: { id: SqlValue }, row: Row): Promise<void>;
   protected abstract _del(table: string, condition: { roomId?: SqlValue; id?: SqlValue }): Promise<void>;
   protected abstract _dropAll(start: string): Promise<void>;
+
+  // For code outside this repository
+
+  findOne(table: string, condition: Condition, options: QueryOptions = {}, done?: Answered<Row | undefined>) {
+    return both(this._findOne(table, condition, options), done);
+  }
 }

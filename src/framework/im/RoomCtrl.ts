@@ -139,9 +139,6 @@ export class RoomCtrl extends Emitter<RoomData> {
   getNoIdxMsgCtrl(): ReadonlySet<string> {
     return this.messages.unplaced;
   }
-  getAvatarCtrl(id: string): unknown {
-    return this.mgr?.getAvatarCtrl(id) ?? null;
-  }
 
   private list(ids: readonly string[]): void {
     this.messages.place(ids);
@@ -462,6 +459,9 @@ export class RoomCtrl extends Emitter<RoomData> {
 
   isEnter(): boolean {
     return this.mgr?.getCurCtrl(this.roomType) === this;
+  }
+  getAvatarCtrl(id: string): unknown {
+    return this.mgr?.getAvatarCtrl(id) ?? null;
   }
 }
 

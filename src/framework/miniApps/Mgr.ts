@@ -44,9 +44,6 @@ export class Mgr extends Emitter {
     if (handler) handler(miniApp, data, reply);
     else reply(ERROR.noHandler);
   }
-  $registerInner_afterHandler(name: string, handler: AfterHandler): void {
-    this.afterHandlers.set(name, handler);
-  }
   /** Changes an answer before the page gets it. */
   $handleAfter(miniApp: MiniApp, name: string, data: Data, result: unknown, reply: Answer): void {
     const handler = this.afterHandlers.get(name);
@@ -71,6 +68,12 @@ export class Mgr extends Emitter {
   /** Sends an event to the pages of all running mini-apps. */
   notify(name: string, data: unknown): void {
     this.emit(ON_NOTIFY, name, data);
+  }
+
+  // For code outside this repository
+
+  $registerInner_afterHandler(name: string, handler: AfterHandler): void {
+    this.afterHandlers.set(name, handler);
   }
 }
 

@@ -27,12 +27,14 @@ export class UIMgr {
   tryOpenUI(type: string, options: Options): SdkView | undefined {
     return this.isUIRegistered(type) ? this.openUI(type, options) : undefined;
   }
+  doHandler(name: string, args: unknown[] = []): unknown {
+    return this.handlers.get(name)?.(...args) ?? null;
+  }
+
+  // For code outside this repository
 
   register(name: string, handler: (...args: unknown[]) => unknown): void {
     this.handlers.set(name, handler);
-  }
-  doHandler(name: string, args: unknown[] = []): unknown {
-    return this.handlers.get(name)?.(...args) ?? null;
   }
   showMask(args?: unknown[]): unknown {
     return this.doHandler('mask', args);

@@ -44,15 +44,6 @@ export class BaseCtrl<Data extends Fields = Record<string, unknown>> extends DyP
   request<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
     this.netMgr?.request(this._ifacePre + iface, args, onOk, onError);
   }
-  requestWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
-    this.netMgr?.requestWithErr(this._ifacePre + iface, args, onOk, onError);
-  }
-  wait<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
-    this.netMgr?.wait(this._ifacePre + iface, args, onOk, onError);
-  }
-  waitWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
-    this.netMgr?.waitWithErr(this._ifacePre + iface, args, onOk, onError);
-  }
 
   onGMgrBound_b(_mgr: GMgr): void {}
   onGMgrBound_a(mgr: GMgr): void {
@@ -70,10 +61,6 @@ export class BaseCtrl<Data extends Fields = Record<string, unknown>> extends DyP
   onEnterApp_b(_mgr: GMgr): void {}
   onEnterApp_a(_mgr: GMgr): void {}
 
-  /** Listens to the server's notices of that full name. */
-  onN(event: string, handler: Handler): void {
-    if (this.gMgr?.notifyCtrl) this.onEmitter(this.gMgr.notifyCtrl, event, handler);
-  }
   doNotify(name: string, data: unknown): void {
     if (this.judgeNotify && !this.judgeNotify(name, data)) return;
     this.onNotify_b(name, data);
@@ -83,4 +70,20 @@ export class BaseCtrl<Data extends Fields = Record<string, unknown>> extends DyP
   }
   onNotify_b(_name: string, _data: unknown): void {}
   onNotify_a(_name: string, _data: unknown): void {}
+
+  // For code outside this repository
+
+  requestWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
+    this.netMgr?.requestWithErr(this._ifacePre + iface, args, onOk, onError);
+  }
+  wait<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
+    this.netMgr?.wait(this._ifacePre + iface, args, onOk, onError);
+  }
+  waitWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
+    this.netMgr?.waitWithErr(this._ifacePre + iface, args, onOk, onError);
+  }
+  /** Listens to the server's notices of that full name. */
+  onN(event: string, handler: Handler): void {
+    if (this.gMgr?.notifyCtrl) this.onEmitter(this.gMgr.notifyCtrl, event, handler);
+  }
 }

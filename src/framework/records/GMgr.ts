@@ -134,11 +134,6 @@ export class GMgr extends DyPropMgr {
     this.emit('ON_ENTER_APP');
   }
 
-  /** Raises the event again on the framework bus, after the next server data has reached all records. */
-  registerEventAfterSync(source: Emitter, event: string, busEvent: string): void {
-    this.onEmitter(source, event, this.afterSync.keep(busEvent));
-  }
-
   onSyncData_b(_iface: string, _args: object, _data: Record<string, unknown>): void {}
   onSyncData_a(_iface: string, _args: object, _data: Record<string, unknown>): void {}
   /** `_request` is the number of the answered request; notices have none. */
@@ -165,6 +160,10 @@ export class GMgr extends DyPropMgr {
 
   get sdkStorage(): AsyncStorage | undefined {
     return this.sdk?.storage;
+  }
+  /** Raises the event again on the framework bus, after the next server data has reached all records. */
+  registerEventAfterSync(source: Emitter, event: string, busEvent: string): void {
+    this.onEmitter(source, event, this.afterSync.keep(busEvent));
   }
 }
 

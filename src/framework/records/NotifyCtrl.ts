@@ -16,10 +16,6 @@ export class NotifyCtrl extends BaseCtrl {
     this.modules = new Map();
   }
 
-  setModule(module: string, ctrl: BaseCtrl): void {
-    this.modules.set(module, ctrl);
-  }
-
   override onGMgrReady_b(mgr: GMgr): void {
     super.onGMgrReady_b(mgr);
     mgr.netMgr.onNotify('common', (notice?: Notice) => this.take(notice));
@@ -33,5 +29,11 @@ export class NotifyCtrl extends BaseCtrl {
     const ctrl = dot < 0 ? undefined : this.modules.get(name.slice(0, dot));
     if (ctrl && (!extId || String(ctrl.notifyExtId) === String(extId))) ctrl.doNotify(name, data);
     this.emit(name, data);
+  }
+
+  // For code outside this repository
+
+  setModule(module: string, ctrl: BaseCtrl): void {
+    this.modules.set(module, ctrl);
   }
 }

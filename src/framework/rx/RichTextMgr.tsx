@@ -61,14 +61,6 @@ export class RichTextMgr extends Emitter {
     this.setComp('FastImage', ImagePiece);
   }
 
-  setStyle(name: string, style: Partial<Style>): void {
-    this.styles.set(name, style);
-  }
-  getStyle(name: string): Partial<Style> | undefined {
-    if (!this.styles.has(name)) log.warn(`Style [${name}] not exists!`);
-    return this.styles.get(name);
-  }
-
   setComp(name: string, Comp: Piece, styleBuilder = asItIs): void {
     this.pieces.set(name.toLowerCase(), { Comp, styleBuilder });
   }
@@ -95,6 +87,16 @@ export class RichTextMgr extends Emitter {
   }
   render(ele: RichText | undefined): ReactNode {
     return this.renderEle(ele);
+  }
+
+  // For code outside this repository
+
+  setStyle(name: string, style: Partial<Style>): void {
+    this.styles.set(name, style);
+  }
+  getStyle(name: string): Partial<Style> | undefined {
+    if (!this.styles.has(name)) log.warn(`Style [${name}] not exists!`);
+    return this.styles.get(name);
   }
 }
 

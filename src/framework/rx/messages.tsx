@@ -42,9 +42,6 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
     this.content = msg.code === undefined ? undefined : D.get<MessageRow>('c_msgCode', msg.code);
     this.ctor_b();
   }
-  static create<Shown extends MsgDlg>(this: new (msg: Msg) => Shown, msg: Msg): Shown {
-    return new this(msg);
-  }
 
   /** Questions close at the end of the login; the message that explains the end stays. */
   get outlivesLogin(): boolean {
@@ -82,6 +79,12 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
     this.isAnswered = true;
     tell();
     this.close();
+  }
+
+  // For code outside this repository
+
+  static create<Shown extends MsgDlg>(this: new (msg: Msg) => Shown, msg: Msg): Shown {
+    return new this(msg);
   }
 }
 

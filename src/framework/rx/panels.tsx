@@ -48,11 +48,6 @@ export abstract class Panel {
   protected abstract readonly home: Tray<Panel>;
   abstract render(): ReactNode;
 
-  /** Without an argument, the app-wide tray. */
-  setTray(tray?: Tray<Panel>): void {
-    this.tray = tray;
-  }
-
   show(): this {
     if (this.state === 'open') return this;
     this.state = 'open';
@@ -121,6 +116,13 @@ export abstract class Panel {
         <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, STILL]} onPress={close} />
       </Animated.View>
     );
+  }
+
+  // For code outside this repository
+
+  /** Without an argument, the app-wide tray. */
+  setTray(tray?: Tray<Panel>): void {
+    this.tray = tray;
   }
 }
 

@@ -281,16 +281,6 @@ export class Sdk extends Emitter implements SdkFacade {
       ...(PROJ.takeOver && PROJ.sdk_env && { env: PROJ.sdk_env }),
     };
   }
-  getAppInfo(): Record<string, unknown> {
-    return this._getMD().getAppInfo();
-  }
-  getLoginData(): Record<string, unknown> {
-    const account = this._getMD().getAccountInfo();
-    return { sdkToken: account?.token, inviter: {}, ...account };
-  }
-  getTodayMin(): number | undefined {
-    return this._getMD().getTodayMin();
-  }
 
   pay(request: RechargeRequest, done: Done = () => {}): void {
     recharge(this, request, done);
@@ -309,9 +299,6 @@ export class Sdk extends Emitter implements SdkFacade {
   report_roleLogin(role: Role): void {
     this.roleInfo = role;
     this.run('roleLogin', { ...roleOptions(role), rolelevel: role.lvl, vip: role.vip });
-  }
-  setLvl(level: number): void {
-    this.run('setRoleLevel', { level });
   }
 
   override dtor_b(): void {
@@ -336,6 +323,19 @@ export class Sdk extends Emitter implements SdkFacade {
   }
   setVip(vip: number): void {
     this.run('setRoleVip', { vip });
+  }
+  getAppInfo(): Record<string, unknown> {
+    return this._getMD().getAppInfo();
+  }
+  getLoginData(): Record<string, unknown> {
+    const account = this._getMD().getAccountInfo();
+    return { sdkToken: account?.token, inviter: {}, ...account };
+  }
+  getTodayMin(): number | undefined {
+    return this._getMD().getTodayMin();
+  }
+  setLvl(level: number): void {
+    this.run('setRoleLevel', { level });
   }
 }
 

@@ -13,9 +13,6 @@ export class PostInfoItemCtrl extends recordEmitter('IPostInfoItem') {
   /** Its author. */
   accountInfoCtrl?: AccountInfoCtrl;
   private known?: Map<string, { value: unknown; at: number }>;
-  get $$data(): RecordOf<'IPostInfoItem'> {
-    return this.data;
-  }
 
   override setData(part?: RecordOf<'IPostInfoItem'> | null): boolean {
     return super.setData(part && ke.withoutOld(this, part));
@@ -30,6 +27,12 @@ export class PostInfoItemCtrl extends recordEmitter('IPostInfoItem') {
   remember(askedAt: number): void {
     const newer = [...(this.known ?? [])].filter(([, { at }]) => askedAt < at + HEARD_AFTER_MS);
     if (newer.length) this.setData(Object.fromEntries(newer.map(([field, { value }]) => [field, value])));
+  }
+
+  // For code outside this repository
+
+  get $$data(): RecordOf<'IPostInfoItem'> {
+    return this.data;
   }
 }
 
@@ -56,13 +59,16 @@ export class PostListCtrl extends recordCtrl('IPostList') {
   getPostIdList(): Id[] {
     return [...this.ids.values()];
   }
+  getItemCtrlList(): PostInfoItemCtrl[] {
+    return G.postListMgr.getPosts(this.getPostIdList());
+  }
+
+  // For code outside this repository
+
   getItemCtrl(postId: Id, onMissing?: () => void): PostInfoItemCtrl | undefined {
     if (this.has(postId)) return G.postListMgr.getPostInfoItemCtrl(postId);
     onMissing?.();
     return undefined;
-  }
-  getItemCtrlList(): PostInfoItemCtrl[] {
-    return G.postListMgr.getPosts(this.getPostIdList());
   }
   each(visit: (post: PostInfoItemCtrl) => unknown): void {
     this.getItemCtrlList().some((post) => visit(post) === true);

@@ -14,7 +14,10 @@ export class PostCommentCtrl extends recordCtrl('IPostComment') {
 const toggled = ({ isLike, likeCount = 0 }: Comment): Comment =>
   isLike === 1 ? { isLike: 0, likeCount: likeCount - 1 } : { isLike: 1, likeCount: likeCount + 1 };
 
-/** The comments of the most recently opened post. */
+/**
+ * The comments of the most recently opened post, for code outside this repository. The app's own pages load them in
+ * `src/features/posts/comments`.
+ */
 export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
   static __className = 'G.PostCommentMgr';
 
@@ -26,8 +29,6 @@ export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
   getSortMbs(order: 0 | 1): PostCommentCtrl[] {
     return ke.ARR.sort(this.getMbs(), [order === 0 ? 'createTime' : 'createTime:desc']);
   }
-
-  // For code outside this repository
 
   postCommentLike(like: { commentId?: Id; parentCommentId?: Id }, onOk?: () => void): void {
     this.request(POSTS.postLike.path, like, () => {

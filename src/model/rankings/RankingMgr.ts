@@ -41,6 +41,9 @@ export class RankingCtrl extends recordCtrl('IRanking') {
   getSelfItemCtrl(): RankingItemCtrl | undefined {
     return Object.values(this.rows).find(({ accountId }) => isOwnId(accountId));
   }
+
+  // For code outside this repository
+
   each(visit: (row: RankingItemCtrl) => unknown): void {
     Object.values(this.rows).some((row) => visit(row) === true);
   }

@@ -5,7 +5,7 @@ import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 import { get, post, sendPostRequest } from './client';
 import { Api, getGameApi } from './endpoints';
-import { forOutsiders } from './forOutsiders';
+import { published } from './published';
 import { gettingFrom, gettingList, listing, listingFrom, posting, postingTo } from './requests';
 import { joinCircle, quitCircle } from './services/circles';
 import { chatplayDto, pushMsg, shieldUserMsg, updatePushUnread } from './services/messages';
@@ -111,5 +111,5 @@ export const APIClient = {
   ...shop,
   ...system,
   ...uploads,
-  ...forOutsiders,
+  ...published,
 };

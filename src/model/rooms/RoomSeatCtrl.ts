@@ -10,11 +10,6 @@ const STEADY_MS = 500;
 export class RoomSeatCtrl extends recordCtrl('IRoomSeatInfo') {
   static __className = 'G.RoomSeatCtrl';
   private heardAt?: number;
-
-  isActive(room?: RoomDetailCtrl): boolean {
-    if (!room || room.destroyed || this.destroyed) return false;
-    return isSame(this.accountId, room.ownerId) || !!room.seats?.some((id) => isSame(id, this.accountId));
-  }
   updateEnable(accountId: number): void {
     this.setData({ accountId });
   }
@@ -26,6 +21,13 @@ export class RoomSeatCtrl extends recordCtrl('IRoomSeatInfo') {
     if (!isFirst && isChange && now - (this.heardAt ?? 0) < STEADY_MS) return;
     this.heardAt = now;
     if (isFirst || isChange) this.setData({ speaking });
+  }
+
+  // For code outside this repository
+
+  isActive(room?: RoomDetailCtrl): boolean {
+    if (!room || room.destroyed || this.destroyed) return false;
+    return isSame(this.accountId, room.ownerId) || !!room.seats?.some((id) => isSame(id, this.accountId));
   }
 }
 

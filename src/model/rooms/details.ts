@@ -55,10 +55,6 @@ interface Follow {
 /** The data on a user's card inside a room. */
 export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', ROOM_GUEST) {
   static __className = 'G.RoomUserFollowCtrl';
-
-  followUser(follow: Follow, onOk?: () => void): void {
-    this.change(PEOPLE.follow.path, follow, onOk);
-  }
   private change(path: string, follow: Follow, onOk?: () => void): void {
     this.request(path, follow, () => {
       this.setData({ followStatus: follow.status });
@@ -72,6 +68,9 @@ export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', ROOM_GUEST
 
   unFollowUser(follow: Follow, onOk?: () => void): void {
     this.change(PEOPLE.unfollow.path, follow, onOk);
+  }
+  followUser(follow: Follow, onOk?: () => void): void {
+    this.change(PEOPLE.follow.path, follow, onOk);
   }
 }
 

@@ -66,9 +66,6 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
     }
     return list;
   }
-  getMusicInfo(musicId: Id): MusicInfoCtrl | undefined {
-    return this.songCtrls[`${this.roomId}-${musicId}`];
-  }
   /** Whether the room's list contains the song; undefined while the list isn't loaded. */
   isCollected({ roomId, musicId }: Song): boolean | undefined {
     return ke.OBJ.isEmpty(this.songCtrls) ? undefined : `${roomId}-${musicId}` in this.songCtrls;
@@ -201,5 +198,11 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
     let next = songs.findIndex(({ musicId }) => isSame(musicId, previousMusicId)) + 1;
     if (songs[next] && isSame(songs[next]?.musicId, player.musicId)) next++;
     done(songs[next] ?? songs[0] ?? null);
+  }
+
+  // For code outside this repository
+
+  getMusicInfo(musicId: Id): MusicInfoCtrl | undefined {
+    return this.songCtrls[`${this.roomId}-${musicId}`];
   }
 }

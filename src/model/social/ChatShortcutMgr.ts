@@ -36,9 +36,6 @@ export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id', CHAT_SHORTCUT
   getAllCtrl(): readonly Shortcut[] {
     return this.all;
   }
-  get getCurCtrl(): Shortcut | undefined {
-    return this.current;
-  }
   getTargetCtrlByType(type: number): Shortcut | undefined {
     const shortcuts = this.getMbs();
     if (!shortcuts.length) return undefined;
@@ -57,5 +54,11 @@ export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id', CHAT_SHORTCUT
   }
   getExchangeAnswerContent(): string | undefined {
     return this.getTargetCtrlByType(ANSWER_SWAP)?.infos?.[0]?.content;
+  }
+
+  // For code outside this repository
+
+  get getCurCtrl(): Shortcut | undefined {
+    return this.current;
   }
 }

@@ -43,9 +43,6 @@ export class UserListCtrl extends recordCtrl('IUserList', MATCHES) {
   getAccountInfoCtrl(accountId: Id): AccountInfoCtrl | undefined {
     return this.users[accountId];
   }
-  getAccountIds(): string[] {
-    return [...this.ids];
-  }
   getuserListFriendSortList(): (Id | undefined)[] {
     const friends = Object.values(G.userListFriendCtrl.accountInfoMap ?? {}).flatMap((friend) => friend ?? []);
     return ke.ARR.sort(friends, ['sort']).map(({ accountId }) => accountId);
@@ -82,5 +79,11 @@ export class UserListCtrl extends recordCtrl('IUserList', MATCHES) {
   pullMatchCount(sex: number | undefined, done: OnOk): void {
     if (leftOfDay() > 0 && G.accCtrl.matchCount !== undefined) done();
     else this.getMatchCount(sex, done);
+  }
+
+  // For code outside this repository
+
+  getAccountIds(): string[] {
+    return [...this.ids];
   }
 }

@@ -130,14 +130,17 @@ export class IntimacyTaskMgr extends mgrOf(IntimacyTaskCtrl, 'id') {
   finishTask({ intimacyKey, taskId, finishCount }: TaskNotice): void {
     if (this.pair && this.pair === intimacyKey) this.getMb(taskId)?.setData({ actNumber: finishCount });
   }
-  getSortMbs(): IntimacyTaskCtrl[] {
-    return ke.ARR.sort(this.getMbs(), ['sort']);
-  }
   /** The points that the two users have earned today. */
   getdayCount(): number {
     return this.getMbs().reduce((sum, { id, actNumber = 0, rewards = 0 }) => {
       const most = rowOf('c_intimate_task_dly', id)?.completeCount ?? 0;
       return sum + rewards * Math.min(actNumber, most);
     }, 0);
+  }
+
+  // For code outside this repository
+
+  getSortMbs(): IntimacyTaskCtrl[] {
+    return ke.ARR.sort(this.getMbs(), ['sort']);
   }
 }

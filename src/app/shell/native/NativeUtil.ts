@@ -41,9 +41,6 @@ export class NativeUtil {
   static inputResize(resize: number): void {
     NativeUtil.callNative('softInputResize', { resize });
   }
-  static messageBadge(): void {
-    NativeUtil.callNative('messageBadge');
-  }
 
   static closePage(): void {
     if (NativeUtil.isClose) return;
@@ -55,5 +52,11 @@ export class NativeUtil {
       },
       ke.SYS.isIOS ? CLOSE_DELAY_IOS_MS : 0,
     );
+  }
+
+  // For code outside this repository
+
+  static messageBadge(): void {
+    NativeUtil.callNative('messageBadge');
   }
 }

@@ -17,22 +17,6 @@ const since = (first: number): boolean =>
 
 /** The features of this host, derived from its version. */
 export class VerCompatibilityUtil {
-  static get TARGET_TXMEDIA_VERSION(): number {
-    return MEDIA[platform()];
-  }
-  static get TARGET_TXMEDIA_VERSION_HW(): number {
-    return MEDIA_OVERSEAS[platform()];
-  }
-  static readonly TARGET_PAY_VERSION = PAY;
-  static readonly TARGET_TEST_VERSION = TEST;
-  static readonly TARGET_NATIVE_ABILITIES_TEST_VERSION = NATIVE_ABILITIES_TEST;
-
-  static seletableTextSwtich(appVersionNum: number): boolean {
-    return appVersionNum > SELECTABLE_TEXT[platform()] && appVersionNum !== TEST;
-  }
-  static checkRecordEnable(): boolean {
-    return true;
-  }
   static checkTxMediaEnable(): boolean {
     return G.appInfo.isCN ? since(MEDIA[platform()]) : version() >= MEDIA_OVERSEAS[platform()];
   }
@@ -46,5 +30,23 @@ export class VerCompatibilityUtil {
   }
   static checkPayEnable(): boolean {
     return since(PAY);
+  }
+
+  // For code outside this repository
+
+  static get TARGET_TXMEDIA_VERSION(): number {
+    return MEDIA[platform()];
+  }
+  static get TARGET_TXMEDIA_VERSION_HW(): number {
+    return MEDIA_OVERSEAS[platform()];
+  }
+  static readonly TARGET_PAY_VERSION = PAY;
+  static readonly TARGET_TEST_VERSION = TEST;
+  static readonly TARGET_NATIVE_ABILITIES_TEST_VERSION = NATIVE_ABILITIES_TEST;
+  static seletableTextSwtich(appVersionNum: number): boolean {
+    return appVersionNum > SELECTABLE_TEXT[platform()] && appVersionNum !== TEST;
+  }
+  static checkRecordEnable(): boolean {
+    return true;
   }
 }

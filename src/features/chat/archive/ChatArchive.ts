@@ -136,9 +136,6 @@ export class ChatArchive {
     for (const table of [TALKS, MESSAGES]) await this.run(`DELETE FROM ${table}`);
   }
 
-  updateUser(peer: string, column: string, value: SqlValue, done?: Told): void {
-    statements.update(TALKS, column, value, peer, done);
-  }
   async updateUserbyMap(peer: string, fields: PeerFields, own: string, done?: Told): Promise<void> {
     await statements.updateMap(TALKS, fields, peer, own, done);
   }
@@ -248,6 +245,9 @@ export class ChatArchive {
       () => done?.(true, { insertParam }),
       (error: unknown) => done?.(false, { ...Object(error), insertParam }),
     );
+  }
+  updateUser(peer: string, column: string, value: SqlValue, done?: Told): void {
+    statements.update(TALKS, column, value, peer, done);
   }
 }
 

@@ -95,10 +95,6 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.notifyNewMessage.cancel();
     super.dtor_b();
   }
-
-  get redCount(): Unread {
-    return this.data.redCount ?? NOTHING_UNREAD;
-  }
   get roomIdList(): string[] {
     return Object.keys(this._chatMap);
   }
@@ -377,6 +373,12 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   updateUserRemarkName({ accountId, remarkName }: { accountId?: Id; remarkName?: string }): void {
     for (const { data } of this.namedRows(accountId)) data.accountInfoCtrl?.setData({ remarkName });
+  }
+
+  // For code outside this repository
+
+  get redCount(): Unread {
+    return this.data.redCount ?? NOTHING_UNREAD;
   }
 }
 

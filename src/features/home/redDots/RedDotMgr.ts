@@ -65,9 +65,6 @@ export class RedDotMgr {
     counter.on(RedDotCounter.ON_UPDATE, () => this.refreshSums(counter.redDotType));
     this.observers.push(counter);
   }
-  remove(counter: RedDotCounter): void {
-    this.observers = this.observers.filter((other) => other !== counter);
-  }
   notify(type: string, count: number): void {
     this.getCtrl(type)?.update(type, count);
   }
@@ -90,18 +87,24 @@ export class RedDotMgr {
     for (const counter of this.observers) counter.clear();
     for (const sum of this.countsOb.values()) this.refresh(sum);
   }
-  destroy(): void {
-    for (const counter of this.observers) counter.destroy();
-    for (const { total } of this.countsOb.values()) total.destroy();
-    this.observers = [];
-    this.countsOb.clear();
-  }
 
   private refreshSums(type: string): void {
     for (const sum of this.countsOb.values()) if (sum.types.includes(type)) this.refresh(sum);
   }
   private refresh({ types, total }: Sum): void {
     total.setData({ count: types.reduce((count, type) => count + (this.getCtrl(type)?.data.count ?? 0), 0) });
+  }
+
+  // For code outside this repository
+
+  remove(counter: RedDotCounter): void {
+    this.observers = this.observers.filter((other) => other !== counter);
+  }
+  destroy(): void {
+    for (const counter of this.observers) counter.destroy();
+    for (const { total } of this.countsOb.values()) total.destroy();
+    this.observers = [];
+    this.countsOb.clear();
   }
 }
 

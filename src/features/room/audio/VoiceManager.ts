@@ -179,15 +179,6 @@ export class Voice extends RoomMusic {
   muteLocalAudio(isMuted: boolean): void {
     this.trtcCloud.muteLocalAudio(isMuted);
   }
-  stopLocalAudio(): void {
-    this.trtcCloud.stopLocalAudio();
-  }
-  muteAllRemoteAudio(isMuted: boolean): void {
-    this.trtcCloud.muteAllRemoteAudio(isMuted);
-  }
-  setAudioCaptureVolume(volume: number): void {
-    this.trtcCloud.setAudioCaptureVolume(volume);
-  }
   setAudioPlayoutVolume(volume: number): void {
     this.trtcCloud.setAudioPlayoutVolume(volume);
   }
@@ -219,12 +210,6 @@ export class Voice extends RoomMusic {
   }
   leaveRoomForMiniApp(listener: AudioListener, done?: Done): void {
     this.games.leave(listener, done);
-  }
-  stopSpeak(done?: Done): void {
-    this.games.muteMicrophone(true, done);
-  }
-  speak(done?: Done): void {
-    this.games.muteMicrophone(false, done);
   }
   configRoomMuteMicrophoneForMiniApp(isMuted: boolean, done?: Done): void {
     this.games.muteMicrophone(isMuted, done);
@@ -287,6 +272,21 @@ export class Voice extends RoomMusic {
       () => this.enableAudioVolumeEvaluation(),
       (error: unknown) => G.log.warn("The game's voice chat was not entered", error),
     );
+  }
+  stopLocalAudio(): void {
+    this.trtcCloud.stopLocalAudio();
+  }
+  muteAllRemoteAudio(isMuted: boolean): void {
+    this.trtcCloud.muteAllRemoteAudio(isMuted);
+  }
+  setAudioCaptureVolume(volume: number): void {
+    this.trtcCloud.setAudioCaptureVolume(volume);
+  }
+  stopSpeak(done?: Done): void {
+    this.games.muteMicrophone(true, done);
+  }
+  speak(done?: Done): void {
+    this.games.muteMicrophone(false, done);
   }
 }
 

@@ -43,13 +43,6 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
   init(opening: { isOwner: boolean; isOnVoiceRoom: boolean }): void {
     this.setData(opening);
   }
-  reset(): void {
-    this.setData({ isOwner: false, isOnVoiceRoom: false });
-  }
-  registerListener<Data>(event: string, listener: (data: Data) => void): () => void {
-    this.on(event, listener);
-    return () => this.off(event, listener);
-  }
   notify(event: string, data?: unknown): void {
     this.emit(event, data);
   }
@@ -171,6 +164,16 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       gameId: gameId || G.runningGame.curGameCtrl.data.gameId || undefined,
     };
     await G.LocalStorage.setItem(this.storeKey, JSON.stringify(next));
+  }
+
+  // For code outside this repository
+
+  reset(): void {
+    this.setData({ isOwner: false, isOnVoiceRoom: false });
+  }
+  registerListener<Data>(event: string, listener: (data: Data) => void): () => void {
+    this.on(event, listener);
+    return () => this.off(event, listener);
   }
 }
 

@@ -113,9 +113,6 @@ export class ChatMgr extends mgrOf(ChatCtrl, 'id', {}) {
   removeChat(chatId: string): void {
     if (this.hasMb(chatId)) this._rmMb(chatId);
   }
-  clear(): void {
-    for (const { id } of this.getMbs()) if (id) this.removeChat(String(id));
-  }
 
   // For code outside this repository
 
@@ -125,5 +122,8 @@ export class ChatMgr extends mgrOf(ChatCtrl, 'id', {}) {
   }
   totRedNum(): number {
     return this.getMbs().reduce((sum, { redNum = 0 }) => sum + redNum, 0);
+  }
+  clear(): void {
+    for (const { id } of this.getMbs()) if (id) this.removeChat(String(id));
   }
 }

@@ -126,15 +126,6 @@ export class RoomIM {
     return true;
   }
 
-  disconnect(onLeft: (room?: RoomDetailCtrl) => void): void {
-    ke.clearTimeout(this.retry);
-    ke.clearTimeout(this.timer);
-    this.waiting = [];
-    const room = G.roomDetailMgr.getCurRoomCtrl();
-    if (room?.chatRoomId) G.imMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId).exit();
-    onLeft(room);
-  }
-
   /** Adds a line on this phone only. */
   addLine(content: Content, chatId = this.chatId, recipient = this.chatRoomId): void {
     const { uid, id } = G.accCtrl;
@@ -256,4 +247,12 @@ export class RoomIM {
   // For code outside this repository
 
   readonly on_message = useNewLines;
+  disconnect(onLeft: (room?: RoomDetailCtrl) => void): void {
+    ke.clearTimeout(this.retry);
+    ke.clearTimeout(this.timer);
+    this.waiting = [];
+    const room = G.roomDetailMgr.getCurRoomCtrl();
+    if (room?.chatRoomId) G.imMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId).exit();
+    onLeft(room);
+  }
 }

@@ -43,11 +43,6 @@ export class DeduZaz extends BaseApiClass {
   logoutList!: Map<string, BeforeLogout>;
   private answers!: Map<string, { result: Options; time: number }>;
 
-  /** The address at which the server describes a package before it starts. */
-  static getPackageInitUrl(packageName: string): string {
-    return `${$URL_HOST.API_HOST}/pack/init/packageName/${packageName}`;
-  }
-
   /** Each driver creates the adapter of its platform. */
   _createAdapter(): BaseAdapter {
     return new BaseAdapter();
@@ -152,5 +147,12 @@ export class DeduZaz extends BaseApiClass {
   }
   offBeforeLogout(id: string): boolean {
     return this.logoutList.delete(id);
+  }
+
+  // For code outside this repository
+
+  /** The address at which the server describes a package before it starts. */
+  static getPackageInitUrl(packageName: string): string {
+    return `${$URL_HOST.API_HOST}/pack/init/packageName/${packageName}`;
   }
 }

@@ -5,10 +5,10 @@
 export { APIClient } from '../APIClient';
 export { Api, getApi, getApiBase, getGameApi, getSdkApi } from '../endpoints';
 export * from './circles';
-export * from './forOutsiders';
 export * from './friends';
 export * from './logs';
 export * from './messages';
 export * from './plaza';
 export * from './posts';
+export * from './published';
 export * from './rooms';

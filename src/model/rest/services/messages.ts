@@ -16,7 +16,7 @@ export const getUsersInfo = (accountIds: readonly Id[], loading = true) =>
   listing<object, readonly Peer[]>(Api.getUsersInfo, loading)({ accountIds });
 export const shieldUserMsg = <Data>(status: number, anotherId: Id, isHide = 0) =>
   post<Data>(Api.shieldUserMsg, { status, anotherId, isHide }, true);
-/** Only for outsiders; pages ask `APIClient.getShieldInfo`. */
+/** For code outside this repository; pages ask `APIClient.getShieldInfo`. */
 export const getShieldInfo = <Data>(anotherId: Id) => post<Data>(Api.shieldUserInfo, { anotherId });
 export const updatePushUnread = <Data>(messageUnreadNumber: number) =>
   post<Data>(Api.updatePushUnread, { messageUnreadNumber });

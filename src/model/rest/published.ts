@@ -8,8 +8,8 @@ import { getQgActiveMsg } from './services/messages';
 const CIRCLE_PAGE = 20;
 const TIPS_PAGE = 20;
 
-/** Operations of `APIClient` that no page of this app calls: only outsiders do, by exactly these names. */
-export const forOutsiders = {
+/** Operations of `APIClient` that only code outside this repository calls. */
+export const published = {
   ...postingTo(
     'postListV2',
     'userCirclePostListV2',

@@ -1,4 +1,4 @@
-/** Requests that no page of this app sends: only outsiders do, by exactly these names. */
+/** Requests that only code outside this repository sends. */
 import { post } from '../client';
 import { Api } from '../endpoints';
 import { gettingFrom, posting, postingTo } from '../requests';

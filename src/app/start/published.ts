@@ -1,0 +1,3 @@
+/** Names by which code outside this repository reads this folder from `G`. */
+
+export { TestButton as CTestBtn, TestMgr, testMgr } from '../development/testButtons';
