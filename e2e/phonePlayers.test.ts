@@ -67,17 +67,23 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('loads no film on mobile data before somebody starts it', async () => {
+  it('loads no film on mobile data before somebody starts it; back on Wi-Fi others play by themselves', async () => {
     phone = await phones.start(platform);
-    const { NetInfoUtil, moduleMgr } = phone.app();
-    NetInfoUtil.state = { type: 'cellular', isConnected: true };
+    phone.tell('network.onChanged', { type: 'cellular' });
     const { id } = phones.world.posts.all.find(({ video }) => video) ?? {};
-    moduleMgr.push('VideoDetail', { param: { data: { id } } });
+    phone.app().moduleMgr.push('VideoDetail', { param: { data: { id } } });
     await phone.press('Pause');
     await phone.see('Send your comment');
     expect(phone.players.loaded).toEqual([]);
     await phone.press('Keep playing');
     await expect.poll(() => phone.players.loaded).toHaveLength(1);
+    const [first] = phone.players.loaded;
+    phone.tell('network.onChanged', { type: 'wifi' });
+    await phone.user.drag([
+      { x: 200, y: 100 },
+      { x: 200, y: 700 },
+    ]);
+    await expect.poll(() => phone.players.heard).toEqual([expect.not.stringContaining(first ?? '')]);
   });
 
   it('plays what the user has started last, and then only what that has interrupted', async () => {

@@ -6,8 +6,8 @@ import { useAudioFocus } from './useAudioFocus';
 interface ClipOptions {
   /** Whether it is the one in sight, where several can be swiped. */
   isShown?: boolean;
-  /** Plays automatically whenever its page appears. */
-  autoPlay: boolean;
+  /** Plays automatically whenever it appears; undefined while the user is asked about it. */
+  autoPlay?: boolean;
   /** In seconds; an estimate until the player reports the real length. */
   length?: number;
   /** Whether it has no picture. */
@@ -35,15 +35,22 @@ const END_S = 0.2;
 /** A sound or film on a page: plays while it is in sight, from the start each time it appears. */
 export function useClip({ isShown = true, autoPlay, length: told = 0, isSound = false }: ClipOptions): Clip {
   const ref = useRef<MediaPlayerHandle>(null);
-  const [isWanted, want] = useState(autoPlay);
+  const [isWanted, want] = useState(!!autoPlay);
   const [{ time, length, isLoaded }, follow] = useState({ time: 0, length: told, isLoaded: false });
   const isInFront = useScreenInFront();
   const isPlaying = isShown && isWanted && isInFront;
   useAudioFocus(isPlaying, () => want(false), !isSound);
+  const rule = useRef(autoPlay);
+  rule.current = autoPlay;
+  const isDecided = autoPlay !== undefined;
+  // What is in sight neither stops nor starts when the phone leaves the Wi-Fi or is back there.
   useEffect(() => {
-    if (!isShown) return;
-    want(autoPlay);
+    if (!isShown || !isDecided) return;
+    want(!!rule.current);
     ref.current?.seek(0);
+  }, [isShown, isDecided]);
+  useEffect(() => {
+    if (!isShown) want(!!autoPlay);
   }, [isShown, autoPlay]);
   return {
     player: {

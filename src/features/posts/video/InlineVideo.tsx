@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
@@ -14,8 +14,7 @@ interface InlineVideoProps {
 
 /** A video that plays inline while its page is in front. */
 export function InlineVideo({ source, cover, style, onOpen }: InlineVideoProps): ReactNode {
-  const [autoPlay] = useState(G.NetInfoUtil.autoPlay);
-  const { player, isWanted, isLoaded, play } = useClip({ autoPlay });
+  const { player, isWanted, isLoaded, play } = useClip({ autoPlay: G.NetInfoUtil.autoPlay });
   useHear({ VIDEO_STATUS_CHANGE: (state) => play(state.play) });
   return (
     <View style={[style, { backgroundColor: '#000' }]}>

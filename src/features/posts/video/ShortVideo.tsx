@@ -28,7 +28,7 @@ let hasStarted = false;
 interface ShortVideoProps {
   post: Post;
   isShown: boolean;
-  mayPlay: boolean;
+  mayPlay?: boolean;
   onTalk: () => void;
 }
 

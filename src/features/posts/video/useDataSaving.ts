@@ -1,23 +1,26 @@
 import { useEffect, useState } from 'react';
 import { G } from '../../../framework';
+import { useHear } from '../../../framework/rx';
 
 const ALWAYS = 0;
 const ON_WIFI = 1;
+const NEVER = 2;
 
-/** Whether videos may play automatically; on mobile data the user is asked once. */
-export function useDataSaving(): boolean {
-  const [mayPlay, allow] = useState(
-    () => G.NetInfoUtil.autoPlay && (G.NetInfoUtil.state.type !== 'cellular' || !!G.bizInfoCtrl.data.playNoWifiShow),
-  );
+/** Whether videos may play automatically now; undefined while the user is asked, which happens once on mobile data. */
+export function useDataSaving(): boolean | undefined {
+  const [isAsking, ask] = useState(() => G.NetInfoUtil.state.type === 'cellular' && !G.bizInfoCtrl.data.playNoWifiShow);
+  useHear({ NETWORK_CHANGE: () => true });
   useEffect(() => {
-    if (G.NetInfoUtil.state.type !== 'cellular' || G.bizInfoCtrl.data.playNoWifiShow) return;
+    if (!isAsking) return;
     const answer = (isWanted: boolean) => () => {
       G.bizInfoCtrl.setData({ playNoWifiShow: 1 });
-      G.settingInfoCtrl.setData({ autoPlayFlag: isWanted ? ALWAYS : ON_WIFI });
-      allow(isWanted);
+      const isOff = G.settingInfoCtrl.data.autoPlayFlag === NEVER;
+      // A pause must not turn on what is off in the settings.
+      if (isWanted || !isOff) G.settingInfoCtrl.setData({ autoPlayFlag: isWanted ? ALWAYS : ON_WIFI });
+      ask(false);
     };
     const { no_wifi_alert_tips: content, continue_play_video: yesText, pause_video: noText } = G.LANG;
     G.Tools.KeAlert({ content, yesText, noText, confirm: answer(true), cancel: answer(false) });
-  }, []);
-  return mayPlay;
+  }, [isAsking]);
+  return isAsking ? undefined : G.NetInfoUtil.autoPlay;
 }
