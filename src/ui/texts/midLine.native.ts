@@ -9,8 +9,8 @@ export const roomBelow = (units: number) => {
   return { paddingBottom: hanging, marginTop: -hanging };
 };
 
-/** Phones place every picture on the line, whatever its style says. */
-export const midLine = (units: number) => ({
+/** Phones place every picture on the line, whatever its style says. Larger texts have another middle. */
+export const midLine = (units: number, middle = MIDDLE) => ({
   height: du(units),
-  transform: [{ translateY: du(units / 2 - MIDDLE) }],
+  transform: [{ translateY: du(units / 2 - middle) }],
 });

@@ -28,7 +28,11 @@ export function PostTitle({ data: post, translation, isDetailPage }: PartProps):
   return (
     <HoldArea onLongPress={isDetailPage ? () => void copyText(post.title) : undefined}>
       <Text role="heading" numberOfLines={isDetailPage ? undefined : 2} style={isDetailPage ? [TITLE, LARGE] : TITLE}>
-        {post.type === PostType.question && <Image source="post_ask" style={QUESTION} />}
+        {post.type === PostType.question && (
+          <>
+            <Image source="post_ask" style={QUESTION} />{' '}
+          </>
+        )}
         {title}
       </Text>
     </HoldArea>
@@ -154,4 +158,4 @@ const PILL = {
 } as const;
 const INVITING = { backgroundColor: '#F3F0FF', borderColor: '#DBCFFF' };
 const QUIET = { backgroundColor: '#FFF', borderColor: DIVIDER };
-const QUESTION = { width: du(34), ...midLine(34), marginRight: du(10) };
+const QUESTION = { width: du(34), ...midLine(34, 12) };
