@@ -1,4 +1,5 @@
 import { ITEMS } from '../../src/data/config/items';
+import { LIMITS } from '../../src/data/config/limits';
 import { inAllLanguages } from '../../src/data/lang/wording';
 import type { Gift } from './gifts';
 import { ownFile, withOwnFiles } from './ownFiles';
@@ -11,7 +12,6 @@ const CARDS = ['VIDEO', 'VOICE_ROOM_INVITE', 'VOICE_GAME_ROOM_INVITE', 'GAME_ROO
 const QUESTION = 'ANSWER_SWAP';
 /** The states of a question: it waits for the other's answer, or this is the answer. */
 const ASKED = ['100', '101'];
-const LONGEST_TEXT = 5000;
 const LONGEST_CARD = 60_000;
 const OPENED = 'PICK_UP_GIFT';
 /** The state of a text with which the receiver's app warns of swindlers. */
@@ -91,7 +91,7 @@ function openedOf(value: unknown): unknown {
 
 /** What a message of each kind contains; undefined if users may not send it. Other kinds come only from the server. */
 const CONTENTS: Readonly<Record<string, (value: unknown, pair: Pair) => unknown>> = {
-  TEXT: (value) => (typeof value === 'string' && value.length <= LONGEST_TEXT ? value : undefined),
+  TEXT: (value) => (typeof value === 'string' && value.length <= LIMITS.texts.message ? value : undefined),
   ...Object.fromEntries(PICTURES.map((kind) => [kind, (value: unknown) => ownFile(String(value))])),
   ...Object.fromEntries([...CARDS, QUESTION].map((kind) => [kind, cardOf])),
   SYSTEM_Msg: noticeOf,

@@ -1,5 +1,5 @@
 import { G, ke } from '../../framework';
-import { STORAGE_KEY } from '../../model/storage/keys';
+import { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
 
 const WEB_VIEW_DELAY_MS = 1000;
 const LOGIN_PAGE_DELAY_MS = 10;
@@ -57,7 +57,8 @@ function doJsReady(_data: unknown, done: ke.Done): void {
 
 /** Removes every key even if others fail: a remaining login token would log the user in again. */
 function forgetUser(done: () => void): void {
-  const { user_login_token, USERINFO, LOGIN_DATA } = STORAGE_KEY;
+  const { TOKEN } = CommCacheKey;
+  const { USERINFO, LOGIN_DATA } = STORAGE_KEY;
   const own = G.acInfo.token;
   const forget = (keys: readonly string[]) =>
     ke.CHAIN.begin(keys, (key, next) =>
@@ -69,10 +70,10 @@ function forgetUser(done: () => void): void {
       G.acInfo.token = undefined;
       done();
     });
-  ke.SYS.asyncLocalStorage.getItem(user_login_token, (_error, stored) => {
+  ke.SYS.asyncLocalStorage.getItem(TOKEN, (_error, stored) => {
     // In another tab of the browser somebody else may have logged in.
     const isReplaced = !!own && !!stored && stored !== own;
-    forget(isReplaced ? [] : [user_login_token, USERINFO, LOGIN_DATA]);
+    forget(isReplaced ? [] : [TOKEN, USERINFO, LOGIN_DATA]);
   });
 }
 

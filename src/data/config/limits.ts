@@ -11,8 +11,9 @@ export const LIMITS = {
   recording: { own: 600, post: 300 },
   /** The length and the size of a video in a chat. */
   chatVideo: { seconds: 300, megabytes: 100 },
-  /** The lengths of what users write elsewhere: below posts, in parties and about themselves. */
+  /** The lengths of what users write elsewhere: in chats, below posts, in parties and about themselves. */
   texts: {
+    message: 2000,
     comment: 300,
     forward: 300,
     partyLine: 300,

@@ -2,13 +2,15 @@ import { ke } from '../../framework';
 
 /** Names under which several features store something on the device. */
 export const STORAGE_KEY = ke.namesOf(
-  'AUTO_PLAY_CFG FIRST_FLAG USERINFO LOGIN_DATA service_id user_login_token show_guide circle_guide see_circle_ins',
-  'audio_guide microphone_Permission_Request first_reward SOFT_UPDATE video_swipe_guide SOFT_UPDATE_CONTENT EVALUATE',
-  'isEvaluate AGREE_RECHARGE IS_SHOW_EVALUATE_ENTRANCE GROUP_CHAT',
+  'AUTO_PLAY_CFG FIRST_FLAG USERINFO LOGIN_DATA service_id see_circle_ins microphone_Permission_Request SOFT_UPDATE',
+  'SOFT_UPDATE_CONTENT video_swipe_guide EVALUATE IS_SHOW_EVALUATE_ENTRANCE',
+  // For code outside this repository; the first is `TOKEN` below.
+  'user_login_token show_guide circle_guide audio_guide first_reward isEvaluate AGREE_RECHARGE GROUP_CHAT',
 );
 
 /** More of them, whose stored names say too little. */
 export const CommCacheKey = {
+  /** Of the current login. */
   TOKEN: 'user_login_token',
   /** Accounts that have logged in on this device, without passwords. */
   LOGIN_ACCOUNT_LIST: 'login_account_list',

@@ -35,10 +35,11 @@ it.each([
 });
 
 it.each([
-  ['straight above the touch', 200, { left: 100, pointerLeft: 192 }],
-  ['from the edge, where the touch is near it', 60, { left: 2, pointerLeft: 94 }],
-  ['ending at the touch, where the room ends', 330, { left: 130, pointerLeft: 298 }],
-])('draws a bubble %s', (_case, x, place) => {
-  const bubble = { width: 200, height: 35, cornerPercent: 0.5, top: 30 };
+  ['straight above the touch', 200, 200, { left: 100, pointerLeft: 192 }],
+  ['from the edge, where the touch is near it', 60, 200, { left: 2, pointerLeft: 94 }],
+  ['ending at the touch, where the room ends', 330, 200, { left: 130, pointerLeft: 298 }],
+  ['from the edge, where it is too wide for either side', 180, 240, { left: 2, pointerLeft: 148 }],
+])('draws a bubble %s', (_case, x, width, place) => {
+  const bubble = { width, height: 35, corner: 0.5, top: 30 };
   expect(bubblePlace({ x, y: 300 }, bubble, 410, (units) => units / 2)).toMatchObject({ ...place, pointerTop: 270 });
 });

@@ -11,6 +11,7 @@ export interface PopoverBubbleProps {
   content?: ReactNode;
   width?: number;
   height?: number;
+  /** Where along its width the pointer stands, from 0 to 1. */
   cornerPercent?: number;
   top?: number;
   /** The touch that opened it. */
@@ -37,7 +38,7 @@ export function PopoverBubble({
   useHear({ CLOSE_POP_OVER: () => close() });
   useWayOut(close, visible);
   if (!visible) return null;
-  const place = bubblePlace(touch.current, { width, height, cornerPercent, top }, screen.width, du);
+  const place = bubblePlace(touch.current, { width, height, corner: cornerPercent, top }, screen.width, du);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { zIndex: 100, pointerEvents: 'box-none', opacity }]}>
       <View style={['CPopover-corner', { left: place.pointerLeft, top: place.pointerTop, pointerEvents: 'none' }]} />

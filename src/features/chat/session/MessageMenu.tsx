@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { Modal, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, copyText, du, PopoverBubble } from '../../../ui';
 import { row } from '../../../ui/layout';
 import type { Conversation } from './Conversation';
 
-const WIDE_LANGUAGES = ['ru', 'de'];
+const WIDTH = du(280);
 
 /** The actions for the message under a long press. */
 export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
@@ -24,7 +24,6 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
     chat.delete(message);
   };
   const isText = !message.picture && !message.record;
-  const width = du(WIDE_LANGUAGES.includes(ke.lang ?? '') ? 400 : 280);
   return (
     <Modal transparent visible onRequestClose={close}>
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
@@ -32,7 +31,7 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
         visible
         close={close}
         nativeEvent={place}
-        width={isText ? width : width / 2}
+        width={isText ? WIDTH : WIDTH / 2}
         height={du(80)}
         popoverStyle={BUBBLE}
         content={

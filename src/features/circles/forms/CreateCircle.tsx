@@ -2,13 +2,14 @@ import { type ReactNode, useEffect } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { createCircle, getCircleInstructions } from '../../../model/rest/services';
+import { STORAGE_KEY } from '../../../model/storage/keys';
 import { useSending, useThisPage } from '../../../ui';
 import { fieldOf, isNamed, type Known } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
 import { useDraft } from './useDraft';
 
-const SEEN = 'see_circle_ins';
+const SEEN = STORAGE_KEY.see_circle_ins;
 const PARTS = ['name', 'logo', 'catalog'] as const;
 
 /** Shows the rules automatically until the user has read them; closes them together with the page. */

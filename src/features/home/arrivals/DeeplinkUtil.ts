@@ -2,10 +2,9 @@ import type { ParamsOf, ScreenName } from '../../../app/screens';
 import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
-import { STORAGE_KEY } from '../../../model/storage/keys';
+import { CommCacheKey, STORAGE_KEY } from '../../../model/storage/keys';
 import { lastHome } from '../early/lastHome';
 
-const TOKEN = 'user_login_token';
 const CHAT_DELAY_MS = 500;
 /** The type of gift star that leads to the hall of fame. */
 const HALL_OF_FAME = 24;
@@ -166,7 +165,7 @@ export const DeeplinkUtil = {
   async deeplink(arrival: unknown): Promise<void> {
     if (!mayLeave()) return;
     if (G.ChatListMgr) G.chatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
-    if (!(await G.LocalStorage.getItem(TOKEN))) return;
+    if (!(await G.LocalStorage.getItem(CommCacheKey.TOKEN))) return;
     const { toPageType, customData } = (arrival ?? {}) as Arrival;
     const uid = await addressee();
     lastHome.follow(() => {

@@ -11,8 +11,7 @@ const { CANCELLATION_PROTECTION_PERIOD } = CFG_ID.c_msgCode;
 
 type LogIn = (done: Answer<LoginRecord>, refused?: LoginRecord) => void;
 
-/** The remaining time split into days, hours and minutes. */
-const timeLeft = (ms: number) => ({
+const daysHoursAndMinutes = (ms: number) => ({
   num1: Math.floor(ms / DAY_MS),
   num2: Math.floor((ms % DAY_MS) / HOUR_MS),
   num3: Math.floor((ms % HOUR_MS) / MINUTE_MS),
@@ -27,7 +26,7 @@ export function logInAndKeep(logIn: LogIn, done: Answer<LoginRecord>, refused?: 
     if (!isStillOut()) return;
     const account = reply?.data;
     if (reply?.status !== ACCOUNT_REFUSAL.accountLeaving || !account) return done(error, reply);
-    ke.MSG.show(CANCELLATION_PROTECTION_PERIOD, timeLeft(Number(account.logoutTime ?? 0)), () =>
+    ke.MSG.show(CANCELLATION_PROTECTION_PERIOD, daysHoursAndMinutes(Number(account.logoutTime ?? 0)), () =>
       activeAccount(account.accountId, (failure, answer) => {
         if (answer?.status === 0) logInAndKeep(logIn, done, account);
         else done(failure, answer as typeof reply);

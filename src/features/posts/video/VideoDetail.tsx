@@ -5,6 +5,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
+import { STORAGE_KEY } from '../../../model/storage/keys';
 import { BackButton, Failed, getStatusBarHeight, Waiting } from '../../../ui';
 import { DarkPage } from '../../../ui/device/DarkPage';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
@@ -17,7 +18,7 @@ import { ShortVideo } from './ShortVideo';
 import { useDataSaving } from './useDataSaving';
 import { useVideoFeed } from './useVideoFeed';
 
-const GUIDE = 'video_swipe_guide';
+const GUIDE = STORAGE_KEY.video_swipe_guide;
 const LANDSCAPE_TOP = 20;
 
 /** The app's other pages are made for portrait orientation. */

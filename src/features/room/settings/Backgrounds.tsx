@@ -10,7 +10,7 @@ import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { LoadAgain } from '../panels/LoadAgain';
 import { text, WHITE } from '../screen/look';
 import { BackgroundPreview } from './BackgroundPreview';
-import { currencyOf, daysOf, isUsable, timeLeft } from './backgroundOffer';
+import { currencyOf, daysOf, expiryOf, isUsable } from './backgroundOffer';
 import type { PartySettings } from './PartySettings';
 
 interface CellProps {
@@ -111,7 +111,7 @@ function Term({ background }: { background: RoomBgInfoCtrl }): ReactNode {
   const { wasBuy, endTime } = background;
   return (
     <Text numberOfLines={1} style={text(20, wasBuy ? RED : GREY_550)}>
-      {wasBuy ? timeLeft(endTime) : ke.STR.placeholder(G.LANG.effective_day, { num: daysOf(background) })}
+      {wasBuy ? expiryOf(endTime) : ke.STR.placeholder(G.LANG.effective_day, { num: daysOf(background) })}
     </Text>
   );
 }

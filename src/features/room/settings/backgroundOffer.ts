@@ -23,8 +23,8 @@ export function offerOf(background: RoomBgInfoCtrl): { num: number; money: strin
   };
 }
 
-/** The remaining time of a purchased background; less than a day is shown in hours. */
-export function timeLeft(endTime: unknown): string {
+/** When a purchased background expires, to the nearest day or hour; things in the bag count only whole days. */
+export function expiryOf(endTime: unknown): string {
   const { maturity_day, maturity_hour, gift_maturity_comingsoon } = G.LANG;
   const hours = Math.floor((Number(endTime) - ke.DATE.now()) / 1000) / HOUR_S;
   if (Math.round(hours) > HOURS_A_DAY) {

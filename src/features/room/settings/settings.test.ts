@@ -4,7 +4,7 @@ import { fillG } from '../../../framework/testing';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { editPlayWay } from '../topics/topic';
-import { offerOf, timeLeft } from './backgroundOffer';
+import { expiryOf, offerOf } from './backgroundOffer';
 import { PartySettings } from './PartySettings';
 
 // Only needed for rendering.
@@ -20,7 +20,7 @@ it.each([
   [-5, 'soon'],
 ])('a background with %i minutes left shows "%s"', (minutes, said) => {
   fillG({ LANG: { maturity_day: '${num} days', maturity_hour: '${num} hours', gift_maturity_comingsoon: 'soon' } });
-  expect(timeLeft(Date.now() + minutes * 60_000 + 500)).toBe(said);
+  expect(expiryOf(Date.now() + minutes * 60_000 + 500)).toBe(said);
 });
 
 it('shows a price in its currency', () => {

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { STORAGE_KEY } from '../../../model/storage/keys';
 import { strictlyEncoded } from './addresses';
 
 interface KnownUser {
@@ -8,7 +9,7 @@ interface KnownUser {
 }
 type Device = Readonly<Record<string, unknown>>;
 
-const ANONYMOUS = 'service_id';
+const ANONYMOUS = STORAGE_KEY.service_id;
 const DEVICE_FIELDS = [
   ...(['deviceId', 'deviceName', 'memoryState', 'networkType', 'packageVersion'] as const),
   ...(['phoneSystemLang', 'phoneSystemVersion', 'platform', 'packageId'] as const),

@@ -1,5 +1,6 @@
 import { memo, type ReactNode, useCallback, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard } from 'react-native';
+import { LIMITS } from '../../../../data/config/limits';
 import { G, ke } from '../../../../framework';
 import { Text, TextInput, useBackPress, useData, useHear, View } from '../../../../framework/rx';
 import { hasShielded } from '../../../../model/social/shields';
@@ -16,7 +17,7 @@ import { GamePanel, MorePanel } from './panels';
 import { QuickBar } from './QuickBar';
 import { type PanelName, Tools } from './Tools';
 
-const MOST_CHARACTERS = 2000;
+const LONGEST = LIMITS.texts.message;
 const SMALL = 'small';
 
 /** Moves the floating button of a party out of the keyboard's area. */
@@ -81,7 +82,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
             <TextInput
               ref={field}
               multiline
-              maxLength={MOST_CHARACTERS}
+              maxLength={LONGEST}
               value={text}
               selection={message.data.cursor}
               onChangeText={(next) => message.change(next)}
@@ -116,8 +117,8 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
                 isNoSend
                 isGetSMGif={isCN}
                 onPickSticker={({ name, category, uri = stickerAddress(name) }) => {
-                  if (category === SMALL) message.insert(name);
-                  else outbox.write({ kind: 'SM_GIF', value: uri });
+                  if (category !== SMALL) outbox.write({ kind: 'SM_GIF', value: uri });
+                  else if (message.text.length + name.length <= LONGEST) message.insert(name);
                 }}
                 onPickDelete={() => message.erase()}
               />
