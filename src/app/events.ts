@@ -181,8 +181,8 @@ export interface Events {
   POST_GONE: Id;
   /** Closes everything about this post, which no longer exists. */
   event_close_detail_page: Id;
-  /** The comments of the open post have changed. */
-  COMMENTS_CHANGED: Nothing;
+  /** The comments of this post have changed, or without data those of any open one. */
+  COMMENTS_CHANGED: Id | undefined;
   REFRESH_HOTSEARCH: Nothing;
   VIDEO_STATUS_CHANGE: { play: boolean };
   /** A voice may continue that was paused for another sound. */

@@ -19,5 +19,5 @@ export function checkForDeletedPost(failure: object, code: unknown, asked: unkno
   const { postId } = (asked ?? {}) as { postId?: Id };
   if (postId && Number(code) === POST_NOT_EXIST) ke.showFailureOnce(failure, () => removeDeletedPost(postId));
   // The user sees the failure; pages with comments reload them.
-  if (Number(code) === POST_COMMENT_NOT_EXIST) ke.send('COMMENTS_CHANGED');
+  if (Number(code) === POST_COMMENT_NOT_EXIST) ke.send('COMMENTS_CHANGED', postId);
 }

@@ -48,7 +48,9 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
   const reload = (): void => list.current?.refreshWithOutAnimate();
   const renew = (): void => list.current?.renew();
   useHear({
-    COMMENTS_CHANGED: renew,
+    COMMENTS_CHANGED: (changed) => {
+      if (!changed || isSame(changed, postId)) renew();
+    },
     CChat_page_Remark: renew,
     // Another list of the same comments may be open above this one; each reports its own count.
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {

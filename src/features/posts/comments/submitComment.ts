@@ -58,5 +58,5 @@ export async function submitComment(submission: Submission): Promise<void> {
   close();
   ke.MSG.show(G.LANG.comment_success);
   onCommentEnd?.({ content });
-  ke.send('COMMENTS_CHANGED');
+  ke.send('COMMENTS_CHANGED', commentParam.postId);
 }
