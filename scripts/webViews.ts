@@ -6,13 +6,12 @@
 import { pageIn, writtenPages } from './engines/pages';
 import { lateInScripts } from './engines/scripts';
 import { lateInStyles } from './engines/styles';
-
-const OLDEST = { webview_android: 80, webview_ios: 15.1 };
+import { WEB_VIEWS } from './engines/webViews';
 
 const pages = [pageIn('server/games'), ...writtenPages('server'), ...writtenPages('src')];
 const late = pages.flatMap(({ scripts, styles }) => [
-  ...lateInScripts(OLDEST, scripts),
-  ...styles.flatMap((style) => lateInStyles(OLDEST, style)),
+  ...lateInScripts(WEB_VIEWS, scripts),
+  ...styles.flatMap((style) => lateInStyles(WEB_VIEWS, style)),
 ]);
 if (late.length) {
   console.error(late.join('\n'));

@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { lateInScripts } from './scripts';
 import { lateInStyles } from './styles';
+import { WEB_VIEWS } from './webViews';
 
-const WEB_VIEWS = { webview_android: 80, webview_ios: 15.1 };
 const lateIn = (text: string, ...others: string[]): string[] =>
   lateInScripts(
     WEB_VIEWS,

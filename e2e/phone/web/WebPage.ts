@@ -1,6 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core';
+import { growOld } from '../../../scripts/engines/webViews';
 import type { Rect, Size } from '../screen/geometry';
-import { GROW_OLD, type Rules, WATCH_FIELDS } from './rules';
+import { type Rules, WATCH_FIELDS } from './rules';
 
 /** The properties of a native web view that matter here. */
 export interface WebProps {
@@ -30,6 +31,9 @@ interface Surroundings {
   onField(isThere: boolean): void;
   onFault(error: unknown): void;
 }
+
+/** No page may need more than the oldest web views have. */
+const AGE = growOld();
 
 interface Tools {
   page: Page;
@@ -83,7 +87,7 @@ export class WebPage {
     if (messagingEnabled) await page.addInitScript(rules.bridge);
     if (first && rules.isEarly) await page.addInitScript(`if (window === top) { ${first} }`);
     await page.addInitScript(WATCH_FIELDS);
-    await page.addInitScript(GROW_OLD);
+    await page.addInitScript(AGE);
     page.on('pageerror', onFault);
     this.reportLoads(page);
     const { frameTree } = await session.send('Page.getFrameTree');

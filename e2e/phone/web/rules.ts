@@ -67,12 +67,3 @@ export const WATCH_FIELDS = `{
   };
   for (const event of ['focusin', 'focusout', 'click']) addEventListener(event, () => setTimeout(tell), true);
 }`;
-
-/** Takes away what the oldest web views lack, those of Chromium 80 and iOS 15.1: no page may need it. */
-export const GROW_OLD = `
-  for (const owner of [Element, Document, DocumentFragment]) delete owner.prototype.replaceChildren;
-  for (const owner of [Array, String]) delete owner.prototype.at;
-  for (const name of ['findLast', 'findLastIndex', 'toReversed', 'toSorted']) delete Array.prototype[name];
-  delete Object.hasOwn;
-  delete globalThis.structuredClone;
-`;
