@@ -1,12 +1,15 @@
 import { describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import { LIMITS } from '../src/data/config/limits';
-import type { Keyboard } from './phone/Keyboard';
+import type { Keyboard } from './phone/keyboard/Keyboard';
 import type { DeskPhone } from './phone/startPhone';
 import { pressAll, simulatePhones } from './support/simulatedPhones';
 
 const FAMILY = '👨‍👩‍👧‍👦';
-const WORD = 'there';
+/** Everybody has one of their own, so that a name changes on both phones. */
+const WORDS = { android: 'there', ios: 'their' };
+/** A party in which simulated people play. */
+const DRAWING = 3003;
 const OPINION = 'Tell us what you think';
 const phones = simulatePhones();
 
@@ -15,21 +18,54 @@ interface Field {
   open(phone: DeskPhone): unknown;
   name: string;
   longest?: number;
+  /** Refuses a paste that is too long instead of cutting it. */
+  refuses?: boolean;
+  /** The button that sends, if no key does. */
+  button?: string;
+  /** What appears once the word has been sent, if that isn't the word. */
+  sent?: string;
 }
 const { comment, nickname, partyLine } = LIMITS.texts;
 /** Those with the same limit stand apart, as the message about it stays for a moment. */
 const FIELDS: Readonly<Record<string, Field>> = {
-  chat: { open: (phone) => pressAll(phone, 'Messages', 'Mika'), name: 'Write a message', longest: 2000 },
-  comment: { open: (phone) => pressAll(phone, 'Discover', 'Comment', OPINION), name: OPINION, longest: comment },
-  post: { open: (phone) => pressAll(phone, 'Discover', 'New post'), name: "What's new with you?", longest: 1000 },
+  chat: {
+    open: (phone) => pressAll(phone, 'Messages', 'Mika'),
+    name: 'Write a message',
+    longest: 2000,
+    button: 'Send',
+  },
+  comment: {
+    open: (phone) => pressAll(phone, 'Discover', 'Comment', OPINION),
+    name: OPINION,
+    longest: comment,
+    button: 'Send',
+  },
+  post: {
+    open: (phone) => pressAll(phone, 'Discover', 'New post'),
+    name: "What's new with you?",
+    longest: 1000,
+    button: 'Post',
+  },
   name: {
     open: (phone) => phone.app().moduleMgr.navigate('UpdateNickName'),
     name: 'Nickname',
     longest: nickname,
+    sent: 'Updated',
   },
   search: {
     open: (phone) => phone.app().moduleMgr.navigate('Search', { param: {} }),
     name: 'Circles, posts, topics, users',
+  },
+  'long post': {
+    async open(phone) {
+      phone.app().moduleMgr.navigate('CircleDetail', { param: { circleId: 6 } });
+      await pressAll(phone, 'New post', 'Long post');
+      await phone.type('Title', 'A story');
+    },
+    name: 'Write your story here',
+    longest: LIMITS.longPost.longest,
+    refuses: true,
+    button: 'Post',
   },
   remark: {
     open: ({ app }) =>
@@ -38,11 +74,22 @@ const FIELDS: Readonly<Record<string, Field>> = {
       }),
     name: 'Nickname for them',
     longest: 15,
+    button: 'Save',
+    sent: 'Nickname saved',
   },
   'party chat': {
     open: (phone) => pressAll(phone, 'Late Night Radio', 'Say something~'),
     name: OPINION,
     longest: partyLine,
+    button: 'Send',
+  },
+  guess: {
+    async open(phone) {
+      phone.app().enterParty(DRAWING);
+      await pressAll(phone, 'Join', 'Ready');
+    },
+    name: 'What is it?',
+    sent: 'Try again',
   },
 };
 
@@ -58,10 +105,15 @@ interface Way {
 const WAYS: Readonly<Record<string, Way>> = {
   'a Chinese word whose sound is longer than the rest': {
     room: 2,
-    write: (keyboard) => keyboard.compose("kuai'le", '快乐'),
+    write: (keyboard) => keyboard.compose(['kuai', 'le'], '快乐'),
     adds: '快乐',
   },
-  'an English word': { room: 10, write: (keyboard) => keyboard.spell(WORD), adds: WORD },
+  'an English word': { room: 10, write: (keyboard) => keyboard.spell('there'), adds: 'there' },
+  'a family for which there is just enough room': {
+    room: FAMILY.length,
+    write: (keyboard) => keyboard.paste(FAMILY),
+    adds: FAMILY,
+  },
   'a family for which there is no room': { room: 5, write: (keyboard) => keyboard.paste(FAMILY), adds: '' },
   'a text that is too long': {
     room: 12,
@@ -73,20 +125,30 @@ const WAYS: Readonly<Record<string, Way>> = {
 
 describe.each(PLATFORMS)('on %s', (platform) => {
   it('takes words as they are written, in every field', async () => {
-    const phone = await phones.start(platform, { launch: { sysLanguage: 'zh-CN' } });
+    const phone = await phones.start(platform);
     const { keyboard } = phone;
+    const word = WORDS[platform];
     const failed: string[] = [];
-    for (const [field, { open, name, longest }] of Object.entries(FIELDS)) {
+    for (const [field, { open, name, longest, refuses, button, sent }] of Object.entries(FIELDS)) {
       await open(phone);
       await phone.type(name, '');
       for (const [way, { room, write, adds, isCut }] of Object.entries(WAYS)) {
         if (longest === undefined && (isCut || !adds)) continue;
-        const before = '. '.repeat(longest ?? room).slice(0, (longest ?? room) - room);
+        const filled = (longest ?? room) - room;
+        const before = filled ? '.'.padStart(filled, '. ') : '';
         await keyboard.replace(before);
         await write(keyboard);
-        if (keyboard.text !== before + adds) failed.push(`${field}, ${way}: ${keyboard.text.slice(before.length)}`);
+        const text = await keyboard.read();
+        const wanted = before + (isCut && refuses ? '' : adds);
+        if (text !== wanted) failed.push(`${field}, ${way}: ${text.slice(before.length)}`);
         if (isCut) await phone.see(`Enter up to ${longest} characters`);
       }
+      await keyboard.replace('');
+      if (button) {
+        await keyboard.spell(word);
+        await phone.press(button);
+      } else await keyboard.spellAndSend(word);
+      await phone.see(sent ?? word);
       phone.app().moduleMgr.reset('MyHome');
     }
     expect(failed).toEqual([]);

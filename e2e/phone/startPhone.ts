@@ -11,7 +11,8 @@ import { BARS, constantsOf, LAUNCH, USUAL_SIZE } from './constants';
 import { DialogWindows } from './dialogWindows';
 import { Foreground } from './Foreground';
 import { Fingers } from './fingers/Fingers';
-import { Keyboard } from './Keyboard';
+import { Keyboard } from './keyboard/Keyboard';
+import { NativeField } from './keyboard/NativeField';
 import { Memory, pathOf } from './Memory';
 import { Meter } from './Meter';
 import { MusicPlayer } from './MusicPlayer';
@@ -252,6 +253,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   const fingers = new Fingers(surface, { emit, motions, thread });
   const user = new User(surface, fingers);
   const reader = new Reader(surface, user, platform === 'ios');
+  const field = new NativeField(surface, user, platform === 'ios');
   const network = createNetwork(emit, platform === 'ios', meter, (uri) => {
     const file = memory.files.get(pathOf(uri));
     return file === undefined ? undefined : Buffer.from(file, 'base64');
@@ -392,7 +394,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   }
   return {
     user,
-    keyboard: new Keyboard(surface, platform === 'ios'),
+    keyboard: new Keyboard(() => pages.field ?? field, platform === 'ios'),
     surface,
     foreground,
     system,
@@ -481,7 +483,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     async type(name, text) {
       await press(name);
       await pause(LOOK_MS);
-      await waitFor(name, async () => (user.has(name) || pages.hasField ? undefined : 'takes no text'));
+      await waitFor(name, async () => (user.has(name) || pages.field ? undefined : 'takes no text'));
       user.type(text);
     },
   };

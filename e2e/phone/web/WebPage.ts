@@ -1,6 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { growOld } from '../../../scripts/engines/webViews';
 import type { Rect, Size } from '../screen/geometry';
+import { PageField } from './PageField';
 import { type Rules, WATCH_FIELDS } from './rules';
 
 /** The properties of a native web view that matter here. */
@@ -64,12 +65,14 @@ export class WebPage {
   private readonly ownLoads = new Map<string, readonly Header[]>();
   /** Whether the page has the keyboard as soon as the view has. */
   hasField = false;
+  readonly field: PageField;
 
   constructor(
     private readonly around: Surroundings,
     private props: WebProps,
   ) {
     this.ready = this.start();
+    this.field = new PageField(this.ready);
   }
 
   private async start(): Promise<Tools> {
@@ -205,7 +208,7 @@ export class WebPage {
     this.act(({ session }) => session.send('Input.dispatchTouchEvent', { type, touchPoints }));
   }
   type(text: string): void {
-    this.act(({ session }) => session.send('Input.insertText', { text }));
+    this.act(() => this.field.insert(text));
   }
   end(): void {
     this.act(({ page }) => page.goto('about:blank').catch(nothing));
@@ -229,8 +232,13 @@ export class WebPage {
     await found.scrollIntoViewIfNeeded();
     return (await found.boundingBox()) ?? undefined;
   }
+  /** All its words, also those in empty fields. */
   async text(): Promise<string> {
-    return (await this.ready).page.innerText('body').catch(() => '');
+    const { page } = await this.ready;
+    const hints = page
+      .locator('[placeholder]:placeholder-shown')
+      .evaluateAll((fields) => fields.map((field) => field.getAttribute('placeholder')));
+    return [await page.innerText('body').catch(() => ''), ...(await hints.catch(() => []))].join('\n');
   }
   async picture(): Promise<Buffer> {
     return (await this.ready).page.screenshot({ omitBackground: true });

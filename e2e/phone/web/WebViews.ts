@@ -9,6 +9,7 @@ import type { Box } from '../screen/Layout';
 import type { Pictures } from '../screen/Pictures';
 import { nameOf } from '../screen/Screen';
 import type { View } from '../screen/view';
+import type { PageField } from './PageField';
 import { RULES } from './rules';
 import { type Insets, WebPage, type WebProps } from './WebPage';
 
@@ -188,10 +189,11 @@ export class WebViews {
         return page ? [{ box, page }] : [];
       });
   }
-  /** Whether a page gets what the user types. */
-  get hasField(): boolean {
+  /** What the user types into, if it is in a page. */
+  get field(): PageField | undefined {
     const { focused } = this.around.surface();
-    return !!focused && !!this.pages.get(focused.handle)?.hasField;
+    const page = focused && this.pages.get(focused.handle);
+    return page?.hasField ? page.field : undefined;
   }
   /** All texts of the pages. */
   async text(): Promise<string> {

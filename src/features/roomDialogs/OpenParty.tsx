@@ -48,7 +48,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
     emitter.setData({ partyName: title, type: 0 });
     return emitter;
   });
-  useData(form, ['partyProtocolIsSelect']);
+  useData(form, ['partyName', 'partyProtocolIsSelect']);
   useEffect(() => {
     void askOnceForMicrophone();
     // Users who already have a room have accepted the agreement before.
@@ -65,7 +65,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
         {G.LANG.party_start}
       </Text>
       <TextInput
-        defaultValue={title}
+        value={form.data.partyName}
         placeholder={title}
         maxLength={LIMITS.texts.partyName.first}
         style={FIELD}

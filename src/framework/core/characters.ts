@@ -20,3 +20,15 @@ export function fitting(text: string, longest: number): string {
   }
   return fits;
 }
+
+/** What was inserted into a text, and what stands before and behind it. */
+export function insertionInto(old: string, text: string): readonly [before: string, inserted: string, behind: string] {
+  const [was, is] = [charactersOf(old), charactersOf(text)];
+  const most = Math.min(was.length, is.length);
+  let start = 0;
+  while (start < most && was[start] === is[start]) start++;
+  let rest = 0;
+  while (rest < most - start && was.at(-1 - rest) === is.at(-1 - rest)) rest++;
+  const end = is.length - rest;
+  return [is.slice(0, start).join(''), is.slice(start, end).join(''), is.slice(end).join('')];
+}

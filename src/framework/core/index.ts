@@ -6,7 +6,7 @@ export { type EventHandlers, hear, send } from './bus';
 export { CHAIN, type Chain, type Done, isError, type Next, UT } from './CHAIN';
 export { Class } from './Class';
 export { type AnyHandler, call } from './call';
-export { charactersOf, fitting } from './characters';
+export { charactersOf, fitting, insertionInto } from './characters';
 export { D, type Row, type Table } from './D';
 export { DatabaseFile, sqlName } from './DatabaseFile';
 export { DS, type FieldList } from './DS';
