@@ -118,7 +118,10 @@ const cover = () =>
 const guessField = Object.assign(document.createElement('input'), { placeholder: words.guess, enterKeyHint: 'send' });
 // A form hears the key also while Android's keyboards still compose the word, but not when it confirms Chinese.
 const guessForm = document.createElement('form');
-guessForm.append(guessField);
+const sendGuess = button(words.send);
+// The keyboard stays for the next guess.
+sendGuess.onmousedown = (event) => event.preventDefault();
+guessForm.append(guessField, sendGuess);
 guessForm.onsubmit = async (event) => {
   event.preventDefault();
   const guess = guessField.value;

@@ -15,6 +15,7 @@ export const WORDS = {
     wrong: (word) => `“${word}”? Try again`,
     hasGuessed: ' has guessed the word',
     colours: ['Black', 'Red', 'Orange', 'Green', 'Blue', 'Rubber'],
+    send: 'Send',
     clear: 'Clear',
   },
   zh: {
@@ -28,6 +29,7 @@ export const WORDS = {
     wrong: (word) => `不是“${word}”，再猜猜`,
     hasGuessed: '猜对了',
     colours: ['黑色', '红色', '橙色', '绿色', '蓝色', '橡皮'],
+    send: '发送',
     clear: '清空',
   },
 };

@@ -1,6 +1,6 @@
 import { type ComponentPropsWithRef, type ReactNode, useRef, useState } from 'react';
 import * as toolkit from 'react-native';
-import { fitting, insertionInto, SYS, send } from '../core';
+import { fitting, insertionInto, send } from '../core';
 import { isUnfinished } from './composing';
 import { styleMgr } from './elements';
 import type { StyleInput } from './styles';
@@ -48,7 +48,7 @@ export function TextInput({ style, value, onChangeText, onSubmitEditing, onBlur,
     onChangeText?.(fits);
   };
   /** A full field refuses further letters by itself, but not those of a word that will become shorter. */
-  const isFull = value === undefined || (value.length >= longest && !(composed && SYS.isIOS));
+  const isFull = value === undefined || (value.length >= longest && !(composed && toolkit.Platform.OS === 'ios'));
   return (
     <toolkit.TextInput
       allowFontScaling={false}
