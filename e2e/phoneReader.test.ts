@@ -46,7 +46,7 @@ describe.each(PLATFORMS)('on %s, by ear alone', (platform) => {
     await press(phone, 'Me, tab', 'Settings, button', 'Privacy, button', 'Show my age, switch, on');
     await hears(phone, 'Show my age, switch, off');
     await press(phone, 'Back, button', 'Back, button', 'Discover, tab', 'Like, button');
-    await hears(phone, 'Like, button, selected');
+    await expect.poll(() => phone.reader.hear().join('\n')).toMatch(/^Like, button, selected, \d/m);
 
     await press(phone, 'Messages, tab', 'Create Chat, button');
     await expect.poll(phone.reader.hear).toEqual(['Create Chat, button', 'Add Friend, button']);

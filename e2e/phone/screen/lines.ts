@@ -1,4 +1,5 @@
 import type { Platform } from '../../../scripts/phoneBundle';
+import { hasRight, isFromRight, seenOrder } from './direction';
 import { CHINESE, heightOf, type Ink, upToPixel, widthOf } from './fonts';
 import type { Rect } from './geometry';
 import type { View } from './view';
@@ -14,6 +15,7 @@ export interface Piece {
 interface Placed extends Piece {
   x: number;
   width: number;
+  isFromRight?: boolean;
 }
 export interface Line {
   pieces: Placed[];
@@ -58,7 +60,11 @@ export function breakLines(pieces: readonly Piece[], limits: Limits): Lines {
   const lines: Line[] = [];
   let line = emptyLine();
   let x = 0;
+  /** Paragraphs that are complete. */
+  let ended = 0;
   const end = (): void => {
+    const isRight = !!paragraphs[ended];
+    if (isRight || line.pieces.some(({ text }) => hasRight(text))) turn(line, isRight, platform);
     lines.push(line);
     line = emptyLine();
     x = 0;
@@ -80,6 +86,7 @@ export function breakLines(pieces: readonly Piece[], limits: Limits): Lines {
       if (isLast) return false;
       if (!line.pieces.length) put({ ...piece, text: '' }, 0);
       end();
+      ended++;
       return true;
     }
     const width = piece.inline?.width ?? widthOf(piece.text, piece.ink, platform);
@@ -113,6 +120,11 @@ export function breakLines(pieces: readonly Piece[], limits: Limits): Lines {
     const text = CASES[piece.ink.textTransform ?? '']?.(piece.text) ?? piece.text;
     return Array.from(text.matchAll(WORDS), ([word]) => ({ ...piece, text: word }));
   });
+  const paragraphs = pieces
+    .map(({ text }) => text)
+    .join('')
+    .split('\n')
+    .map((text) => isFromRight(text));
   const isCut = !words.every(add);
   const [first] = pieces;
   if (!line.pieces.length && first) put({ ...first, text: '', inline: undefined }, 0);
@@ -120,6 +132,36 @@ export function breakLines(pieces: readonly Piece[], limits: Limits): Lines {
   end();
   const height = stack(lines, limits);
   return { lines, width: upToPixel(Math.max(0, ...lines.map(({ width }) => width))), height, isCut };
+}
+
+/** Puts the parts of a line with Arabic or Hebrew words where they are seen. */
+function turn(line: Line, isRight: boolean, platform: Platform): void {
+  const signs = line.pieces.flatMap((piece) =>
+    (piece.inline ? ['\ufffc'] : [...piece.text]).map((sign) => ({ piece, sign })),
+  );
+  // Blanks at the end have no place, wherever that is.
+  while (signs.length > 1 && !signs.at(-1)?.sign.trim()) signs.pop();
+  const order = seenOrder(
+    signs.map(({ sign }) => sign),
+    isRight,
+  );
+  const parts: { piece: Placed; from: number; to: number }[] = [];
+  for (const at of order) {
+    const part = parts.at(-1);
+    const step = part && part.from !== part.to ? Math.sign(part.to - part.from) : at - Number(part?.to);
+    if (part?.piece === signs[at]?.piece && Math.abs(step) === 1 && part?.to === at - step) part.to = at;
+    else if (signs[at]) parts.push({ piece: signs[at].piece, from: at, to: at });
+  }
+  let x = 0;
+  line.pieces = parts.map(({ piece, from, to }) => {
+    const text = signs
+      .slice(Math.min(from, to), Math.max(from, to) + 1)
+      .map(({ sign }) => sign)
+      .join('');
+    const width = piece.inline?.width ?? widthOf(text, piece.ink, platform);
+    x += width;
+    return { ...piece, text, width, x: x - width, isFromRight: from > to };
+  });
 }
 
 /** Ends a line that is too long with three dots. */

@@ -2,6 +2,7 @@
 export const profile = {
   skip: 'Skip',
   please_input_nickname: 'Please enter the nickname',
+  suggest_nickname: 'Suggest a nickname',
   max_nickname_length_tips: 'Nickname too long. Please enter no more than ${num} characters.',
   update_success: 'Updated',
   update_fail: 'Update failed',

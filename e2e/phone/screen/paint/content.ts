@@ -70,7 +70,7 @@ export function paintText(pen: Pen, box: Box, platform: Platform): void {
   pen.rect(0, 0, box.width, box.height);
   pen.clip();
   for (const { line, x: start, y, baseline } of linesIn(box))
-    for (const { text, ink, x: offset, width, inline } of line.pieces) {
+    for (const { text, ink, x: offset, width, inline, isFromRight } of line.pieces) {
       if (inline || !text) continue;
       const x = start + offset;
       const { fontSize, backgroundColor, textShadowOffset, textDecorationLine = '' } = ink;
@@ -88,6 +88,8 @@ export function paintText(pen: Pen, box: Box, platform: Platform): void {
         pen.shadowOffsetX = textShadowOffset?.width ?? 0;
         pen.shadowOffsetY = textShadowOffset?.height ?? 0;
       }
+      pen.textAlign = 'left';
+      pen.direction = isFromRight ? 'rtl' : 'ltr';
       pen.fillText(text, x, baseline);
       pen.restore();
       if (textDecorationLine.includes('underline')) pen.fillRect(x, baseline + 2, width, 1);

@@ -2,6 +2,7 @@ import type { Translation } from '..';
 
 export const profile: Translation<'profile'> = {
   please_input_nickname: '请输入昵称',
+  suggest_nickname: '随机昵称',
   max_nickname_length_tips: '昵称过长，请不要超过${num}个字',
   update_success: '修改成功',
   update_fail: '修改失败',

@@ -21,6 +21,8 @@ const SETTLE_MS = 200;
 interface LikeButtonProps {
   likeParams: LikeParams;
   isLiked: boolean;
+  /** How many people like it. */
+  count?: number;
   /** Shows the new state at once, and the old one again if the request fails. */
   show: (isLiked: boolean) => void;
   onLikeEnd?: () => void;
@@ -38,12 +40,15 @@ interface Pending {
   wanted: boolean;
 }
 
+/** A button's label hides the number in it from screen readers. */
+export const heardCount = (count = 0): string | undefined => (count > 0 ? G.convertNum(count) : undefined);
+
 /**
  * Sends the like when the user has stopped pressing, one request at a time, even if the button has been removed by
  * then.
  */
 export function LikeButton(props: LikeButtonProps): ReactNode {
-  const { likeParams, isLiked, show, onLikeEnd, label, hitSlop, style, children } = props;
+  const { likeParams, isLiked, count, show, onLikeEnd, label, hitSlop, style, children } = props;
   const pending = useRef<Pending>({ wanted: isLiked });
   /** The component may have rendered again before the answer, so the latest props are needed to undo the change. */
   const latest = useRef(show);
@@ -93,6 +98,7 @@ export function LikeButton(props: LikeButtonProps): ReactNode {
       accessibilityRole="button"
       aria-label={label ?? G.LANG.praise}
       aria-pressed={isLiked}
+      aria-valuetext={heardCount(count)}
       hitSlop={hitSlop}
       style={style}
       onPress={press}

@@ -5,7 +5,7 @@ import { ButtonShell, du, Loop } from '../../../ui';
 import { GREY_550, GREY_700, PALE_BLUE } from '../../../ui/colours';
 import { likeOf, openGifts, openRanking, showLike } from '../actions';
 import { openPost, type Post, reportClick, tipsOf } from '../post';
-import { LikeButton } from './LikeButton';
+import { heardCount, LikeButton } from './LikeButton';
 
 const ONE_PRESS_MS = 1000;
 /** The colour of completed actions. */
@@ -67,6 +67,7 @@ export function PostMenu({
       <LikeButton
         likeParams={likeOf(post)}
         isLiked={!!isLike}
+        count={post.postLikeCount}
         show={(isLiked) => showLike(post, isLiked)}
         onLikeEnd={() => reportClick(post, '点赞', channelType)}
         style={COUNTED}
@@ -78,12 +79,23 @@ export function PostMenu({
           isOn={!!isLike}
         />
       </LikeButton>
-      <ButtonShell aria-label={G.LANG.comment} duration={ONE_PRESS_MS} style={COUNTED} onPress={comment}>
+      <ButtonShell
+        aria-label={G.LANG.comment}
+        aria-valuetext={heardCount(post.commentCount)}
+        duration={ONE_PRESS_MS}
+        style={COUNTED}
+        onPress={comment}
+      >
         <MenuItem picture="square_comment" count={post.commentCount} word={G.LANG.comment} />
       </ButtonShell>
       <View style={{ flex: 1 }} />
       <Givers data={post} />
-      <ButtonShell aria-label={G.LANG.gift_give} style={ITEM} onPress={() => openGifts(post, '1')}>
+      <ButtonShell
+        aria-label={G.LANG.gift_give}
+        aria-valuetext={heardCount(candyNumber)}
+        style={ITEM}
+        onPress={() => openGifts(post, '1')}
+      >
         <MenuItem
           picture={wasTip ? 'square_gift_y' : 'square_gift_n'}
           count={candyNumber}

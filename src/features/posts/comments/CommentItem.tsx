@@ -220,6 +220,7 @@ function Like({ comment, onLike }: Pick<SaidProps, 'onLike'> & { comment: Commen
       hitSlop={AROUND_HEART}
       style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), padding: du(6), marginRight: du(-6) }}
       isLiked={!!isLike}
+      count={likeCount}
       show={show}
     >
       <Text style={{ fontSize: du(24), color: isLike ? LIKED : GREY_550 }}>

@@ -4,7 +4,7 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import { editCollectPost } from '../../../model/rest/services';
 import { ButtonShell, du } from '../../../ui';
 import { likeOf, share, showLike } from '../actions';
-import { LikeButton } from '../card/LikeButton';
+import { heardCount, LikeButton } from '../card/LikeButton';
 import { tell } from '../changes';
 import type { Post } from '../post';
 
@@ -46,7 +46,13 @@ export function VideoActions({ post, onTalk }: { post: Post; onTalk: () => void 
   const { isLike, isCollection } = post;
   return (
     <View style={{ gap: du(36), alignItems: 'center', paddingBottom: du(12) }}>
-      <LikeButton likeParams={likeOf(post)} isLiked={!!isLike} style={DEED} show={(isLiked) => showLike(post, isLiked)}>
+      <LikeButton
+        likeParams={likeOf(post)}
+        isLiked={!!isLike}
+        count={post.postLikeCount}
+        style={DEED}
+        show={(isLiked) => showLike(post, isLiked)}
+      >
         <ActionButton
           picture={isLike ? 'square_liked' : 'square_like'}
           color={isLike ? '#FF5C7C' : undefined}
@@ -54,10 +60,21 @@ export function VideoActions({ post, onTalk }: { post: Post; onTalk: () => void 
           word={LANG.like}
         />
       </LikeButton>
-      <ButtonShell aria-label={LANG.comment} style={DEED} onPress={onTalk}>
+      <ButtonShell
+        aria-label={LANG.comment}
+        aria-valuetext={heardCount(post.commentCount)}
+        style={DEED}
+        onPress={onTalk}
+      >
         <ActionButton picture="icon_comment" count={post.commentCount} word={LANG.comment} />
       </ButtonShell>
-      <ButtonShell aria-label={LANG.collect} aria-pressed={!!isCollection} style={DEED} onPress={() => collect(post)}>
+      <ButtonShell
+        aria-label={LANG.collect}
+        aria-valuetext={heardCount(post.collectionCount)}
+        aria-pressed={!!isCollection}
+        style={DEED}
+        onPress={() => collect(post)}
+      >
         <ActionButton
           picture={isCollection ? 'start_collect' : 'start_not_collect'}
           color={isCollection ? '#FFC94D' : undefined}
@@ -65,7 +82,12 @@ export function VideoActions({ post, onTalk }: { post: Post; onTalk: () => void 
           word={LANG.collect}
         />
       </ButtonShell>
-      <ButtonShell aria-label={LANG.share} style={DEED} onPress={() => share(post)}>
+      <ButtonShell
+        aria-label={LANG.share}
+        aria-valuetext={heardCount(post.forwardCount)}
+        style={DEED}
+        onPress={() => share(post)}
+      >
         <ActionButton picture="icon_share" count={post.forwardCount} word={LANG.share} />
       </ButtonShell>
     </View>

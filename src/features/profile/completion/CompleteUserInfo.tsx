@@ -79,7 +79,7 @@ function Name({ page }: Part): ReactNode {
         style={{ flex: 1, borderBottomWidth: 0 }}
       />
       {G.appInfo.isCN && (
-        <ButtonShell aria-label={G.LANG.please_input_nickname} style={DICE} onPress={page.makeUpName}>
+        <ButtonShell aria-label={G.LANG.suggest_nickname} style={DICE} onPress={page.makeUpName}>
           <Image source="party_dice_5" style={{ width: du(44), height: du(44) }} />
         </ButtonShell>
       )}
