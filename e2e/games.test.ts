@@ -1,5 +1,7 @@
 import type { Frame, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { GAMES, type GameHere } from '../server/games/rules';
+import { PARTY_GAMES } from '../src/data/config/parties';
 import type { ke as Ke } from '../src/framework';
 import { askForCode, enterCode, newPhoneNumber } from './support/login';
 import { causing, openPhone, openScreen, openStage, press } from './support/phone';
@@ -231,6 +233,30 @@ async function openBoard(gameType = 4) {
   };
   return { room, guest, host, other, start };
 }
+
+it.each(Object.keys(GAMES) as GameHere[])('explains %s in Chinese, and begins it with the robot', async (game) => {
+  const { type, id, chinese } = PARTY_GAMES[game];
+  const { world } = stage.community;
+  endParty();
+  const room = world.parties.open(world.guide, { name: 'Shall we play?', gameType: type });
+  const code = world.games.admit(world.logins.start(world.guide, 'community'));
+  const query = new URLSearchParams({ lang: 'zh', gameId: id, roomId: `${room.id}`, code });
+  const { page, context, faults } = await openPhone(stage.browser, `${stage.url}/pages/games/room?${query}`);
+  const call = (API: string, data: object = {}) =>
+    page.evaluate((text) => Reflect.get(window, 'receiveMessageFromRN')(text), JSON.stringify({ API, data }));
+  const title = page.getByRole('heading', { name: chinese });
+  await title.waitFor();
+  await call('selfIn', { isIn: true });
+  await call('selfCaptain');
+  if (GAMES[game].fewest > 1) await page.getByRole('button', { name: '和机器人玩' }).click();
+  await call('selfReady', { isReady: true });
+  await call('selfPlaying', { isPlaying: true });
+  await page.locator('.playing').waitFor();
+  await call('selfEnd');
+  await title.waitFor();
+  expect(faults).toEqual([]);
+  await context.close();
+});
 
 it('lets two users of a room play on one board', async () => {
   const { room, guest, host, other, start } = await openBoard();

@@ -1,5 +1,6 @@
-/** The icons that are built into the app as SVG markup. */
-export const ICONS = `
+import { PARTY_GAMES } from '../../src/data/config/parties';
+
+const NAMES = `
   common_add_images common_artist common_back common_back_white common_blue_boy common_boy common_camera
   common_close common_close_black common_close_grey common_close_mask common_close_round common_close_white
   common_close_white_mask common_default common_delete_purple common_direction common_download common_error
@@ -22,7 +23,7 @@ export const ICONS = `
   party_bgm_top party_blacklist party_cardiac party_close party_focus_broadcast party_focus_broadcast_ing
   party_focus_party party_focus_party_ing party_gift_wall party_leaderboard party_leaderboard_icon party_manage
   party_report party_share_top party_silence party_start_background party_start_notice party_start_set
-  party_triangle party_type_fxq party_type_nhwc party_type_ppwzq party_type_sswd party_type_wzq party_wave
+  party_triangle party_wave
   mine_backpack mine_collect mine_copy mine_customer mine_game_leaderboard mine_gift
   mine_grade mine_income mine_label_editor mine_leaderboard mine_lv mine_new mine_recharge mine_safety
   bag_costume bag_voucher home_preference
@@ -33,3 +34,9 @@ export const ICONS = `
 `
   .trim()
   .split(/\s+/);
+/** The signs of games for parties, with their shapes. */
+export const GAME_SIGNS = Object.fromEntries(
+  Object.values(PARTY_GAMES).map(({ pictures, icon }) => [`party_type_${pictures}`, icon]),
+);
+/** The icons that are built into the app as SVG markup. */
+export const ICONS = [...NAMES, ...Object.keys(GAME_SIGNS)];

@@ -3,9 +3,9 @@ import { EXCHANGES } from '../../src/data/config/recharge';
 import { TASK_THINGS } from '../../src/data/config/tasks';
 import { COLOUR, glyph, gradient, ground, object, seedOf, tiled, weightOf } from '../look';
 import type { Size } from '../render';
-import { entrance } from './home';
 import { closenessBall } from './intimacy';
 import { party } from './parties';
+import { gamePicture } from './partyGames';
 import { type Motion, SCENES, thingOf } from './things';
 import { brandMark, type Picture } from './ui';
 
@@ -82,52 +82,6 @@ function box(id: string, size: Size): string {
   return `<g opacity="${opened ? 0.45 : 1}">${object(thing === 'treasure' ? 'gem-stone' : thing, size.width / 2, size.height / 2, size.width * 0.86)}</g>`;
 }
 
-const GAMES: Record<string, string> = {
-  fxq: 'game-die',
-  nhwc: 'artist-palette',
-  ppwzq: 'bubbles',
-  sswd: 'detective',
-  wzq: 'black-circle',
-  ltjy: 'speech-balloon',
-};
-/** Colours that their signs stand out from. */
-const GAME_TONES: Record<string, readonly [string, string]> = {
-  nhwc: ['#7CCBFF', '#8A84F5'],
-  ltjy: ['#A98BFF', '#FF8FC4'],
-};
-/** What leads on is thick, with light from above and an edge below; what steps back is of glass. */
-const GOLD = ['#FFE07A', '#FFB938', '#C9721C'] as const;
-const GREEN = ['#8FF0B4', '#45D088', '#178A54'] as const;
-const GAME_BUTTONS: Record<string, (size: Size) => string> = {
-  join: thick(GOLD),
-  start: thick(GOLD),
-  prepare: thick(GREEN),
-  prepare_cancle: glass,
-  quit: glass,
-};
-const EDGE = 10;
-function thick([from, to, edge]: readonly [string, string, string]) {
-  return ({ width: w, height: h }: Size): string => {
-    const [face, r] = [h - EDGE, (h - EDGE) / 2];
-    return `<defs>${gradient('press', from, to, 90)}</defs><rect y="${EDGE}" width="${w}" height="${face}" rx="${r}" fill="${edge}"/><rect width="${w}" height="${face}" rx="${r}" fill="url(#press)"/><rect x="3" y="3" width="${w - 6}" height="${face - 6}" rx="${r - 3}" fill="none" stroke="#fff" stroke-width="3" opacity="0.4"/>`;
-  };
-}
-function glass({ width: w, height: h }: Size): string {
-  return `<rect x="2" y="2" width="${w - 4}" height="${h - EDGE - 4}" rx="${(h - EDGE) / 2 - 2}" fill="#1A1040" fill-opacity="0.5" stroke="#fff" stroke-opacity="0.5" stroke-width="3"/>`;
-}
-
-function gamePicture(name: string, size: Size, skin: string): string {
-  const button = GAME_BUTTONS[name];
-  const { width: w, height: h } = size;
-  if (button) return button(size);
-  if (name === 'bg') return party(skin, size);
-  if (name === 'home_entrance') return entrance(skin, size, GAMES[skin] ?? 'video-game');
-  const [from, to] = GAME_TONES[skin] ?? toneOf(skin);
-  const sign = (x: number, y: number, side: number): string =>
-    `${object(GAMES[skin] ?? 'video-game', x, y, side)}${skin === 'wzq' ? object('white-circle', x - side * 0.4, y + side * 0.26, side * 0.62) : ''}`;
-  return `<defs>${gradient('game', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${Math.min(w, h) * 0.26}" fill="url(#game)"/>${sign(w / 2, h / 2, Math.min(w, h) * 0.7)}`;
-}
-
 /** The money of an exchange, from the smallest offer to the largest: [x, y, size]. */
 const HEAPS: readonly (readonly (readonly [number, number, number])[])[] = [
   [[100, 104, 124]],
@@ -199,19 +153,12 @@ const RECIPES: readonly Recipe[] = [
   },
 ];
 
-const GAME_SIZES: Record<string, readonly [number, number]> = {
-  bg: [750, 1624],
-  home_entrance: [502, 192],
-  start_extrance: [76, 76],
-  switch_extrance: [148, 148],
-};
-const GAME_BUTTON_SIZE = [302, 92] as const;
-
 export function drawStill(group: string, key: string): Picture {
   const id = key.replace(/\.\w+$/, '');
-  if (group.startsWith('dy/web_game/')) {
-    const [width, height] = GAME_SIZES[id] ?? GAME_BUTTON_SIZE;
-    return { width, height, frames: [gamePicture(id, { width, height }, group.slice('dy/web_game/'.length))] };
+  const [, folder] = /^dy\/web_game\/(.+)/.exec(group) ?? [];
+  if (folder) {
+    const { body, ...size } = gamePicture(id, folder, toneOf(folder));
+    return { ...size, frames: [body] };
   }
   const recipe = RECIPES.find(({ match }) => match.test(group));
   if (!recipe) throw new Error(`No recipe draws "${group}/${key}"`);

@@ -1,8 +1,10 @@
+import { GAME_SIGNS } from '../catalogue/icons';
 import { COLOUR, markup, type Weight, weightOf } from '../look';
 import { GLYPHS, pick } from './words';
 
 /** The shapes of icons whose name doesn't say what they show. */
 const SHAPES: Readonly<Record<string, string>> = {
+  ...GAME_SIGNS,
   home: 'house',
   find: 'compass',
   party: 'microphone-stage',
@@ -51,11 +53,6 @@ const SHAPES: Readonly<Record<string, string>> = {
   party_bgm_top: 'music-notes',
   party_customize: 'sliders-horizontal',
   party_triangle: 'caret-down',
-  party_type_fxq: 'airplane-tilt',
-  party_type_nhwc: 'palette',
-  party_type_ppwzq: 'circles-three',
-  party_type_sswd: 'detective',
-  party_type_wzq: 'subtract',
   party_wave: 'waveform',
   party_silence: 'speaker-slash',
   mine_lv: 'medal',

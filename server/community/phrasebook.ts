@@ -1,3 +1,5 @@
+import { PARTY_GAMES } from '../../src/data/config/parties';
+
 /** All texts of the simulated users, in both languages. */
 const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['今天的晚霞，分你一半。', 'Half of tonight’s sunset is yours.'],
@@ -190,11 +192,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['一起听音乐。', 'Listen to music together.'],
   ['夜间电台', 'Night radio'],
   ['一个人说，大家听。', 'One talks, everybody listens.'],
-  ['你画我猜', 'Draw & Guess'],
-  ['谁是卧底', 'Undercover'],
-  ['五子棋', 'Five in a Row'],
-  ['飞行棋', 'Flying Chess'],
-  ['泡泡大战', 'Bubble Fight'],
+  ...Object.values(PARTY_GAMES).map(({ name, chinese }) => [chinese, name] as const),
   // The circle of a game
   ['资讯', 'News'],
   ['推荐', 'For you'],

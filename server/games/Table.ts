@@ -1,5 +1,5 @@
-import { GAME } from '../../src/data/config/parties';
-import { GAMES, type Game, type GameName, type Rules, type Seat } from './rules';
+import { PARTY_GAMES } from '../../src/data/config/parties';
+import { GAMES, type Game, type GameHere, type Rules, type Seat } from './rules';
 
 /** Error codes of the platform. */
 export const REFUSED = {
@@ -34,9 +34,11 @@ export class Table {
   private readonly hosts: readonly Seat[];
 
   private readonly rules: Rules;
+  /** How many can play. */
+  private readonly most: number;
 
   constructor(
-    private readonly name: GameName,
+    private readonly name: GameHere,
     hosts: readonly Pick<Seat, 'id' | 'name'>[] = [],
     /** Notifies a player who isn't watching that it is their turn. */
     private readonly call: (id: number) => void = () => {},
@@ -47,8 +49,8 @@ export class Table {
     private readonly isHosted: () => boolean = () => true,
   ) {
     this.rules = GAMES[name];
-    const [, most] = this.rules.seats;
-    this.hosts = hosts.slice(0, most - 1).map(({ id, name }) => ({ ...ROBOT, id, name }));
+    this.most = PARTY_GAMES[name].seats;
+    this.hosts = hosts.slice(0, this.most - 1).map(({ id, name }) => ({ ...ROBOT, id, name }));
     this.seats = [...this.hosts];
     this.captain = hosts[0]?.id;
   }
@@ -62,12 +64,21 @@ export class Table {
     return [...this.watchers.values()].includes(id);
   }
   private stateFor(id: number): object {
-    const { seats, captain, game, names } = this;
-    const [fewest, most] = this.rules.seats;
-    const robot = seats.length < fewest;
+    const { seats, captain, game, names, most } = this;
+    const robot = seats.length < this.rules.fewest;
     const isInformed = this.informed.has(id);
     const result = { winners: game?.winners, isInformed };
-    return { me: id, gameId: GAME[this.name], seats, names, captain, most, robot, ...result, game: game?.view(id) };
+    return {
+      me: id,
+      gameId: PARTY_GAMES[this.name].id,
+      seats,
+      names,
+      captain,
+      most,
+      robot,
+      ...result,
+      game: game?.view(id),
+    };
   }
   private readonly tell = (change?: object): void => {
     for (const [watcher, id] of this.watchers) watcher(change ? { change } : this.stateFor(id));
@@ -113,7 +124,7 @@ export class Table {
         if (this.isRunning) return REFUSED.full;
         // The house robot only stands in for somebody.
         this.seats = this.seats.filter((one) => one.id !== ROBOT.id);
-        if (this.seats.length >= this.rules.seats[1]) return REFUSED.full;
+        if (this.seats.length >= this.most) return REFUSED.full;
         this.seats.push({ id, name, isReady: false });
         return undefined;
       case 'ready':
@@ -127,7 +138,7 @@ export class Table {
         if (seat && (id === this.ownerId || this.captain === undefined)) this.captain = id;
         return undefined;
       case 'robot':
-        if (this.seats.length < this.rules.seats[0]) this.seats.push({ ...ROBOT });
+        if (this.seats.length < this.rules.fewest) this.seats.push({ ...ROBOT });
         return undefined;
       case 'kick':
         if (this.captain === id) this.leave(Number(data.uid));
@@ -149,7 +160,7 @@ export class Table {
     if (this.isRunning) return undefined;
     // The game doesn't wait for players who have left without saying so.
     for (const { id, isReady } of this.seats) if (!isReady && !this.isWatchedBy(id)) this.leave(id);
-    if (this.seats.length < this.rules.seats[0]) return REFUSED.few;
+    if (this.seats.length < this.rules.fewest) return REFUSED.few;
     if (this.seats.some(({ isReady }) => !isReady)) return REFUSED.unready;
     const [first, ...others] = this.seats;
     const inTurn = first && first.id === this.lastFirst ? [...others, first] : [...this.seats];

@@ -1,11 +1,14 @@
 import { createCipheriv, createHash } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import { expect, it, vi } from 'vitest';
+import { PARTY_GAMES } from '../../src/data/config/parties';
 import { EVERYBODY } from '../community/reader';
 import type { Words } from '../community/words';
 import { type Account, World } from '../community/world';
 import { SIZE } from './fiveInARow/rules';
 import { Hall } from './Hall';
-import type { GameName } from './rules';
+import { GAMES, type GameHere } from './rules';
 import { REFUSED, Table } from './Table';
 
 const [ANNA, BEN] = [1, 2];
@@ -17,7 +20,7 @@ interface State {
 }
 
 /** A table with two people, both ready. */
-function sitDown(game: GameName) {
+function sitDown(game: GameHere) {
   const table = new Table(game);
   const seen = new Map<number, State>();
   const act = (id: number, action: string, data = {}) => table.act(id, `Player ${id}`, { act: action, ...data });
@@ -27,6 +30,24 @@ function sitDown(game: GameName) {
   }
   return { table, act, see: (id = ANNA) => seen.get(id) as State };
 }
+
+it.each(Object.keys(GAMES))('%s has a page, and all its words in both languages', async (game) => {
+  const missing = ['page.js', 'words.js'].filter((file) => !existsSync(join(import.meta.dirname, game, file)));
+  expect(missing, `The page in server/games/${game} needs these files`).toEqual([]);
+  const { WORDS } = await import(`./${game}/words.js`);
+  const names = new Set(['en', 'zh'].flatMap((language) => Object.keys(WORDS[language] ?? {})));
+  const unsaid = ['en', 'zh'].flatMap((language) =>
+    [...names].filter((name) => !WORDS[language]?.[name]).map((name) => `${name} (${language})`),
+  );
+  expect(unsaid, `server/games/${game}/words.js lacks`).toEqual([]);
+});
+it('tells all games apart', () => {
+  const games = Object.values(PARTY_GAMES);
+  const same = (['type', 'id', 'pictures'] as const).filter(
+    (field) => new Set(games.map((game) => game[field])).size < games.length,
+  );
+  expect(same, 'Two rows of PARTY_GAMES share this').toEqual([]);
+});
 
 it('lets two people play five in a row, taking turns', () => {
   const { act, see } = sitDown('fiveInARow');

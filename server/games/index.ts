@@ -11,7 +11,7 @@ import { later } from '../failures';
 import { readBody, send, sendJson } from '../http';
 import { DENIED, found, Refusal } from '../router';
 import { Castle } from './castle';
-import { type GameName, gameWith } from './rules';
+import { type GameHere, gameHere } from './rules';
 import { REFUSED, Table } from './Table';
 import { webFile } from './webFiles';
 
@@ -51,7 +51,7 @@ export class Games {
     const player = this.world.logins.whoHas(login, 'community');
     const room = player && this.world.parties.withUser(player.id);
     if (!player || !room || room.id !== Number(roomId)) return undefined;
-    const game = gameWith(this.world.parties.gameOf(room));
+    const game = gameHere(this.world.parties.gameOf(room));
     if (!game) return undefined;
     const table = this.tables.get(room.id) ?? this.openTable(room, game);
     this.tables.set(room.id, table);
@@ -82,7 +82,7 @@ export class Games {
     this.tables.delete(id);
   }
   /** If the owner is simulated, the simulated users on the seats play by themselves. */
-  private openTable(room: Party, game: GameName): Table {
+  private openTable(room: Party, game: GameHere): Table {
     const { world } = this;
     const call = (id: number) => world.notes.tell(id, 'party_game_turn');
     // The players may look at the result for a long time, or be away.

@@ -1,4 +1,4 @@
-import { GAME } from '../../src/data/config/parties';
+import { type GameName, PARTY_GAMES } from '../../src/data/config/parties';
 import { Drawing } from './drawing/rules';
 import { FiveInARow } from './fiveInARow/rules';
 
@@ -24,14 +24,15 @@ export interface Game {
 }
 export interface Rules {
   new (seats: readonly Seat[], changed: (change?: object) => void): Game;
-  readonly seats: readonly [fewest: number, most: number];
+  /** How many players it needs. */
+  readonly fewest: number;
 }
 
 /** Games that only other servers have. */
 type Elsewhere = 'undercover' | 'flyingChess' | 'bubbles';
-export type GameName = Exclude<keyof typeof GAME, Elsewhere>;
+export type GameHere = Exclude<GameName, Elsewhere>;
 /** The games that can be played here, by the names of their folders. */
-export const GAMES: Readonly<Record<GameName, Rules>> = { drawing: Drawing, fiveInARow: FiveInARow };
+export const GAMES: Readonly<Record<GameHere, Rules>> = { drawing: Drawing, fiveInARow: FiveInARow };
 /** A game by its id on the platform; undefined if it can't be played here. */
-export const gameWith = (id: unknown): GameName | undefined =>
-  (Object.keys(GAMES) as GameName[]).find((name) => GAME[name] === id);
+export const gameHere = (id: unknown): GameHere | undefined =>
+  (Object.keys(GAMES) as GameHere[]).find((name) => PARTY_GAMES[name].id === id);

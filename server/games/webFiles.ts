@@ -1,7 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, sep } from 'node:path';
+import { PARTY_GAMES } from '../../src/data/config/parties';
 import { inLanguageOf } from '../community/words';
-import { gameWith } from './rules';
+import { gameHere } from './rules';
 
 const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
 /** The paths of everything in this folder that browsers may load. */
@@ -15,16 +16,18 @@ const linkTo = (path: string): string =>
   path.endsWith('.css') ? `<link rel="stylesheet" href="${path}" />` : `<link rel="modulepreload" href="${path}" />`;
 /** The page of a party's game gets the sheets and modules of that game only, so no game can change how another looks. */
 function tablePage(query: URLSearchParams): string | undefined {
-  const game = gameWith(query.get('gameId'));
+  const game = gameHere(query.get('gameId'));
   if (!game) return undefined;
-  const language = inLanguageOf({ lang: query.get('lang') ?? '' }, { en: 'en', zh: 'zh' });
+  const { name: en, chinese: zh } = PARTY_GAMES[game];
+  const reader = { lang: query.get('lang') ?? '' };
   const parts: Readonly<Record<string, string>> = {
     game,
+    title: inLanguageOf(reader, { en, zh }).replaceAll('&', '&amp;'),
     links: PATHS.filter((path) => path.startsWith(`${game}/`) || path.startsWith('pages/room/'))
       .map(linkTo)
       .join(''),
   };
-  const page = read('pages/room.html').replace('lang="en"', `lang="${language}"`);
+  const page = read('pages/room.html').replace('lang="en"', `lang="${inLanguageOf(reader, { en: 'en', zh: 'zh' })}"`);
   return page.replace(/\{\{(\w+)\}\}/g, (_mark, part: string) => parts[part] ?? '');
 }
 

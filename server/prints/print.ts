@@ -11,6 +11,7 @@ import { PHOTOGRAPH, PRINTS, type Size } from './sizes';
 const QUALITY = 84;
 const SCENES = join(import.meta.dirname, '../scenes');
 const PHOTOGRAPHS = join(import.meta.dirname, '../photographs');
+const GAMES = join(import.meta.dirname, '../games');
 const FOLDER = join(import.meta.dirname, '../../dist/scenes');
 
 async function filesIn(folder: string): Promise<string[]> {
@@ -21,7 +22,8 @@ async function filesIn(folder: string): Promise<string[]> {
 async function findEdition(): Promise<string> {
   const hash = createHash('sha256');
   const files = [...(await filesIn(SCENES)), ...(await filesIn(PHOTOGRAPHS))];
-  files.push(join(import.meta.dirname, 'shrink.ts'));
+  files.push(...(await filesIn(GAMES)).filter((file) => file.endsWith('covers.ts')));
+  files.push(join(import.meta.dirname, 'shrink.ts'), join(import.meta.dirname, '../../src/data/config/parties.ts'));
   for (const file of files.sort()) hash.update(await readFile(file));
   return join(FOLDER, hash.digest('hex').slice(0, 12));
 }

@@ -1,3 +1,6 @@
+import { type GameName, PARTY_GAMES } from '../../src/data/config/parties';
+import { DRAWING } from '../games/drawing/covers';
+import { FIVE_IN_A_ROW } from '../games/fiveInARow/covers';
 import type { Scene, Thing } from './draw';
 import {
   BLUE_SHOW,
@@ -15,32 +18,22 @@ import {
   VIOLET_NIGHT,
   WINTER,
 } from './lights';
-import { disc, fade, type Light, radial } from './paint';
-import { board, city, cloth, hills, type Place, peaks, plain, sea, stage, table, wall } from './places';
+import type { Light } from './paint';
+import { aura, party } from './party';
+import { city, cloth, hills, type Place, peaks, plain, sea, stage, table, wall } from './places';
 import { bokeh, snow, stars } from './weather';
 
-/** A glow behind the main object. */
-const aura = (colour: string, x = 2, y = -12, size = 40): string =>
-  `<defs>${radial(`aura${x}`, fade(colour, 0.6, 0.3, 0))}</defs>${disc(x, y, size, `url(#aura${x})`)}`;
-
-// Parties: the activity is shown at the top, and the lower third is calm, for the name
-
-const party = (place: Place, light: Light, behind: string, ...things: Thing[]): Scene => ({
-  place,
-  light,
-  behind,
-  things,
-  areLying: place === cloth,
-  isOutlined: true,
-  // Away from the labels in the upper left corner.
-  lens: { near: 0.86, x: -5, y: -2 },
-});
-const BOARD = on('#8a7cf5', '#4a3fb0');
-const PINK_BOARD = on('#ffa6b8', '#e0608f');
-const onBoard = (stones: Parameters<typeof board>[0]): string =>
-  `<g transform="translate(0 -30) scale(.68 .46)">${board(stones)}</g>`;
+/** What parties show of a game that has no scene of its own. */
+const sceneOf = ({ thing, tone }: (typeof PARTY_GAMES)[GameName]): Scene =>
+  party(plain, on(...tone), aura('#ffffff'), [thing, 0, 8, 56]);
+const BY_GAME = Object.fromEntries(
+  Object.entries(PARTY_GAMES).map(([name, game]) => [name, sceneOf(game)]),
+) as Readonly<Record<GameName, Scene>>;
 
 export const PARTIES = {
+  ...BY_GAME,
+  ...DRAWING,
+  ...FIVE_IN_A_ROW,
   radio: party(
     city,
     { ...VIOLET_NIGHT, from: [26, -34] },
@@ -56,20 +49,6 @@ export const PARTIES = {
     ['sparkles', 36, -18, 18],
     ['musical-note', -32, 2, 14, -10],
   ),
-  drawing: party(
-    cloth,
-    on('#ffd76b', '#ff9a62', '#fff2c4'),
-    '<path d="M-42 -8C-34 -36 -16 -32 -13 -12S9 8 15 -12S36 -34 43 -16" fill="none" stroke="#fff" stroke-width="3.4" stroke-linecap="round"/>',
-    ['artist-palette', -12, 12, 48, -8],
-    ['crayon', 28, 8, 38, 10],
-  ),
-  quickDrawing: party(
-    cloth,
-    on('#7fe0d0', '#2fa5b8', '#e0fff6'),
-    '',
-    ['stopwatch', -6, 12, 48, -8],
-    ['pencil', 30, 8, 36, 6],
-  ),
   undercover: party(
     plain,
     on('#5d6bd8', '#2b2f86'),
@@ -77,35 +56,6 @@ export const PARTIES = {
     ['detective', 0, 12, 54],
     ['magnifying-glass-tilted-left', 34, 8, 24],
     ['red-question-mark', -34, -14, 18, -10],
-  ),
-  fiveInARow: party(
-    plain,
-    BOARD,
-    onBoard([
-      [-2, 2, 1],
-      [-1, 3, 1],
-      [0, 4, 1],
-      [1, 5, 1],
-      [0, 3, 0],
-      [1, 3, 0],
-      [-1, 4, 0],
-      [2, 4, 0],
-      [-2, 5, 0],
-      [2, 6, 1],
-    ]),
-  ),
-  firstGames: party(
-    plain,
-    PINK_BOARD,
-    onBoard([
-      [-1, 3, 0],
-      [0, 3, 0],
-      [1, 3, 0],
-      [0, 4, 1],
-      [-1, 4, 1],
-      [1, 2, 1],
-    ]),
-    ['seedling', 38, 12, 24],
   ),
   flyingChess: party(
     cloth,

@@ -39,7 +39,7 @@ const isGuess = (text: unknown): boolean =>
 
 /** Players take turns drawing a word that the others have to guess. */
 export class Drawing implements Game {
-  static readonly seats = [2, 9] as const;
+  static readonly fewest = 2;
   private round = -1;
   private thing: Thing = 'cat';
   private strokes: Stroke[] = [];
@@ -149,7 +149,7 @@ export class Drawing implements Game {
     if (index < 0) return;
     this.seats = this.seats.filter((seat) => seat.id !== id);
     if (index <= this.round) this.round--;
-    if (this.seats.length < Drawing.seats[0] || this.seats.every(({ isRobot }) => isRobot)) this.end();
+    if (this.seats.length < Drawing.fewest || this.seats.every(({ isRobot }) => isRobot)) this.end();
     else if (wasDrawing) {
       this.isDeserted = true;
       this.pause();

@@ -1,7 +1,6 @@
 // All texts of the game by language.
 export const WORDS = {
   en: {
-    title: 'Draw & Guess',
     rules: [
       'Take turns drawing a word.',
       'The others guess it, here or in the chat.',
@@ -19,7 +18,6 @@ export const WORDS = {
     clear: 'Clear',
   },
   zh: {
-    title: '你画我猜',
     rules: ['大家轮流画一个词。', '其他人来猜，在这里或公屏里都可以。', '最先猜中的人得分最多。'],
     guess: '画的是什么？',
     itWas: (word) => `答案是“${word}”`,

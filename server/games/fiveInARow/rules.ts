@@ -13,7 +13,7 @@ const ROBOT_MS = 700;
 
 /** Two players take turns placing stones; five in a row win. */
 export class FiveInARow implements Game {
-  static readonly seats = [2, 2] as const;
+  static readonly fewest = 2;
   private readonly stones: number[] = Array(SIZE * SIZE).fill(0);
   private turn = 0;
   private last = -1;

@@ -1,7 +1,6 @@
 // All texts of the game by language.
 export const WORDS = {
   en: {
-    title: 'Five in a Row',
     rules: ['Take turns placing stones.', 'Get five in a row, in any direction, to win.'],
     board: 'Board',
     place: (column, row, stone) => `Column ${column}, row ${row}${stone && `, ${stone}`}`,
@@ -11,7 +10,6 @@ export const WORDS = {
     thinks: (name) => `${name} is thinking…`,
   },
   zh: {
-    title: '五子棋',
     rules: ['两位玩家轮流在棋盘上落子。', '横、竖、斜任意方向先连成五子者获胜。'],
     board: '棋盘',
     place: (column, row, stone) => `第${column}列第${row}行${stone}`,

@@ -6,7 +6,7 @@ import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { coverOfType, inLanguage, type Party } from '../../community/parties';
 import { partyLanguage } from '../../community/partyRecords';
 import { inBothLanguages } from '../../community/reader';
-import { gameWith } from '../../games/rules';
+import { gameHere } from '../../games/rules';
 import type { Id } from '../../ids';
 import type { Router } from '../../router';
 import { isAbroad } from '../builds';
@@ -120,7 +120,7 @@ export function lists(router: Router): void {
     dataInfoTot: {
       gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => {
         // Games that this server doesn't have are hidden.
-        const offer = type.gameId && !gameWith(type.gameId) ? { status: 0, recommend: 0 } : {};
+        const offer = type.gameId && !gameHere(type.gameId) ? { status: 0, recommend: 0 } : {};
         return inBothLanguages({ id: Number(id), ...type, ...offer, cover: coverOfType(Number(id)) }, 'partyTypeName');
       }),
     },

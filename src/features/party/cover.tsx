@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { gameWith } from '../../data/config/parties';
 import { G } from '../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
@@ -17,18 +18,11 @@ function useType(gameType?: Id) {
   return G.dataInfoCtrl.data.gameTypeList?.find(({ id }) => isSame(id, gameType));
 }
 
-const TONES: Readonly<Record<string, readonly [string, string]>> = {
-  talk: ['#8E7BEA', '#5A49B6'],
-  nhwc: ['#FFC27A', '#D9742F'],
-  sswd: ['#6F86D6', '#39508F'],
-  wzq: ['#A99BF2', '#7A63D8'],
-  fxq: ['#7FC8F0', '#3E86C4'],
-  ppwzq: ['#7FD8D0', '#2F9A9C'],
-};
+const TALK = ['#8E7BEA', '#5A49B6'] as const;
 /** The colour of a party's type: seen until the picture over it has loaded, and without a connection. */
 export const CoverGround = ({ gameType }: Pick<SignProps, 'gameType'>): ReactNode => (
   <LinearGradient
-    colors={TONES[String(useType(gameType)?.webGameUiLocation)] ?? TONES.talk}
+    colors={gameWith('pictures', useType(gameType)?.webGameUiLocation)?.tone ?? TALK}
     angle={160}
     style={covering}
   />

@@ -227,14 +227,13 @@ const AFTERWARDS = [
 
 /** Shows the rules instead of an unused board. */
 function explain() {
-  const { title, rules } = own.words;
-  const list = element('ol', '', ...rules.map((rule) => element('li', '', rule)));
-  return element('section', 'rules', element('div', 'cover', own.cover()), element('h1', '', title), list);
+  const list = element('ol', '', ...own.words.rules.map((rule) => element('li', '', rule)));
+  return element('section', 'rules', element('div', 'cover', own.cover()), element('h1', '', document.title), list);
 }
 
 /**
  * Opens the table. The module of a game passes
- * - `words` with its title and rules, and `cover()`, the picture above them: they are shown until it begins
+ * - `words` with the `rules` in few sentences, and `cover()`, the picture above them: they are shown until it begins
  * - `draw(game)`, which shows what `view` of its rules has said, and may return the buttons below the table
  * - `isOn(id)`, which says whose turn it is
  *

@@ -1,4 +1,4 @@
-import { GAME } from '../../../data/config/parties';
+import { gameWith } from '../../../data/config/parties';
 import { G, ke } from '../../../framework';
 import { screen } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -15,29 +15,8 @@ interface Layout {
 }
 const LOW_PX = 700;
 const WIDE = 0.55;
-/** [in a low or wide window, elsewhere]. */
-const layouts = (): Readonly<Record<string, readonly [Layout, Layout]>> => ({
-  [GAME.drawing]: [
-    { bottom: 50, gameWidth: '80%' },
-    { bottom: 162, gameWidth: '100%' },
-  ],
-  [GAME.fiveInARow]: [
-    { bottom: 60, gameWidth: '100%' },
-    { bottom: 162, gameWidth: '100%' },
-  ],
-  [GAME.undercover]: [
-    { bottom: 30, gameWidth: '100%' },
-    { bottom: 122, gameWidth: '100%' },
-  ],
-  [GAME.bubbles]: [
-    { bottom: 40, gameWidth: '100%' },
-    { bottom: 48, gameWidth: '100%' },
-  ],
-  [GAME.flyingChess]: [
-    { bottom: getBottomSpace() + 14, gameWidth: '80%' },
-    { bottom: getBottomSpace() + 100, gameWidth: '100%' },
-  ],
-});
+/** What the pages of the community's own games leave free for the app's buttons. */
+const BUTTONS = [60, 162] as const;
 
 /** The game in the current room. */
 export class RunningGame extends GamePage {
@@ -73,8 +52,14 @@ export class RunningGame extends GamePage {
     return !!current && [gameId].flat().some((id) => isSame(id as Id, current));
   }
   gameStyle(gameId: Id): Layout | undefined {
+    const game = gameWith('id', gameId);
+    if (!game) return undefined;
     const isCompact = screen.height < LOW_PX || screen.width / screen.height > WIDE;
-    return layouts()[gameId]?.[isCompact ? 0 : 1];
+    const [low, elsewhere] = game.buttons ?? BUTTONS;
+    return {
+      bottom: (isCompact ? low : elsewhere) + (game.isAboveBar ? getBottomSpace() : 0),
+      gameWidth: isCompact && game.isNarrow ? '80%' : '100%',
+    };
   }
 
   setGameStatus(userId: Id, status: string): void {
