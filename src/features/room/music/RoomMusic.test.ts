@@ -89,12 +89,13 @@ const next = () => music.playNextMusic(G.musicCtrl, 1);
 const ban = (isBanMusic: number) => G.roomDetailMgr.getCurRoomCtrl()?.setData({ isBanMusic });
 const now = () => [music.state, heard.join(''), guests.musicId, guests.playStatus];
 
-it.each<[string, () => void, unknown[]]>([
-  ['skips a song that is broken when the last one ends', () => music.complete(), ['playing', 'ac', 'c', true]],
-  ['skips it when "next" is pressed', next, ['playing', 'ac', 'c', true]],
-  ['skips it when it was chosen', () => press('b'), ['playing', 'ac', 'c', true]],
-])('%s', (_what, act, outcome) => {
-  broken = ['b'];
+it.each<[string, string, () => void, unknown[]]>([
+  ['skips a song that is broken when the last one ends', 'b', () => music.complete(), ['playing', 'ac', 'c', true]],
+  ['skips it when "next" is pressed', 'b', next, ['playing', 'ac', 'c', true]],
+  ['skips it when it was chosen', 'b', () => press('b'), ['playing', 'ac', 'c', true]],
+  ['goes on with the current song when all others are broken', 'bc', next, ['playing', 'a', 'a', true]],
+])('%s', (_what, damaged, act, outcome) => {
+  broken = [...damaged];
   press('a');
   wait();
   act();

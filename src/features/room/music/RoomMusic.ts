@@ -186,12 +186,13 @@ export class RoomMusic {
     this.coming = held;
     this.skip();
   }
-  /** The song on its way can't be played: the next one follows, unless all have failed. */
+  /** The song on its way can't be played: the next one follows, unless all besides the current one have failed. */
   skip(): void {
     const { coming } = this;
     if (!coming || !this.isAllowed) return;
     this.failures++;
-    const isLast = this.failures >= G.musicCtrl.collectList().length;
+    const others = G.musicCtrl.collectList().filter(({ musicId }) => !isSame(musicId, this.held?.musicId));
+    const isLast = this.failures >= others.length;
     // Whoever has pressed a song would otherwise wonder why another one plays.
     const isChosen = isSame(coming.musicId, G.musicPlayerInfoCtrl.curDownloadMusicId);
     if (isLast || isChosen) ke.MSG.show(isOffline() ? G.LANG.net_weak_retry : LABELS.unplayable);
