@@ -18,6 +18,8 @@ const useStage = (openServer = VOICE_WAYS[0]![1]) => {
 };
 
 const GUIDE = 10001;
+/** Within this time, the app returns to its party after a restart. */
+const RETURN_MS = 2000;
 /** Its owner is heard, even if an earlier journey has left their microphone off. */
 const roomAt = (index: number) => {
   const room = [...stage.community.world.parties.rooms.values()][index]!;
@@ -206,11 +208,17 @@ describe('in the local community', () => {
     expect(faults).toEqual([]);
   });
 
-  it('a second device leaves the party of the first alone, also when its user logs out there', async () => {
+  it('a second tab or device leaves the party of the first alone, also when its user logs out there', async () => {
     const room = roomAt(0);
     const [host, guest] = [await enter(room.ownerId, room.name), await enter(GUIDE, room.name)];
     await press(guest.page, 'Seat 3');
     await hearing(host.page).toBe(true);
+    const tab = await guest.context.newPage();
+    await tab.goto(guest.page.url());
+    await tab.getByRole('tab', { name: 'Messages' }).waitFor();
+    await tab.waitForTimeout(RETURN_MS);
+    expect(await guest.page.evaluate(() => G.VoiceManager.absence)).toBeUndefined();
+    await tab.close();
     const { page } = await stage.enter(stage.community.world.accounts.get(GUIDE));
     await page.getByRole('tab', { name: 'Messages' }).waitFor();
     await openScreen(page, 'Setting');
