@@ -19,6 +19,55 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
+  it('is locked by a guardian in the middle of a game, and opens nothing else until the right password', async () => {
+    const { world } = phones;
+    const { now } = world;
+    // At night the lock is another one.
+    const shift = new Date().setHours(12) - Date.now();
+    Object.assign(world, { now: () => Date.now() + shift });
+    const lily = world.createAccount({ nickname: 'Lily', sex: 2 });
+    const phone = await phones.start(platform, { user: lily, launch: DOMESTIC });
+    const guardian = await phones.start(platform === 'ios' ? 'android' : 'ios', { user: lily, launch: DOMESTIC });
+    await pressAll(phone, 'Castle of Riddles');
+    await phone.see('questions left');
+
+    await pressAll(guardian, 'Me', 'Settings', 'Teenager Mode', 'Turn On Teenager Mode');
+    for (const title of ['Set password', 'Confirm Password']) {
+      await guardian.type(title, '2468');
+      await pressAll(guardian, 'Next');
+    }
+    await phone.see('How bees find their way home');
+
+    const { app } = phone;
+    const [party] = world.parties.rooms.values();
+    const refused = () => phone.see("This isn't available in Teenager Mode");
+    app().modal.show('firstRechageSuccess');
+    await pressAll(phone, 'Check the bag');
+    await refused();
+    app().enterParty(party!.id);
+    phone.tell('callRn', { event: 'deeplink', data: { toPageType: 'default' } });
+    app().enter139Game({});
+    const order = await new Promise((done) => app().orderInfoCtrl.create({ rchgId: 1 }, done, done));
+    expect(order).toMatchObject({ code: app().CFG_ID.c_msgCode.NOT_FOR_TEENAGERS });
+    await pressAll(phone, 'Customer service');
+    await phone.see('What can we help you with?');
+    await pressAll(phone, 'Back');
+    await expect.poll(() => app().moduleMgr.openScreens()).toHaveLength(1);
+    expect(world.parties.withUser(lily.id)).toBeUndefined();
+
+    await pressAll(phone, 'Exit', 'Turn Off Teenager Mode');
+    for (const password of ['1357', '2468']) {
+      await phone.type('Turn Off Teenager Mode', password);
+      await pressAll(phone, 'Next');
+      if (password === '1357') await phone.see('Wrong password');
+    }
+    for (const each of [phone, guardian]) await each.see('Recommended Friends');
+    await pressAll(phone, 'Castle of Riddles');
+    await phone.see('questions left');
+    expect([...phone.faults, ...guardian.faults]).toEqual([]);
+    Object.assign(world, { now });
+  });
+
   it('plays five in a row with the other kind of phone, although the system ends its page, and once more', async () => {
     const { world } = phones;
     const mia = world.createAccount({ nickname: 'Mia', sex: 1 });

@@ -51,7 +51,7 @@ export const screens = {
     },
   },
 
-  Service: { load: () => import('./web/Service') },
+  Service: { isForTeenagers: true, load: () => import('./web/Service') },
   CommonWebView: {
     isForTeenagers: true,
     load: () => import('./web/CommonWebView'),

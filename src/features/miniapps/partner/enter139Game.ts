@@ -17,6 +17,8 @@ export function enter139Game(
   G.miniAppOptions = Object.assign(options ?? {}, { openData: G.attribution ?? {} });
   ke.send('ON_SOULCARD_CLOSE', { from: 1 });
   const open = (): void => {
+    // A guardian may have turned on the teenager mode during the questions below.
+    if (G.accCtrl.data.teenagerModeOpen) return void ke.MSG.show(G.CFG_ID.c_msgCode.NOT_FOR_TEENAGERS);
     ke.MA.mgr.notify('show', options ?? {});
     ke.send('show_mini_container', { show: true, appId, from });
     done();
