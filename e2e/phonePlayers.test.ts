@@ -71,7 +71,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone = await phones.start(platform);
     phone.tell('network.onChanged', { type: 'cellular' });
     const { id } = phones.world.posts.all.find(({ video }) => video) ?? {};
-    phone.app().moduleMgr.push('VideoDetail', { param: { data: { id } } });
+    const { moduleMgr } = phone.app();
+    moduleMgr.push('VideoDetail', { param: { data: { id } } });
     await phone.press('Pause');
     await phone.see('Send your comment');
     expect(phone.players.loaded).toEqual([]);
@@ -84,6 +85,9 @@ describe.each(PLATFORMS)('on %s', (platform) => {
       { x: 200, y: 700 },
     ]);
     await expect.poll(() => phone.players.heard).toEqual([expect.not.stringContaining(first ?? '')]);
+    // Slow phones need half a second to draw the next page.
+    moduleMgr.goBack();
+    expect(phone.players.heard).toEqual([]);
   });
 
   it('plays what the user has started last, and then only what that has interrupted', async () => {

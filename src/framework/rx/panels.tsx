@@ -162,6 +162,8 @@ const STILL = { cursor: 'auto' } as const;
 export class Dlg extends Panel {
   /** No backdrop at all: touches beside the content reach the screen below. */
   shadeDisabled = false;
+  /** The content fills the screen, so that nothing on the page below may be heard. */
+  hidesPage = false;
   protected readonly home = dlgTray;
 
   override render(): ReactNode {

@@ -1,16 +1,21 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { ke } from '../../framework';
+import { Dlg, dlgTray } from '../../framework/rx';
 import { audioFocus } from './audioFocus';
 import { pausesAway } from './pausesAway';
 
+const isPageHidden = (): boolean => dlgTray.panels.some((panel) => panel instanceof Dlg && panel.hidesPage);
+
 /**
- * Whether the user has gone to another page or app, where the player must not be heard. `tell` hears of it at once: slow
- * phones need half a second until the component renders again, and after a glance elsewhere it doesn't at all.
+ * Whether another page, a picture in full screen or another app hides the player, which must not be heard then. `tell` hears
+ * of it at once: slow phones need half a second until the component renders again, and after a glance elsewhere it doesn't
+ * at all.
  */
 export function useIsBehind(isFilm: boolean, tell?: (isBehind: boolean) => void): boolean {
   const navigation = useContext(NavigationContext);
-  const look = () => navigation?.isFocused() === false || (!audioFocus.isFront && pausesAway(isFilm));
+  const look = () =>
+    (!!navigation && (!navigation.isFocused() || isPageHidden())) || (!audioFocus.isFront && pausesAway(isFilm));
   const [isBehind, setBehind] = useState(look);
   const given = useRef({ look, tell });
   given.current = { look, tell };
@@ -24,7 +29,9 @@ export function useIsBehind(isFilm: boolean, tell?: (isBehind: boolean) => void)
       setBehind(isNow);
     };
     const update = () => follow(given.current.look());
+    dlgTray.on('panels', update);
     const stops = [
+      () => dlgTray.off('panels', update),
       ke.hear({ PAGE_CHANGED: update, APP_STATE_FRONT: update }),
       navigation?.addListener('beforeRemove', () => follow(true)),
       navigation?.addListener('blur', update),

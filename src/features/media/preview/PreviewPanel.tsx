@@ -17,6 +17,7 @@ const Preview = widget(() => import('./Preview'), 'default');
 /** Photos, videos and voice recordings in full screen; the code is loaded when it is first used. */
 export const PreviewPanel = {
   show(props: PreviewProps): Dlg {
-    return openDialog(Preview, props, { shadeDisabled: true, aniDuration: 0, tray: props.tray, isOnce: true });
+    const look = { shadeDisabled: true, hidesPage: true, aniDuration: 0 };
+    return openDialog(Preview, props, { ...look, tray: props.tray, isOnce: true });
   },
 };
