@@ -23,6 +23,8 @@ export interface RenderHTMLProps {
 
 const HEADING_SIZES = [0, 22, 20, 18, 17, 16, 15];
 
+/** The editor has the same limit. A narrow strip of a few pixels would put everything below it out of reach. */
+const LONGEST_SHAPE = 20;
 /** Until the picture has arrived. What follows it should not move then. */
 function expectedRatio(address: string, isLine = false): number {
   const size = getSize(address);
@@ -41,7 +43,7 @@ function Picture({ address, width, isLine }: { address: string; width: number; i
       () => {},
     );
   }, [address]);
-  const size = { width, height: width / ratio };
+  const size = { width, height: width * Math.min(LONGEST_SHAPE, 1 / ratio) };
   return <Image source={address} resizeMode="contain" style={[PICTURE, size, isLine && { borderRadius: 0 }]} />;
 }
 const PICTURE = { marginVertical: 6, borderRadius: du(20), overflow: 'hidden' } as const;

@@ -34,11 +34,15 @@ export interface PreviewParams {
 
 const MARGIN = du(10);
 
+/** No phone can draw a page of a million points, as a line of pixels would be. */
+const LONGEST_SHAPE = 100;
+
 /** Pictures fill the width of the screen, at any height. */
 export function sizeOnScreen(photo: string): Size {
   const { width, height } = getSizeFromImgUrlByPattern(photo);
   const drawn = SCREEN.width - 2 * MARGIN;
-  return { width: drawn, height: width && height ? (drawn * height) / width : drawn };
+  const shape = width && height ? height / width : 1;
+  return { width: drawn, height: drawn * Math.min(LONGEST_SHAPE, Math.max(1 / LONGEST_SHAPE, shape)) };
 }
 
 /** The picture that represents a page during the opening animation. */

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { storePickedFile } from '../../../ui/media/storePickedFile';
 import { withSources } from '../text/html';
-import { isVideoItem, type TextPicture, type Written } from './request';
+import type { TextPicture, Written } from './request';
 
 export const PICTURES = 'documents/post_pictures';
 let count = 0;
@@ -18,8 +18,7 @@ export const storePhotos = (post: Written): Written => ({
   ...post,
   media: post.media.map((item) => {
     const { isPicked, path } = item.image;
-    // A video is too large to be copied here: its picker keeps it while the post names it.
-    return path || !isPicked || isVideoItem(item) ? item : { ...item, image: storePicture(item.image) };
+    return path || !isPicked ? item : { ...item, image: storePicture(item.image) };
   }),
 });
 

@@ -5,10 +5,12 @@ import { LIMITS } from '../../../../data/config/limits';
 import { G, ke } from '../../../../framework';
 import { screen, Text, TextInput, useData, View } from '../../../../framework/rx';
 import { dataAddressOf } from '../../../../host/dataAddress';
+import { fileContent } from '../../../../model/rest/localFile';
 import { du } from '../../../../ui';
 import { GREY_900 } from '../../../../ui/colours';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { fill } from '../../../../ui/layout';
+import { withPrepared } from '../../../../ui/media/preparedPicture';
 import { Tool, Toolbar } from '../../writing/Tool';
 import type { Composer } from '../Composer';
 import type { TextPicture } from '../request';
@@ -24,12 +26,13 @@ const EMPTY = '<div><br></div>';
 
 type Panel = 'format' | 'line';
 
-/** The page can't read local files, so it receives the pictures' data. */
-async function fileOf({ uri }: TextPicture): Promise<PictureFile> {
+/** The page can't read local files, so it receives the pictures' data: as they are sent, since it can't show all formats. */
+async function fileOf(picture: TextPicture): Promise<PictureFile> {
+  const { uri } = picture;
   if (/^https?:/.test(uri)) return { uri };
+  const read = async (path: string) => dataAddressOf(await fileContent(path));
   try {
-    const reply = await fetch(uri);
-    return { uri, data: await dataAddressOf(await reply.blob()) };
+    return { uri, data: await withPrepared(picture, read, { isInText: true }) };
   } catch {
     return { uri };
   }

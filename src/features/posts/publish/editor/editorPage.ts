@@ -40,7 +40,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   #text { box-sizing: border-box; min-height: 100vh; padding: 8px 16px 40px; outline: none; font: 16px/26px -apple-system, 'Segoe UI', Roboto, sans-serif; color: #2e2e40; overflow-wrap: break-word; overflow-wrap: anywhere }
   #text:empty::before, #text.empty::before { content: attr(data-hint); position: absolute; left: 16px; right: 16px; color: #6e6e86; pointer-events: none }
   font[size="5"] { font-size: 20px; line-height: 30px }
-  img { display: block; max-width: 100%; height: auto !important; margin: 8px auto; border-radius: 10px }
+  img { display: block; max-width: 100%; height: auto !important; max-height: 2000vw; object-fit: contain; margin: 8px auto; border-radius: 10px }
   img.split_line { border-radius: 0 }
   a { color: #7f76e2 }
 </style>
