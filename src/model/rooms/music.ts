@@ -10,6 +10,8 @@ export type Song = RecordOf<'IMusicInfo'>;
 type Player = RecordOf<'IMusicPlayerInfo'>;
 
 const MODE = { list: 0, single: 1 };
+export const isAmong = (songs: readonly Song[], { musicId }: Song): boolean =>
+  songs.some((song) => isSame(song.musicId, musicId));
 const isRemoval = ({ isDelete }: { isDelete?: number }): boolean => isDelete === 1;
 
 export class MusicInfoCtrl extends recordCtrl('IMusicInfo') {
@@ -183,9 +185,12 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
 
   /**
    * The song to play next, according to the owner's play mode; type 1 means that "next" was pressed. `after` is a song that
-   * was on its way, instead of the one that the room knows.
+   * was on its way, instead of the one that the room knows; `without` are those that can't be played.
    */
-  switchNext({ type, after }: { type?: number; after?: Id }, done: (song: Song | Player | null) => void): void {
+  switchNext(
+    { type, after, without = [] }: { type?: number; after?: Id; without?: readonly Song[] },
+    done: (song: Song | Player | null) => void,
+  ): void {
     const { data: player } = G.musicPlayerInfoCtrl;
     const mode = player.playType ?? MODE.list;
     if (mode === MODE.single && type !== 1) {
@@ -195,9 +200,10 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
     const songs = mode === MODE.list || mode === MODE.single ? this.collectList() : this.collectRandomList();
     const previousMusicId = after ?? this.data.previousMusicId ?? player.musicId;
     this.initPreviousMusicId();
-    let next = songs.findIndex(({ musicId }) => isSame(musicId, previousMusicId)) + 1;
-    if (songs[next] && isSame(songs[next]?.musicId, player.musicId)) next++;
-    done(songs[next] ?? songs[0] ?? null);
+    const next = songs.findIndex(({ musicId }) => isSame(musicId, previousMusicId)) + 1;
+    const left = [...songs.slice(next), ...songs.slice(0, next)].filter((song) => !isAmong(without, song));
+    // The current song comes again only if there is no other.
+    done(left.find(({ musicId }) => !isSame(musicId, player.musicId)) ?? left[0] ?? null);
   }
 
   // For code outside this repository

@@ -94,6 +94,7 @@ it.each<[string, string, () => void, unknown[]]>([
   ['skips it when "next" is pressed', 'b', next, ['playing', 'ac', 'c', true]],
   ['skips it when it was chosen', 'b', () => press('b'), ['playing', 'ac', 'c', true]],
   ['goes on with the current song when all others are broken', 'bc', next, ['playing', 'a', 'a', true]],
+  ['repeats it when it ends', 'bc', () => music.complete(), ['playing', 'aa', 'a', true]],
 ])('%s', (_what, damaged, act, outcome) => {
   broken = [...damaged];
   press('a');

@@ -1,7 +1,7 @@
 import { LABELS } from '../../../data/lang/labels';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
-import type { MusicCtrl, Song } from '../../../model/rooms/music';
+import { isAmong, type MusicCtrl, type Song } from '../../../model/rooms/music';
 import { isOffline } from '../../../ui/media/unplayable';
 import { AudioEngine } from '../audio/AudioEngine';
 import { ENGINE_ACTION, orderOf, type Ready, songEngine } from './songEngine';
@@ -45,7 +45,7 @@ export class RoomMusic {
   /** The owner has paused the music before that song could start. */
   private startsPaused = false;
   /** Songs in a row that couldn't be played. */
-  private failures = 0;
+  private failed: Song[] = [];
   /** None of them could, and the owner hasn't stopped the music. */
   private isStranded = false;
   /** Sends what the room was told last. */
@@ -104,7 +104,7 @@ export class RoomMusic {
       if (!this.pause()) this.tellStatus(false);
     } else if (isCurrent && this.resumeBackgroundMusic()) this.tellStatus(true);
     else {
-      this.failures = 0;
+      this.failed = [];
       this.startsPaused = false;
       G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: song.musicId });
       this.playWithToken(song);
@@ -141,13 +141,13 @@ export class RoomMusic {
   /** Type 1 means that "next" was pressed; without a type the last song has ended. */
   playNextMusic(songs: MusicCtrl, type?: number): void {
     if (!this.isAllowed) return;
-    this.failures = 0;
+    this.failed = [];
     this.startsPaused = false;
     if (type === undefined) this.drop();
     this.goOn(songs, type);
   }
-  private goOn(songs: MusicCtrl, type?: number): void {
-    songs.switchNext({ type, after: this.coming?.musicId }, (next) => {
+  private goOn(songs: MusicCtrl, type?: number, without?: readonly Song[]): void {
+    songs.switchNext({ type, after: this.coming?.musicId, without }, (next) => {
       if (next) return this.playWithToken(next);
       // The last song may still be playing; pressing it again starts it from the beginning.
       this.stopBackgroundMusic();
@@ -186,20 +186,23 @@ export class RoomMusic {
     this.coming = held;
     this.skip();
   }
+  /** Songs that can't follow a failed one: others that have failed, and the one that is still heard. */
+  private get ruledOut(): Song[] {
+    return this.held ? [...this.failed, this.held] : this.failed;
+  }
   /** The song on its way can't be played: the next one follows, unless all besides the current one have failed. */
   skip(): void {
     const { coming } = this;
     if (!coming || !this.isAllowed) return;
-    this.failures++;
-    const others = G.musicCtrl.collectList().filter(({ musicId }) => !isSame(musicId, this.held?.musicId));
-    const isLast = this.failures >= others.length;
+    this.failed.push(coming);
+    const isLast = G.musicCtrl.collectList().every((song) => isAmong(this.ruledOut, song));
     // Whoever has pressed a song would otherwise wonder why another one plays.
     const isChosen = isSame(coming.musicId, G.musicPlayerInfoCtrl.curDownloadMusicId);
     if (isLast || isChosen) ke.MSG.show(isOffline() ? G.LANG.net_weak_retry : LABELS.unplayable);
     this.unmark(coming.musicId);
     if (!isLast) {
       ke.setTimeout(() => {
-        if (this.coming === coming) this.goOn(G.musicCtrl, SKIPS);
+        if (this.coming === coming) this.goOn(G.musicCtrl, SKIPS, this.ruledOut);
       }, SKIP_MS);
       return;
     }
