@@ -8,8 +8,8 @@ const phones = simulatePhones();
 const hears = (phone: DeskPhone, words: string) => expect.poll(phone.reader.hear, { timeout: 20_000 }).toContain(words);
 async function press(phone: DeskPhone, ...heard: string[]): Promise<void> {
   for (const words of heard) {
-    // As slowly as somebody who listens first.
-    await new Promise((done) => setTimeout(done, 600));
+    // As slowly as somebody who listens first: a press right after a page has opened is taken for a double tap.
+    await new Promise((done) => setTimeout(done, 1000));
     await phone.pressHeard(words);
   }
 }

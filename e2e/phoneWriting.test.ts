@@ -6,8 +6,8 @@ import type { DeskPhone } from './phone/startPhone';
 import { pressAll, simulatePhones } from './support/simulatedPhones';
 
 const FAMILY = '👨‍👩‍👧‍👦';
-/** Everybody has one of their own, so that a name changes on both phones. */
-const WORDS = { android: 'there', ios: 'their' };
+/** A new one each time, so that a name really changes. */
+const newWord = (): string => String(Date.now() % 1e6).replace(/\d/g, (digit) => 'aeioubdgmn'.charAt(Number(digit)));
 /** A party in which simulated people play. */
 const DRAWING = 3003;
 const OPINION = 'Tell us what you think';
@@ -127,7 +127,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   it('takes words as they are written, in every field', async () => {
     const phone = await phones.start(platform);
     const { keyboard } = phone;
-    const word = WORDS[platform];
+    const word = newWord();
     const failed: string[] = [];
     for (const [field, { open, name, longest, refuses, button, sent }] of Object.entries(FIELDS)) {
       await open(phone);
@@ -138,9 +138,11 @@ describe.each(PLATFORMS)('on %s', (platform) => {
         const before = filled ? '.'.padStart(filled, '. ') : '';
         await keyboard.replace(before);
         await write(keyboard);
-        const text = await keyboard.read();
         const wanted = before + (isCut && refuses ? '' : adds);
-        if (text !== wanted) failed.push(`${field}, ${way}: ${text.slice(before.length)}`);
+        await expect
+          .poll(keyboard.read)
+          .toBe(wanted)
+          .catch(async () => failed.push(`${field}, ${way}: ${(await keyboard.read()).slice(before.length)}`));
         if (isCut) await phone.see(`Enter up to ${longest} characters`);
       }
       await keyboard.replace('');

@@ -208,7 +208,7 @@ export class WebPage {
     this.act(({ session }) => session.send('Input.dispatchTouchEvent', { type, touchPoints }));
   }
   type(text: string): void {
-    this.act(() => this.field.insert(text));
+    if (text) this.act(() => this.field.insert(text));
   }
   end(): void {
     this.act(({ page }) => page.goto('about:blank').catch(nothing));

@@ -78,7 +78,10 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
               }}
               collapsable={false}
             >
-              <ButtonShell aria-label={G.LANG.look_picture} onPress={() => open(index, media)}>
+              <ButtonShell
+                aria-label={media.type === Kind.voice ? G.LANG.voice_signature : G.LANG.look_picture}
+                onPress={() => open(index, media)}
+              >
                 <Content media={media} />
               </ButtonShell>
             </View>

@@ -37,7 +37,9 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
 <style>
   html, body { margin: 0; background: #fff }
   /* A press anywhere below the text also starts writing. */
-  #text { box-sizing: border-box; min-height: 100vh; padding: 8px 16px 40px; outline: none; font: 16px/26px -apple-system, 'Segoe UI', Roboto, sans-serif; color: #2e2e40; overflow-wrap: break-word; overflow-wrap: anywhere }
+  #text { box-sizing: border-box; min-height: 100vh; padding: 8px 16px 40px; outline: none; font: 16px/26px -apple-system, 'Segoe UI', Roboto, sans-serif; color: #2e2e40; overflow-wrap: break-word; overflow-wrap: anywhere; text-align: left }
+  /* Arabic and Hebrew paragraphs run from the right, as for their readers. */
+  #text, #text div { unicode-bidi: plaintext }
   #text:empty::before, #text.empty::before { content: attr(data-hint); position: absolute; left: 16px; right: 16px; color: #6e6e86; pointer-events: none }
   font[size="5"] { font-size: 20px; line-height: 30px }
   img { display: block; max-width: 100%; height: auto !important; max-height: 2000vw; object-fit: contain; margin: 8px auto; border-radius: 10px }
@@ -272,7 +274,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   text.addEventListener('input', function (event) {
     if (isPasting) return;
     chosen = chosen.foreColor ? { foreColor: chosen.foreColor } : {};
-    changed(event.isComposing);
+    changed(event.inputType === 'insertCompositionText');
   });
   text.addEventListener('compositionend', function () { changed(); });
   text.addEventListener('pointerdown', function () {
