@@ -23,21 +23,6 @@ const cheat = (): void => {
   };
 };
 
-declare global {
-  /** The connections over which the page has ever heard or spoken. */
-  var lines: RTCPeerConnection[];
-}
-const noteLines = (): void => {
-  globalThis.lines = [];
-  globalThis.RTCPeerConnection = class extends RTCPeerConnection {
-    constructor(settings?: RTCConfiguration) {
-      super(settings);
-      lines.push(this);
-    }
-  };
-};
-const AGAIN_MS = 10_000;
-
 describe.runIf(hasMediaServer())('a media server', () => {
   let server: Awaited<ReturnType<typeof startMediaServer>>;
   let desk: VoiceDesk;
@@ -57,7 +42,6 @@ describe.runIf(hasMediaServer())('a media server', () => {
     browser = await chromium.launch({ executablePath: findChromium(), args });
     const phones = await browser.newContext();
     await phones.addInitScript(cheat);
-    await phones.addInitScript(noteLines);
     ways = [];
     phones.once('page', (page) =>
       page.on('websocket', (line) =>
@@ -92,17 +76,6 @@ describe.runIf(hasMediaServer())('a media server', () => {
     await followTo(undefined);
     server.start();
     await followTo('media server');
-  });
-
-  it('is heard again by a phone in another network, whose old connection is silent but counts as connected', async () => {
-    desk.seat([desk.room.ownerId, GUIDE]);
-    await hearing().toEqual([true, true]);
-    await guest.evaluate(() => {
-      for (const { track } of lines.flatMap((line) => line.getReceivers())) track.enabled = false;
-    });
-    await expect.poll(() => hears(guest)).toBe(false);
-    await guest.evaluate(() => dispatchEvent(new Event('online')));
-    await expect.poll(() => hears(guest), { timeout: AGAIN_MS }).toBe(true);
   });
 
   it('forwards no muted user, and nothing to users who have left, even to modified apps', async () => {

@@ -121,8 +121,16 @@ export const phones = new Set<BrowserContext>();
 /** Longer than any working action takes, even on a busy machine. */
 export const PATIENCE_MS = 60_000;
 
-/** Opens a new phone with its own storage and a portrait touch screen. With a session token its user is logged in. */
-export async function openPhone(browser: Browser, url: string, token?: string): Promise<Phone> {
+/**
+ * Opens a new phone with its own storage and a portrait touch screen. With a session token its user is logged in. `prepare` runs
+ * before the app.
+ */
+export async function openPhone(
+  browser: Browser,
+  url: string,
+  token?: string,
+  prepare?: (page: Page) => Promise<unknown>,
+): Promise<Phone> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,
@@ -156,6 +164,7 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
     const isLostAnswer = process.env.LINE === 'lossy' && message.text().includes('ERR_EMPTY_RESPONSE');
     if (message.type() === 'error' && !isLostAnswer) faults.push(message.text());
   });
+  await prepare?.(page);
   // A dev server may still be compiling, so only the test's own timeout applies.
   await page.goto(url, { timeout: 0 });
   return { page, context, faults };

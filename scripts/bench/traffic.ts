@@ -67,7 +67,7 @@ export async function messages(): Promise<Ratio[]> {
     world.talks.write(guide, friend, 'TEXT', 'Are you there?');
   }
   const [photographer] = friends;
-  const data = await photograph('baking');
+  const data = await photograph();
   for (let at = 0; at < PHOTOGRAPHS; at++) {
     const file = new File([new Uint8Array(data)], `${at}.jpg`);
     const path = await world.uploads.take(file, { address: 'a', accountId: photographer!.id }, 'chatImage');

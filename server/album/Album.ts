@@ -4,6 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
 import { fileTypeOf } from '../fileTypes';
 import { BadRequest, isFromOtherSite, readBody, send, sendJson, sendUpload } from '../http';
+import { pictureSize } from '../pictureSize';
 import { photographsOf, printOf } from '../prints/print';
 
 interface Item {
@@ -68,7 +69,8 @@ export class Album {
       if (isFromOtherSite(request) || !TAKEN.test(type)) throw new BadRequest(`${name} is no photograph of this phone`);
       const data = await readBody(request, 'film');
       const timestamp = Math.floor(Date.now() / 1000);
-      this.items.unshift({ name, type, timestamp, width: 0, height: 0, fileSize: data.length, data: async () => data });
+      const [width, height] = pictureSize(data) ?? [0, 0];
+      this.items.unshift({ name, type, timestamp, width, height, fileSize: data.length, data: async () => data });
       return sendJson(response, {});
     }
     if (name === 'albums') {

@@ -43,17 +43,30 @@ function showChat(params: ChatParams, { payload, cb }: Options): void {
   G.moduleMgr[REPLACING.includes(payload) ? 'replace' : 'navigate']('Chat', { param: { ...params } });
 }
 
-/** Loads the current data of the other user. */
-async function findPerson(uid: string, isHidden: boolean, listed?: ke.Emitter<object>): Promise<ChatUser> {
-  try {
-    const [user = {}] = await G.APIClient.getUsersInfo([uid], false, { isHide: Number(isHidden) });
-    return await withCard(user);
-  } catch (error) {
-    // While offline, stored messages can still be read.
-    if (!listed) throw error;
-    ke.quietly(error);
-    return { ...listed.data };
-  }
+const loadPerson = async (uid: string, isHidden: boolean): Promise<ChatUser> => {
+  const [user = {}] = await G.APIClient.getUsersInfo([uid], false, { isHide: Number(isHidden) });
+  return withCard(user);
+};
+
+const PERSON_WAIT_MS = 2000;
+/** Loads the current data of the other user. Without an answer, as in a tunnel, the list's are enough to read and write. */
+function findPerson(uid: string, isHidden: boolean, listed?: ke.Emitter<object>): Promise<ChatUser> {
+  const loading = loadPerson(uid, isHidden);
+  if (!listed) return loading;
+  return new Promise((resolve) => {
+    const open = () => resolve({ ...listed.data });
+    ke.setTimeout(open, PERSON_WAIT_MS);
+    loading.then(
+      (user) => {
+        listed.setData(user);
+        resolve(user);
+      },
+      (error: unknown) => {
+        ke.quietly(error);
+        open();
+      },
+    );
+  });
 }
 
 /** Opens the conversation with that id, or with the user with that uid, unless the user goes back meanwhile. */
@@ -76,7 +89,6 @@ async function open(id: string, options: Options): Promise<void> {
     ke.MSG.show(CFG_ID.c_msgCode.THIS_UESR_BANNED);
     return;
   }
-  listed?.setData(user);
   const person = { ...listed?.data, ...user, uid: info.rid };
 
   room.enter((error) => {
