@@ -8,6 +8,7 @@ import { type Rules, WATCH_FIELDS } from './rules';
 export interface WebProps {
   newSource?: { uri?: string; html?: string; headers?: readonly Header[] };
   messagingEnabled?: boolean;
+  scrollEnabled?: boolean;
   messagingModuleName?: string;
   injectedJavaScript?: string;
   injectedJavaScriptBeforeContentLoaded?: string;

@@ -132,7 +132,7 @@ export class WebViews {
     );
     return (await this.context).newPage();
   }
-  /** Gives the pages the sizes of their views. Those of an iPhone make room for the keyboard by themselves. */
+  /** Gives the pages the sizes of their views. Those of an iPhone make room for the keyboard by themselves if they may scroll. */
   fit(): void {
     const { surface, platform } = this.around;
     const { screen } = surface();
@@ -140,7 +140,8 @@ export class WebViews {
       const box = screen.boxes.get(handle);
       if (!box) continue;
       const below = screen.size.height - screen.placeOf(box).y - box.height;
-      const covered = platform === 'ios' ? Math.max(0, screen.covered - below) : 0;
+      const makesRoom = platform === 'ios' && (box.view.props as WebProps).scrollEnabled !== false;
+      const covered = makesRoom ? Math.max(0, screen.covered - below) : 0;
       page.fit({ width: box.width, height: box.height - covered }, this.insetsOf(box));
     }
   }

@@ -35,6 +35,7 @@ export function GameWebView({ url }: { url: string }): ReactNode {
       headers={NO_CACHE}
       title={G.LANG.party_type_game_input_hint}
       isTalking
+      isStill
       onMessage={(text) => runningGame.hear(text)}
       onTouch={closeMenus}
       onError={({ code }) => (code === SILENT ? setSilent(true) : setOnline(false))}

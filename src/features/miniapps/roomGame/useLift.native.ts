@@ -1,15 +1,11 @@
 import { Keyboard, TextInput } from 'react-native';
-import { ke } from '../../../framework';
 import { screen } from '../../../framework/rx';
 import { useIsTyping } from '../../../ui';
 
-/**
- * How far a game's page, which leaves a foot of that height free, moves up for its own fields to stay above the keyboard. An
- * iPhone's web view does that by itself.
- */
+/** How far a game's page, which leaves a foot of that height free, moves up for its own fields to stay above the keyboard. */
 export function useLift(foot: number): number {
   const isTyping = useIsTyping();
-  if (ke.SYS.isIOS || !isTyping || TextInput.State.currentlyFocusedInput()) return 0;
+  if (!isTyping || TextInput.State.currentlyFocusedInput()) return 0;
   const top = Keyboard.metrics()?.screenY ?? screen.height;
   return Math.max(0, screen.height - top - foot);
 }

@@ -14,7 +14,8 @@ true;`;
 
 /** A web page inside the app, which can exchange messages with it. */
 export function WebFrame(props: WebFrameProps): ReactNode {
-  const { ref, url, headers, isForeign, isDrawnBySoftware, isTalking, onMessage, startScript, onLoad, onError } = props;
+  const { ref, url, headers, isForeign, isDrawnBySoftware, isTalking, isStill } = props;
+  const { onMessage, startScript, onLoad, onError } = props;
   const view = useRef<WebView>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
   const { key, events } = useRevival();
@@ -33,6 +34,7 @@ export function WebFrame(props: WebFrameProps): ReactNode {
       androidLayerType={isDrawnBySoftware ? 'software' : 'none'}
       style={{ backgroundColor: 'transparent' }}
       showsVerticalScrollIndicator={false}
+      scrollEnabled={!isStill}
       // The library would open addresses outside this list by itself, and say nothing if no app does.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url }) => {

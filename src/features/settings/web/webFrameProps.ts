@@ -18,6 +18,8 @@ export interface WebFrameProps {
    * it, it has loaded with its first message, and failed without any.
    */
   isTalking?: boolean;
+  /** The page stays as it is when the keyboard opens: the app moves it. An iPhone would push it up behind what lies above. */
+  isStill?: boolean;
   /**
    * Called with every message from the page, while it is on the site that was loaded first. Android names no more of the
    * sender's address.
