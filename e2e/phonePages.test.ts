@@ -68,6 +68,29 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     Object.assign(world, { now });
   });
 
+  it('gives a mini-app the reward for a film that was watched, however the one before it has ended', async () => {
+    const phone = await phones.start(platform, { launch: DOMESTIC });
+    const { films } = phone.system;
+    const ask = (name: string) =>
+      new Promise((done) => phone.app().sdk!.run(name, {}, (error) => done(Object(error).code ?? 'done')));
+    const watch = async (ending: typeof films.ending) => {
+      films.ending = ending;
+      return [await ask('loadVideo'), await ask('playVideo')];
+    };
+    expect(await ask('playVideo')).toBe(9008);
+    films.areThere = false;
+    expect(await ask('loadVideo')).toBe(9001);
+    films.areThere = true;
+    expect(await watch('watched')).toEqual(['done', 'done']);
+    expect(await watch('closed')).toEqual(['done', 9007]);
+    expect(await watch('failed')).toEqual(['done', 'refused']);
+    void watch('silent');
+    await expect.poll(() => films.shown).toBe(3);
+    await pressAll(phone, 'Me');
+    expect(await watch('watched')).toEqual(['done', 'done']);
+    expect(phone.faults).toEqual([]);
+  });
+
   it('plays five in a row with the other kind of phone, although the system ends its page, and once more', async () => {
     const { world } = phones;
     const mia = world.createAccount({ nickname: 'Mia', sex: 1 });

@@ -40,6 +40,8 @@ export function platform(router: Router): void {
       // Allows pages to use speech recognition, on phones that support it.
       nativeAbSwitch: '1',
       voiceTranslation: '1',
+      // Lets them show films for a reward.
+      video: '1',
       token: world.tickets.give(found, phone),
       open_id: openId,
     });

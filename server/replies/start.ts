@@ -50,6 +50,6 @@ export function start(router: Router): void {
     supportLoginTypes: [{ type: 99, icon: 'login_kesu', name: 'account' }],
   }));
   router.reads.open('account', '/user/config/query/ext/configType', () => ({ payTypes: [1, 2] }));
-  router.reads.open('sdk', '/game/queryInitEventCode', () => ({ data: {} }));
+  router.reads.open('sdk', '/game/queryInitEventCode', () => ({ data: { videoPoint: { default: 'film' } } }));
   for (const path of NOTED) router.reads.open('sdk', `/game/${path}`, () => ({}));
 }

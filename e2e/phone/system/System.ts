@@ -3,6 +3,7 @@ import { createRequests, type Requests } from '../application/requests';
 import type { Foreground } from '../Foreground';
 import type { Memory } from '../Memory';
 import { Clipboard } from './Clipboard';
+import { Films } from './Films';
 import { Identity } from './Identity';
 import { Links } from './Links';
 import { Microphone } from './Microphone';
@@ -28,6 +29,7 @@ export class System {
   readonly microphone: Microphone;
   readonly providers: Providers;
   readonly identity: Identity;
+  readonly films: Films;
   readonly requests: Requests;
   readonly abilities: Offered;
   constructor(phone: Phone) {
@@ -38,10 +40,12 @@ export class System {
     this.microphone = new Microphone(isIOS, memory, this.permissions, foreground);
     this.providers = new Providers(providersOf(isIOS, isChina), foreground);
     this.identity = new Identity(isIOS, this.permissions, foreground);
+    this.films = new Films(isIOS, foreground);
     this.requests = createRequests(phone, this.permissions);
     this.abilities = {
       ...createAbilities(isIOS, this.permissions, this.links),
       login: this.providers.ability,
+      reward_video: this.films.ability,
       ...(isChina && this.identity.abilities),
     };
   }

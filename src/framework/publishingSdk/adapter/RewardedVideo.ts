@@ -80,12 +80,13 @@ export class RewardedVideo {
     const unit = this.units[String(tag)] ?? this.units.default;
     if (!unit) return done({ code: COMMON.fail });
     const finish = (error?: unknown): void => {
-      if (usesPlugin()) this.state = 'empty';
-      else this.reload(unit);
+      if (!usesPlugin()) this.reload(unit);
       done(error);
       if (!isError(error)) this.attribution.adjust('play_video_success');
     };
     if (usesPlugin()) {
+      // Now, not with the answer, which may never come: the next film has to be loaded again.
+      this.state = 'empty';
       return runPlugin('play', unit, (error, { rewarded }) => {
         if (isError(error)) {
           TOOL.clientLogReport(`nAbilityPlayVideoError:${this.attribution.platform}:${getOption('open_id')}`, error);
