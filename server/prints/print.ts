@@ -23,7 +23,7 @@ async function findEdition(): Promise<string> {
   const hash = createHash('sha256');
   const files = [...(await filesIn(SCENES)), ...(await filesIn(PHOTOGRAPHS))];
   files.push(...(await filesIn(GAMES)).filter((file) => file.endsWith('covers.ts')));
-  files.push(join(import.meta.dirname, 'shrink.ts'), join(import.meta.dirname, '../../src/data/config/parties.ts'));
+  files.push(join(import.meta.dirname, 'shrink.ts'));
   for (const file of files.sort()) hash.update(await readFile(file));
   return join(FOLDER, hash.digest('hex').slice(0, 12));
 }
@@ -61,9 +61,12 @@ async function keep(file: string, data: Uint8Array): Promise<void> {
 }
 
 const fileOf = async (size: Size, name: string, width: number): Promise<string> => {
-  if (sourcesIn(size)[name] === PHOTOGRAPH && width === widthOf(size)) return join(PHOTOGRAPHS, size, `${name}.jpg`);
+  const scene = sourcesIn(size)[name];
+  if (scene === PHOTOGRAPH && width === widthOf(size)) return join(PHOTOGRAPHS, size, `${name}.jpg`);
   edition ??= findEdition();
-  return join(await edition, size, `${name}-${width}.jpg`);
+  // What a scene shows may come from a table, which changes without the code.
+  const content = createHash('sha256').update(JSON.stringify(scene)).digest('hex').slice(0, 8);
+  return join(await edition, size, `${name}-${content}-${width}.jpg`);
 };
 async function develop(size: Size, name: string, width: number): Promise<Uint8Array> {
   const file = await fileOf(size, name, width);

@@ -12,7 +12,7 @@ interface PartyGame {
   seats: number;
   /** The folder with its pictures. */
   pictures: string;
-  /** What they show, and its sign: an emoji and an icon of the sets in `art/look.ts`. */
+  /** What they and the covers of its parties show, and its sign: an emoji and an icon of the sets in `art/look.ts`. */
   thing: string;
   icon: string;
   /** The colours of its parties in lists. */
