@@ -193,11 +193,11 @@ it('finds posts by topic and loads more pages; an unknown topic has none', async
 });
 
 it('searches the text of long posts, not their formatting', async () => {
-  const content = '<div style="color: red">A hid<b>den</b> door</div><img src="stairs.jpg">';
+  const content = '<div style="color: red">A hid<b>den</b>&nbsp;door &amp; a key</div><img src="stairs.jpg">';
   const { id } = write(author, { type: PostType.long, content });
   const finds = async (keyword: string) =>
     idsIn((await ask(reader, 'search/common', { keyword, type: 1 })).postList).includes(id);
-  expect(await Promise.all(['hidden door', 'color', 'stairs'].map(finds))).toEqual([true, false, false]);
+  expect(await Promise.all(['hidden door & a key', 'color', 'stairs'].map(finds))).toEqual([true, false, false]);
 });
 
 it('opens the same riddle from the banner of a game circle, whatever others write there', async () => {

@@ -49,6 +49,10 @@ it('a blocked post is visible only to its author and to those who can unblock it
   const statusFor = (who: Account) => ask(who, '/post/checkStatus', { postId });
   const { open, blocked } = POST_STATUS;
   expect(await Promise.all([author, owner, reader].map(statusFor))).toEqual([open, open, blocked]);
+  // They can't tell which posts were deleted and which authors have blocked them.
+  await ask(owner, '/post/shield', { postId, status: 0 });
+  world.talks.shield(author.id, reader.id, false, true);
+  expect(await statusFor(reader)).toBe(POST_STATUS.deleted);
   const before = world.posts.all.length;
   await ask(reader, '/post/forwardPost/create/common/v2', { postId, content: 'Look' });
   expect(world.posts.all).toHaveLength(before);

@@ -181,11 +181,15 @@ export class Posts {
   lastWordOn({ id, createTime }: Post): number {
     return Math.max(createTime, ...this.comments.on(id).map((comment) => comment.createTime));
   }
-  /** Whether a reader can open the post: 1 yes, 2 it was deleted, 3 it is blocked. */
+  /**
+   * Whether a reader can open the post: 1 yes, 2 it was deleted, 3 moderators have blocked it. For whom its author has blocked,
+   * it is as if deleted, whatever they try.
+   */
   statusFor(reader: Account, id: unknown): number {
     const post = this.find(id);
     if (!post || !this.hasAuthor(post)) return POST_STATUS.deleted;
-    return this.isOpenTo(reader, post) ? POST_STATUS.open : POST_STATUS.blocked;
+    if (this.isOpenTo(reader, post)) return POST_STATUS.open;
+    return post.isBlocked ? POST_STATUS.blocked : POST_STATUS.deleted;
   }
   /** Moderators block posts, the makers of a game also those in its circle. */
   private mayBlock(account: Account, { circleId }: Post): boolean {
@@ -357,8 +361,8 @@ export class Posts {
     };
   }
   private originFor(origin: Post | undefined, reader: Account): RecordOf<'IPostInfoItem'> {
-    if (!origin) return { status: POST_STATUS.deleted };
-    return this.isOpenTo(reader, origin) ? this.withAuthor(origin, reader) : { status: POST_STATUS.blocked };
+    const status = this.statusFor(reader, origin?.id);
+    return origin && status === POST_STATUS.open ? this.withAuthor(origin, reader) : { status };
   }
   /** The post with its author's data, for pages that show single posts. */
   withAuthor(post: Post, reader: Account): object {

@@ -1,3 +1,4 @@
+import { Parser } from 'htmlparser2';
 import { isLong } from '../../src/data/config/posts';
 import { holds } from '../../src/data/locale/finding';
 import { SEARCH_PAGES } from '../../src/data/requests/search';
@@ -25,9 +26,13 @@ const BY_HEAT = 1;
 
 type Search = Call<Body>;
 
-/** What readers see of a post, without the tags of formatted texts. */
-const wordsOf = (post: Post): string =>
-  `${post.title} ${isLong(post) ? post.content.replace(/<[^<>]*>/g, '') : post.content}`;
+/** What readers see of a formatted text. */
+function lettersOf(html: string): string {
+  const texts: string[] = [];
+  new Parser({ ontext: (text) => texts.push(text) }).end(html);
+  return texts.join('');
+}
+const wordsOf = (post: Post): string => `${post.title} ${isLong(post) ? lettersOf(post.content) : post.content}`;
 
 /** Searches texts and topics. */
 function foundPosts({ world, me, body }: Search): Post[] {
