@@ -23,7 +23,7 @@ interface AlbumVideoProps {
   index?: number;
   style?: StyleInput;
 }
-/** A video with a progress bar. */
+/** A video of a person or album, with a progress bar; it plays while it is the page in sight. */
 export function AlbumVideo(props: AlbumVideoProps): ReactNode {
   const { ref, videoUrl, coverUrl, autoPlay = false, activeIndex, index, style } = props;
   const clip = useClip({ isShown: activeIndex === index, autoPlay });
