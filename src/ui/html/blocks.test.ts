@@ -69,6 +69,7 @@ it('reads a text as its author saw it, whatever the browser has written', () => 
     '<div><span style="font-size: 20px;">A heading, corrected</span></div>',
     '<div>\u3000\u3000第一段。</div>',
     '<div style="text-align: center;">Above<div><img class="split_line" src="https://a/l.png"></div>Below</div>',
+    '<div>The last line<br><br></div><div><br></div>',
   ].join('\n');
   expect(blocksOf(html)).toEqual([
     { kind: 'text', runs: [{ text: 'A heading, corrected', large: true }] },
@@ -76,5 +77,6 @@ it('reads a text as its author saw it, whatever the browser has written', () => 
     words('Above', { align: 'center' }),
     picture('https://a/l.png', { isLine: true }),
     words('Below', { align: 'center' }),
+    words('The last line'),
   ]);
 });

@@ -132,8 +132,17 @@ function textsIn(nodes: readonly Node[]): Node[] {
   return texts;
 }
 
+const LINE_BREAK = '\n';
 /** A line break alone in its paragraph: space that the author has left. */
 const EMPTY_LINE: TextBlock = { kind: 'text', runs: [{ text: ' ' }] };
+
+/** Without the empty lines that authors leave below their text, such as those behind a picture. */
+function withoutLastLines(blocks: Block[]): Block[] {
+  while (blocks.at(-1) === EMPTY_LINE) blocks.pop();
+  const last = blocks.at(-1);
+  if (last?.kind === 'text') while (last.runs.at(-1)?.text === LINE_BREAK) last.runs.pop();
+  return blocks;
+}
 
 /** Converts HTML from a server to plain blocks: unknown elements are dropped, so that no page can inject code. */
 export function blocksOf(html: string, addressOf: AddressOf = (source) => source): Block[] {
@@ -144,8 +153,11 @@ export function blocksOf(html: string, addressOf: AddressOf = (source) => source
 
   const close = (): void => {
     const { runs = [], bullet } = open ?? {};
-    if (open && runs.some(({ text }) => text.trim())) blocks.push(open);
-    else if (runs.length && !bullet && !isBehindPicture) blocks.push(EMPTY_LINE);
+    if (open && runs.some(({ text }) => text.trim())) {
+      // The last line break of a paragraph only ends its line.
+      if (runs.at(-1)?.text === LINE_BREAK) runs.pop();
+      blocks.push(open);
+    } else if (runs.length && !bullet && !isBehindPicture) blocks.push(EMPTY_LINE);
     if (runs.length) isBehindPicture = false;
     open = undefined;
   };
@@ -157,7 +169,7 @@ export function blocksOf(html: string, addressOf: AddressOf = (source) => source
   }
   function take(element: Element, look: Look, around: Align, depth: number, list?: List): void {
     const { name, children } = element;
-    if (name === 'br') return void open?.runs.push({ text: '\n' });
+    if (name === 'br') return void open?.runs.push({ text: LINE_BREAK });
     if (name === 'img') {
       close();
       const picture = pictureIn(element, addressOf);
@@ -185,7 +197,7 @@ export function blocksOf(html: string, addressOf: AddressOf = (source) => source
   }
   walk(parseDocument(html).children, {}, undefined, 0);
   close();
-  return blocks;
+  return withoutLastLines(blocks);
 }
 
 /** The text without formatting. */
