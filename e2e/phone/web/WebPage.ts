@@ -236,10 +236,12 @@ export class WebPage {
   /** All its words, also those in empty fields. */
   async text(): Promise<string> {
     const { page } = await this.ready;
-    const hints = page
-      .locator('[placeholder]:placeholder-shown')
-      .evaluateAll((fields) => fields.map((field) => field.getAttribute('placeholder')));
-    return [await page.innerText('body').catch(() => ''), ...(await hints.catch(() => []))].join('\n');
+    const words = await page.innerText('body').catch(() => '');
+    const hints = await page
+      .locator(':placeholder-shown')
+      .evaluateAll((fields) => fields.map((field) => field.getAttribute('placeholder')))
+      .catch(() => []);
+    return [words, ...hints].join('\n');
   }
   async picture(): Promise<Buffer> {
     return (await this.ready).page.screenshot({ omitBackground: true });
