@@ -863,7 +863,7 @@ it('replaces a deleted voice recording, and keeps it with its post while the nex
   // Deleted by the button beside the text, not by the recorder's own.
   await page.getByRole('button', { name: 'Delete', exact: true }).first().click();
   await record();
-  await page.route('**/frame/music/**', (route) => route.abort());
+  await page.route('**/frame/music/**', (route) => route.fulfill({ status: 500 }));
   await publish(page);
   await name('Try Again').waitFor();
 
