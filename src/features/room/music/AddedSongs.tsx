@@ -33,6 +33,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
     const song = { roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: REMOVE };
     const removed = () => {
       show();
+      VoiceManager.forgo(musicId);
       // In the other modes the song ends by itself and the next one follows.
       if (isCurrent({ musicId }) && G.musicPlayerInfoCtrl.playType === REPEAT_ONE) VoiceManager.end();
     };
@@ -88,7 +89,11 @@ function Player({ song }: { song: Song }): ReactNode {
   const { playStatus } = G.musicPlayerInfoCtrl;
   const buttons = [
     [LABELS.playWay, playWayIcon(), changePlayWay],
-    [song.name, playStatus ? 'party_pause_round' : 'party_play_round', () => toggleSong(song)],
+    [
+      playStatus ? LABELS.pause : LABELS.play,
+      playStatus ? 'party_pause_round' : 'party_play_round',
+      () => toggleSong(song),
+    ],
     [LABELS.next, 'party_next_song', playNext],
   ] as const;
   return (

@@ -186,6 +186,19 @@ it('plays the song that was chosen last, once: neither the end of the current on
   expect(now()).toEqual(['playing', 'ac', 'c', true]);
 });
 
+it('leaves out a song that is removed while it loads; between two songs the one behind it follows', () => {
+  press('a');
+  wait();
+  press('b');
+  music.forgo('b');
+  wait();
+  expect(now()).toEqual(['playing', 'a', 'a', true]);
+  music.complete();
+  G.musicCtrl.musicCollect({ roomId: ROOM, musicId: 'b', isDelete: 1 }, () => music.forgo('b'));
+  wait();
+  expect(now()).toEqual(['playing', 'ac', 'c', true]);
+});
+
 it('tells the guests after a lost connection what the host has done without one', () => {
   press('a');
   wait();

@@ -214,6 +214,15 @@ export class RoomMusic {
     this.tellStatus(false);
     this.isStranded = !this.startsPaused;
   }
+  /** A song that was taken out of the list while it was on its way doesn't start. */
+  forgo(musicId?: Id): void {
+    if (!this.coming || !isSame(this.coming.musicId, musicId)) return;
+    songEngine.cancel();
+    this.unmark(musicId);
+    this.coming = undefined;
+    // Between two songs another one has to follow.
+    if (!this.held && G.musicPlayerInfoCtrl.playStatus) this.goOn(G.musicCtrl, SKIPS);
+  }
   private unmark(musicId?: Id): void {
     const { musicPlayerInfoCtrl: player } = G;
     // After a logout there is none.

@@ -37,18 +37,18 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
         )}
         <View style={COVER}>
           <ThumbnailImage source={song.musicImageUrl} resizeMode="cover" style={COVER} />
-          {isDownloading(song) ? (
-            <AnimationAdapter source="dy/animation/party/party_songdownload.pag" style={SIGN} />
-          ) : (
-            position === undefined && (
-              <View style={[SIGN, DISC]}>
+          {(isDownloading(song) || position === undefined) && (
+            <View style={[SIGN, DISC]}>
+              {isDownloading(song) ? (
+                <AnimationAdapter source="dy/animation/party/party_songdownload.pag" style={SIGN_SIZE} />
+              ) : (
                 <Image
                   source={isHeard ? 'party_pause_black' : 'party_play_black'}
                   tintColor="#FFF"
                   style={{ width: du(24), height: du(24) }}
                 />
-              </View>
-            )
+              )}
+            </View>
           )}
         </View>
         <View style={{ flex: 1, marginHorizontal: du(20), gap: du(6) }}>
@@ -78,4 +78,5 @@ export const singersOf = ({ singerName }: Song): string => [singerName ?? []].fl
 const ROW = { ...row, height: du(126), paddingHorizontal: du(28) } as const;
 const COVER = { width: du(90), height: du(90), borderRadius: du(12), overflow: 'hidden' } as const;
 const DISC = { ...centred, borderRadius: du(20), backgroundColor: 'rgba(20,18,38,0.5)' } as const;
-const SIGN = { position: 'absolute', top: du(25), left: du(25), width: du(40), height: du(40) } as const;
+const SIGN_SIZE = { width: du(40), height: du(40) } as const;
+const SIGN = { position: 'absolute', top: du(25), left: du(25), ...SIGN_SIZE } as const;
