@@ -5,6 +5,7 @@ import { ke } from '../../framework';
 import { type Drawer, type StyleInput, screen, useBackPress, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { DIVIDER } from '../colours';
+import { getStatusBarHeight } from '../device/insets';
 import { askToDiscard, openDrawer } from '../panels';
 import { ACTION_SHADE } from '../panels/ActionSheet';
 
@@ -56,7 +57,10 @@ export function SlidingPanel({
   const [shown] = useState(() => new ke.Emitter<{ content: ReactNode }>());
   useLayoutEffect(() => {
     const content = (
-      <View role="dialog" style={[PANEL, side === 'L' && { width, height: '100%' }, boxStyle, !open && LEAVING]}>
+      <View
+        role="dialog"
+        style={[PANEL, side === 'L' ? { width, height: '100%' } : BELOW_TOP, boxStyle, !open && LEAVING]}
+      >
         {children}
         {!!closeTitle && (
           <View style={{ width: '100%', marginTop: 15 }}>
@@ -91,6 +95,8 @@ export function SlidingPanel({
 }
 /** Ignores presses while closing. */
 const LEAVING = { pointerEvents: 'none' } as const;
+/** Above a keyboard a tall one would otherwise lie under the phone's clock. */
+const BELOW_TOP = { marginTop: getStatusBarHeight() } as const;
 const PANEL = {
   flexShrink: 1,
   backgroundColor: 'white',
