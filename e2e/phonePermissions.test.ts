@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import { loggedIn } from './support/login';
-import { pressAll, simulatePhones } from './support/simulatedPhones';
+import { DOMESTIC, pressAll, simulatePhones } from './support/simulatedPhones';
 
 const phones = simulatePhones();
 
@@ -42,6 +42,27 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     }
     await expect.poll(phone.isHeard).toBe(true);
     expect(seated()).toEqual({ hasSeat: true, isMuted: false });
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('who saves a picture can do so again after the phone has never answered', async () => {
+    const phone = await phones.start(platform, { launch: DOMESTIC });
+    const { requests } = phone.system;
+    const { saveToAlbum } = requests;
+    let asked = 0;
+    requests.saveToAlbum = () => {
+      asked++;
+      return new Promise(() => {});
+    };
+    phone.app().moduleMgr.push('PostDetail', { param: { data: { id: 53 } } });
+    await pressAll(phone, 'View Photo', 'Save');
+    await expect.poll(() => asked).toBe(1);
+    phone.foreground.leave();
+    phone.foreground.comeBack();
+    await phone.see('Save failed');
+    requests.saveToAlbum = saveToAlbum;
+    await pressAll(phone, 'Save');
+    await phone.see('Saved to gallery');
     expect(phone.faults).toEqual([]);
   });
 });

@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '../../data/durations';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { STORAGE_KEY } from '../../model/storage/keys';
@@ -53,7 +54,7 @@ function askingOnce(ask: () => Promise<boolean>): () => Promise<boolean> {
   let answer: Promise<boolean> | undefined;
   return () => {
     answer ??= new Promise<boolean>((resolve, reject) => {
-      const end = ke.onSilence(() => resolve(false));
+      const end = ke.onSilence(() => resolve(false), MINUTE_MS);
       ask().then(resolve, reject).finally(end);
     }).finally(() => {
       answer = undefined;

@@ -11,8 +11,11 @@ const DOWNLOAD_TIMEOUT_MS = 5 * MINUTE_MS;
 /** The user may first have to answer the system; a phone that never answers mustn't block the file for good. */
 const SAVING_MS = 2 * MINUTE_MS;
 
-const inTime = (saving: Promise<void>): Promise<void> =>
-  Promise.race([saving, new Promise<void>((_, reject) => ke.setTimeout(reject, SAVING_MS))]);
+const inTime = <Answer>(asked: Promise<Answer>): Promise<Answer> =>
+  new Promise((resolve, reject) => {
+    const end = ke.onSilence(() => reject(), SAVING_MS);
+    asked.then(resolve, reject).finally(end);
+  });
 
 const mayWrite = (): Promise<boolean> =>
   new Promise((resolve) => {
@@ -23,7 +26,7 @@ const mayWrite = (): Promise<boolean> =>
 type Outcome = 'download_image_success' | 'download_image_fail' | 'download_image_fail_not_per';
 
 async function save(address: string, path: string): Promise<Outcome> {
-  if (!(await mayWrite())) return 'download_image_fail_not_per';
+  if (!(await inTime(mayWrite()).catch(() => false))) return 'download_image_fail_not_per';
   const { files } = ke.host();
   try {
     await files.download(address, path, { timeoutMs: DOWNLOAD_TIMEOUT_MS });
