@@ -92,8 +92,8 @@ function partOf(range: string | undefined, size: number): readonly [first: numbe
 
 /** In bytes; smaller texts fit into one packet anyway. */
 const WORTH_PACKING = 1000;
-/** Twice as fast as the usual one, and a tenth larger. */
-const PACKING_LEVEL = 3;
+/** Lower ones are hardly faster for answers, which get a tenth larger. */
+const PACKING_LEVEL = 5;
 const isText = (type: string): boolean => /^text\/|json|javascript|svg/.test(type);
 const accepts = ({ headers }: IncomingMessage, encoding: string): boolean =>
   String(headers['accept-encoding'] ?? '').includes(encoding);
@@ -114,19 +114,25 @@ export function send(
   const isFile = status === 200 && typeof body !== 'string';
   const part = isFile ? partOf(response.req.headers.range, body.length) : undefined;
   const isPacked = !part && isText(type) && body.length > WORTH_PACKING && accepts(response.req, 'gzip');
+  const packed = isPacked ? gzipSync(body, { level: PACKING_LEVEL }) : body;
+  const sent = part ? packed.slice(part[0], part[1] + 1) : packed;
+  const { url, method, headers } = response.req;
+  // Most answers are short: whatever they repeat costs phones more than what they say.
+  response.removeHeader('connection');
   response.writeHead(part ? 206 : status, {
-    ...(!isForUsOnly(response.req.url) && CORS),
-    ...(!isForUsOnly(response.req.url) && response.req.method === 'OPTIONS' && PREFLIGHT),
+    // Phones name no origin, but what a browser keeps may be asked for by several.
+    ...(!isForUsOnly(url) && (headers.origin || maxAge) && CORS),
+    ...(!isForUsOnly(url) && method === 'OPTIONS' && PREFLIGHT),
+    'content-length': Buffer.byteLength(sent),
     'content-type': type,
     'x-content-type-options': 'nosniff',
     'cache-control': maxAge ? `${readers}, max-age=${maxAge}, immutable` : 'no-store',
     ...(isFile && !isPacked && { 'accept-ranges': 'bytes' }),
-    ...(isText(type) && { vary: 'accept-encoding' }),
+    ...(isText(type) && maxAge && { vary: 'accept-encoding' }),
     ...(isPacked && { 'content-encoding': 'gzip' }),
     ...(part && { 'content-range': `bytes ${part[0]}-${part[1]}/${body.length}` }),
   });
-  if (isPacked) response.end(gzipSync(body, { level: PACKING_LEVEL }));
-  else response.end(part ? body.slice(part[0], part[1] + 1) : body);
+  response.end(sent);
 }
 
 /** Sends what a user has uploaded: opened in a tab of its own, it must not act as a page of the app. */

@@ -48,7 +48,7 @@ interface Surroundings {
   isIOS: boolean;
   session: AudioSession;
   send(view: View, event: string, data: object): void;
-  /** The first bytes of a file. */
+  /** Loads the start of a file. */
   read(address: string): Promise<Buffer>;
 }
 

@@ -28,13 +28,15 @@ export interface Network {
   modules: Record<string, object>;
   /** A connection of the native side; undefined without a network. */
   open(url: string): WebSocket | undefined;
-  /** The first bytes of a file that the native side loads by itself, such as a film. */
+  /** What the native side loads of a film or a song before it plays. */
   readStart(url: string): Promise<Buffer>;
   /** Interrupts or restores the connection. */
   setOnline(isOnline: boolean): void;
 }
 const CUT = 'The network is gone';
 const MISSING = 'Could not retrieve file';
+/** About ten seconds of a film. */
+const AHEAD = 2_000_000;
 /** Android has room for several copies of a blob of this size, as text. */
 const LARGEST_BLOB = 50 * 2 ** 20;
 
@@ -161,7 +163,7 @@ export function createNetwork(
   async function readStart(url: string): Promise<Buffer> {
     if (url.startsWith('file:')) return fileAt(url);
     if (!isOnline) throw new Error(CUT);
-    const reply = await fetch(url, { headers: { range: 'bytes=0-15' } });
+    const reply = await fetch(url, { headers: { range: `bytes=0-${AHEAD - 1}` } });
     if (!reply.ok) throw new Error(`${reply.status} ${url}`);
     return Buffer.from(await reply.arrayBuffer());
   }

@@ -12,6 +12,7 @@ interface Sent {
 /** Counts what a server sends, in bytes as on the line: packed, with headers, and what connections for messages carry. */
 export class Traffic {
   private readonly all: Sent[] = [];
+  private readonly sockets: Socket[] = [];
 
   constructor(http: Server) {
     const begin = (path: string, socket: Socket): Sent => {
@@ -26,6 +27,7 @@ export class Traffic {
         sent.to = socket.bytesWritten;
       });
     });
+    http.on('connection', (socket) => this.sockets.push(socket));
     http.prependListener('upgrade', ({ url = '', socket }) => begin(url, socket));
   }
 
@@ -33,6 +35,10 @@ export class Traffic {
   sum(isMeant: (path: string) => boolean = () => true): number {
     const meant = this.all.filter(({ path }) => isMeant(path));
     return meant.reduce((bytes, { socket, from, to = socket.bytesWritten }) => bytes + to - from, 0) / 1000;
+  }
+  /** What the server has received so far, in KB. */
+  get received(): number {
+    return this.sockets.reduce((bytes, { bytesRead }) => bytes + bytesRead, 0) / 1000;
   }
   /** In KB, meanwhile. */
   async during(act: () => Promise<unknown>, isMeant?: (path: string) => boolean): Promise<number> {

@@ -1,6 +1,9 @@
 import { photograph } from '../../e2e/support/photograph';
+import { pressAll } from '../../e2e/support/simulatedPhones';
+import { openVoiceDesk, speak } from '../../e2e/support/voicePhones';
 import { PRIVATE } from '../../server/community/talks';
 import { openTown, pause } from './built/town';
+import { tones, upload, withPhones } from './built/voicePhones';
 import type { Ratio } from './records';
 
 const SETTLE_MS = 4000;
@@ -12,9 +15,12 @@ const ROSE = 10001;
 
 const isAnswer = (path: string): boolean => /^\/(community|account|sdk)\//.test(path);
 const isPrivateFile = (path: string): boolean => path.includes('/filePrivate/');
+const isFilm = (path: string): boolean => path.includes('.mp4');
 const isAnimation = (path: string): boolean => path.includes('.pag');
 /** They go on loading for a while after the start. */
 const isNoAnimation = (path: string): boolean => !isAnimation(path);
+
+const sizeOf = (data: Buffer): number => Math.round(data.length / 1e5) / 10;
 
 /** What a phone loads that is only started. */
 export async function start(): Promise<Ratio[]> {
@@ -28,7 +34,7 @@ export async function start(): Promise<Ratio[]> {
   const animations = traffic.sum(isAnimation);
   await town.close();
   return [
-    ['KB of answers to a start, of which 20 are their headers', answers, 45],
+    ['KB of answers to a start, of which 9 are their headers', answers, 37],
     ['KB of animations that load ahead', animations, 1600],
   ];
 }
@@ -88,6 +94,55 @@ export async function messages(): Promise<Ratio[]> {
   await town.close();
   return [
     [`KB for a new connection with ${TALKS} conversations`, tunnel, 30],
-    [`KB for a chat with ${PHOTOGRAPHS} photographs of ${Math.round(data.length / 1e5) / 10} MB`, photographs, 300],
+    [`KB for a chat with ${PHOTOGRAPHS} photographs of ${sizeOf(data)} MB`, photographs, 300],
   ];
+}
+
+/** Somebody posts a photograph, and looks at films without starting one. */
+export async function mobileData(): Promise<Ratio[]> {
+  const [FILMS, FOOT, TOP] = [5, { x: 200, y: 700 }, { x: 200, y: 100 }];
+  const town = await openTown();
+  const { world, traffic } = town;
+  const phone = await town.phone('android');
+  const data = await photograph();
+  town.memory(phone).files.set('library/new.jpg', data.toString('base64'));
+  await pressAll(phone, 'Discover', 'New post');
+  await phone.press('new.jpg', 'checkbox');
+  const before = traffic.received;
+  await phone.press('Post');
+  await phone.see('Sent successfully');
+  const posted = traffic.received - before;
+
+  phone.tell('network.onChanged', { type: 'cellular' });
+  const films = await traffic.during(async () => {
+    const film = world.posts.all.find(({ video }) => video);
+    phone.app().moduleMgr.push('VideoDetail', { param: { data: { id: film?.id } } });
+    await phone.press('Pause');
+    for (let at = 0; at < FILMS; at++) {
+      await pause(1000);
+      await phone.user.drag([FOOT, TOP]);
+    }
+    await pause(SETTLE_MS);
+  }, isFilm);
+  await town.close();
+  return [
+    [`KB to post a photograph of ${sizeOf(data)} MB`, posted, 600],
+    [`KB of ${FILMS} films that nobody starts, on mobile data`, films, 200],
+  ];
+}
+
+/** An open microphone, while nobody speaks. */
+export async function silence(): Promise<Ratio[]> {
+  const [GUIDE, MEASURED_S] = [10001, 10];
+  const desk = await openVoiceDesk();
+  const bytes = await withPhones(tones(0, 1000), async (phones) => {
+    const { ownerId } = desk.room;
+    const [host] = [await desk.enter(phones, ownerId), await desk.enter(phones, GUIDE)];
+    desk.seat([ownerId]);
+    await speak(host);
+    await pause(SETTLE_MS);
+    return upload(host, MEASURED_S * 1000);
+  });
+  await desk.close();
+  return [['kbit/s from an open microphone in silence, to each listener', (bytes * 8) / 1000 / MEASURED_S, 5]];
 }

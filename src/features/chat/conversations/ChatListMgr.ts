@@ -156,7 +156,10 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       for (const id of this.roomIdList) if (!(id in rows) && !this.waits(id)) this.dropRow(id);
     const isFirst = !this.inited;
     this.inited = true;
-    this.addRows(rows, isFirst);
+    this.addRows(rows);
+    // The start of the app asks for them once.
+    if (isFirst) this.showNotices();
+    else this.getSystemMsg();
     for (const add of this.early.splice(0)) add();
   }
   /** Registers a running change: until the server has answered, its list is outdated. */
@@ -183,11 +186,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.notifyNewMessage();
   }
 
-  private addRows(entries: Entries, isFirst = false): void {
+  private addRows(entries: Entries): void {
     for (const [id, entry] of Object.entries(entries)) this.putRow(id, entry);
-    // The start of the app has usually asked already.
-    if (isFirst && this.notices) this.showNotices();
-    else this.getSystemMsg();
     this.notifyUpdate();
   }
   private putRow(id: string, given: Entry): void {

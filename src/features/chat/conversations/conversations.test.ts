@@ -64,6 +64,8 @@ const talk = (n: number, more: Entry = {}): Entry => ({
 });
 const fill = (...entries: Entry[]): Promise<void> => {
   load.mockResolvedValue(entries);
+  // As the start of the app does.
+  list.getSystemMsg();
   return new Promise((done) => list.initList(done));
 };
 
