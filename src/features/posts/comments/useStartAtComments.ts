@@ -4,6 +4,8 @@ import { du, type PagedListHandle } from '../../../ui';
 import type { Comment } from './comments';
 
 const ABOVE_COMMENTS = du(20);
+/** What changes above the comments later than this was done by the reader, whose mouse wheel drags nothing. */
+const PICTURES_MS = 8000;
 
 interface Place {
   /** The scroll position at which the comments begin. */
@@ -30,10 +32,13 @@ export function useStartAtComments(
     let view = 0;
     let content = 0;
     let hasArrived = false;
+    let since = 0;
     let isReading = !isWanted;
     const offset = (): number => Math.max(0, above - ABOVE_COMMENTS);
     const follow = (): void => {
       if (isReading || hasArrived || !above || count.current === undefined) return;
+      since ||= performance.now();
+      if (performance.now() - since > PICTURES_MS) return;
       list.current?.scrollToOffset({ offset: offset(), animated: false });
       // Rows are rendered gradually, so there may not be enough yet.
       hasArrived = content >= offset() + view;
