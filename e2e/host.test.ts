@@ -154,6 +154,10 @@ it('keeps databases, files and values after a reload', async () => {
       .transaction([{ sql: "INSERT INTO message VALUES (-1, 'half')" }, { sql: 'INSERT INTO nowhere VALUES (1)' }])
       .catch(() => {});
     await phone.files.write('documents/a/b.txt', new TextEncoder().encode('kept'));
+    // As in older versions of Safari.
+    Reflect.deleteProperty(FileSystemFileHandle.prototype, 'createWritable');
+    await phone.files.write('documents/a/c.txt', new TextEncoder().encode('longer'));
+    await phone.files.write('documents/a/c.txt', new TextEncoder().encode('short'));
     await phone.storage.setItem('token', 'kept');
   });
   await page.reload();
@@ -162,10 +166,10 @@ it('keeps databases, files and values after a reload', async () => {
     await page.evaluate(async () => [
       new TextDecoder().decode(await phone.files.read('documents/a/b.txt')),
       await (await fetch(await phone.files.url('documents/a/b.txt'))).text(),
-      (await phone.files.list('documents')).map(({ path, size }) => `${path} ${size}`),
+      (await phone.files.list('documents')).map(({ path, size }) => `${path} ${size}`).sort(),
       await phone.storage.getItem('token'),
     ]),
-  ).toEqual(['kept', 'kept', ['documents/a/b.txt 4'], 'kept']);
+  ).toEqual(['kept', 'kept', ['documents/a/b.txt 4', 'documents/a/c.txt 5'], 'kept']);
 });
 
 it('works without permanent storage, and logs one warning', async () => {

@@ -1,8 +1,22 @@
 import type { FileInfo, FileStore } from '../contract';
+import type { Writing } from './fileWriter';
 
 type Folder = FileSystemDirectoryHandle;
 
 const DOWNLOAD_TIMEOUT_MS = 30_000;
+/** The folder of the app's files. */
+const HOME = 'files';
+
+/** Before Safari 26 only workers may write. */
+function writeInWorker(writing: Writing): Promise<void> {
+  const worker = new Worker(new URL('./fileWriter.ts', import.meta.url), { type: 'module' });
+  const done = new Promise<void>((resolve, reject) => {
+    worker.onmessage = ({ data: hasWorked }) => (hasWorked ? resolve() : reject(new Error('The file was not written')));
+    worker.onerror = () => reject(new Error('The file writer did not start'));
+    worker.postMessage(writing);
+  });
+  return done.finally(() => worker.terminate());
+}
 
 const split = (path: string): { folders: string[]; name: string } => {
   const parts = path.split('/').filter((part) => part && part !== '.');
@@ -31,7 +45,7 @@ export function createFiles(): FileStore {
   const root: Promise<Folder | undefined> = (async () => {
     try {
       const top = await navigator.storage.getDirectory();
-      return await top.getDirectoryHandle('files', { create: true });
+      return await top.getDirectoryHandle(HOME, { create: true });
     } catch {
       return undefined;
     }
@@ -74,9 +88,12 @@ export function createFiles(): FileStore {
       try {
         const folder = await folderAt(folders, true);
         if (!folder) throw new Error('no private file system');
-        const writer = await (await folder.getFileHandle(name, { create: true })).createWritable();
-        await writer.write(blob);
-        await writer.close();
+        const file = await folder.getFileHandle(name, { create: true });
+        if ('createWritable' in file) {
+          const writer = await file.createWritable();
+          await writer.write(blob);
+          await writer.close();
+        } else await writeInWorker({ path: [HOME, ...folders, name], data: blob });
         memory.delete(path);
       } catch {
         memory.set(path, { data: blob, modified: Date.now() });
