@@ -6,23 +6,21 @@ export interface Writing {
   data: Blob;
 }
 
-async function write({ path, data }: Writing): Promise<void> {
-  let folder = await navigator.storage.getDirectory();
-  for (const name of path.slice(0, -1)) folder = await folder.getDirectoryHandle(name, { create: true });
-  const file = await folder.getFileHandle(path[path.length - 1] ?? '', { create: true });
-  const access = await file.createSyncAccessHandle();
+/** Answers whether it has worked. The file is released with the worker. */
+async function write({ path, data }: Writing): Promise<boolean> {
   try {
+    let folder = await navigator.storage.getDirectory();
+    for (const name of path.slice(0, -1)) folder = await folder.getDirectoryHandle(name, { create: true });
+    const file = await folder.getFileHandle(path[path.length - 1] ?? '', { create: true });
+    const access = await file.createSyncAccessHandle();
     access.truncate(0);
     access.write(new Uint8Array(await data.arrayBuffer()), { at: 0 });
     access.flush();
-  } finally {
     access.close();
+    return true;
+  } catch {
+    return false;
   }
 }
 
-/** Writes one file, and answers whether that has worked. */
-self.onmessage = ({ data }: MessageEvent<Writing>) =>
-  write(data).then(
-    () => self.postMessage(true),
-    () => self.postMessage(false),
-  );
+self.onmessage = ({ data }: MessageEvent<Writing>) => void write(data).then((hasWorked) => self.postMessage(hasWorked));
