@@ -132,7 +132,7 @@ function read(oldest: Oldest, source: Source): Reading {
 }
 
 /**
- * What scripts that run together use although the oldest browsers lack it. What they bring or ask for themselves counts as
+ * What scripts that run together use although the oldest browsers lack it. What they bring, ask for or `try` counts as
  * there. Two things pass unseen: a late method whose name an older type or a script has too, such as `map` for iterators,
  * and late properties that nobody calls.
  */

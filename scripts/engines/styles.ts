@@ -57,13 +57,16 @@ function lateInNode(oldest: Oldest, node: ChildNode): string | undefined {
   return [rule, ...asked].map((part) => lateIn(oldest, part)).find(Boolean);
 }
 
-/** What of a style sheet the oldest browsers don't know, except inside of `@supports`, which says that it may be missing. */
+/**
+ * What of a style sheet the oldest browsers don't know, except inside of `@supports`, which says that it may be missing. What
+ * they know only in some layouts passes unseen, such as `gap`, which flexible boxes have had later than grids.
+ */
 export function lateInStyles(oldest: Oldest, source: Source): string[] {
   const read = (parent: Container): string[] =>
     (parent.nodes ?? []).flatMap((node) => {
       if (node.type === 'atrule' && node.name === 'supports') return [];
       const late = lateInNode(oldest, node);
-      const name = node.type === 'decl' ? node.prop : node.type === 'rule' ? node.selector : node.type;
+      const name = node.type === 'decl' ? node.prop : node.type === 'atrule' ? `@${node.name}` : 'the selector';
       if (late) return complaint(source, node.source?.start?.offset ?? 0, name, late);
       return 'nodes' in node ? read(node) : [];
     });
