@@ -188,6 +188,8 @@ it('keeps an unsent answer to a comment apart from a comment on the post', async
   await openAndFill(COMMENT, 'Go to bed');
   await press(page, 'Reply');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
+  // Until the comment has arrived, the field contains the same words.
+  await field.waitFor({ state: 'detached' });
   await page.getByText('Me too').waitFor();
   const answer = posts.comments.all.at(-1);
   expect(answer).toMatchObject({ content: 'Me too', parentId: theirs.id });
