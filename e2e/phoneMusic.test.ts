@@ -30,7 +30,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.see('Say something~');
     await change(1, 'm5');
     await change(0, 'm6', 'm4', 'm2');
-    await pressAll(phone, 'More', 'Music', 'Added 3', 'Paper Boats');
+    await pressAll(phone, 'More', 'Music', 'Added 3');
+    await phone.press('Paper Boats', 'button');
     await hear('m2', 'm2', true);
     await pressAll(phone, 'Close');
 

@@ -59,6 +59,8 @@ export class Voice extends RoomMusic {
       this.absence = 'elsewhere';
       partyHere.forget();
       this.trtcCloud.stopLocalAudio();
+      // Otherwise the next change of any setting could start it here as well.
+      this.trtcCloud.stopPlayMusic();
       // Nobody reports here any more that they have fallen silent.
       G.roomDetailMgr.getCurRoomCtrl()?.eachSeat((seat) => void seat.setData({ speaking: 0 }));
       return void ke.MSG.show(G.LANG.voices_elsewhere);

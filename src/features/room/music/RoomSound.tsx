@@ -5,6 +5,7 @@ import { useHear, useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
+import { roomVolume } from './RoomMusic';
 import { songEngine } from './songEngine';
 
 const { PARTY_MUSIC_BAN } = CFG_ID.c_msgCode;
@@ -56,6 +57,8 @@ export function RoomSound(): ReactNode {
       room?.refreshRoomInfo({ roomId: room.id }, check, ke.quietly);
     },
   });
+  // The owner may change it on another device than the one that plays.
+  useListener(G.musicPlayerInfoCtrl, ['volume'], () => VoiceManager.setAllMusicVolume(roomVolume()));
   useListener(room, ['bgmEnabled'], () => {
     // Everybody else hears the music from the owner's phone.
     if (!room || !isOwner(room)) return;

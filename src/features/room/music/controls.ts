@@ -28,16 +28,14 @@ export function quitMusic(): void {
 }
 
 export function setVolume(volume: number): void {
-  VoiceManager.setAllMusicVolume(volume);
   G.musicPlayerInfoCtrl.setData({ volume });
   G.musicCtrl.play({ volume });
 }
 
 export const playWayIcon = (): string => PLAY_WAYS[G.musicPlayerInfoCtrl.playType ?? 0] ?? PLAY_WAYS[0];
-/** Switches between repeating the list, repeating one song, and shuffle. */
-export const changePlayWay = (): void =>
-  G.musicCtrl.play({
-    roomId: G.roomDetailMgr.getCurRoomCtrl()?.id,
-    playType: ((G.musicPlayerInfoCtrl.playType ?? 0) + 1) % PLAY_WAYS.length,
-    volume: roomVolume(),
-  });
+/** Switches between repeating the list, repeating one song, and shuffle; a second press follows the first at once. */
+export function changePlayWay(): void {
+  const playType = ((G.musicPlayerInfoCtrl.playType ?? 0) + 1) % PLAY_WAYS.length;
+  G.musicPlayerInfoCtrl.setData({ playType });
+  G.musicCtrl.play({ roomId: G.roomDetailMgr.getCurRoomCtrl()?.id, playType, volume: roomVolume() });
+}
