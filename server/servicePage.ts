@@ -98,12 +98,12 @@ body{margin:0;height:100vh;height:100dvh;display:flex;flex-direction:column;back
 font:15px/1.5 -apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif}
 header{display:flex;align-items:center;height:48px;background:linear-gradient(#e4deff,#f6f5fb)}h1{flex:1;margin:0 40px 0 0;text-align:center;font-size:17px;color:#222}
 header button{width:40px;height:48px;padding:0 0 0 8px;border:0;background:none}header svg{display:block;width:24px}
-main{flex:1;overflow:auto;padding:16px;display:flex;flex-direction:column;align-items:flex-start;gap:12px}
-main p{margin:0;max-width:82%;padding:10px 14px;border-radius:4px 16px 16px 16px;background:#fff}
+main{flex:1;overflow:auto;padding:16px 16px 4px;display:flex;flex-direction:column;align-items:flex-start}
+main p{margin:0 0 12px;max-width:82%;padding:10px 14px;border-radius:4px 16px 16px 16px;background:#fff}
 main p.own{align-self:flex-end;border-radius:16px 4px 16px 16px;background:#6256d0;color:#fff}
-nav{display:flex;flex-wrap:wrap;gap:8px}nav button{padding:8px 14px;border:1px solid #cdc8f5;border-radius:18px;background:#fff;color:#6256d0;font:inherit}
-form{display:flex;gap:8px;padding:10px 16px 16px;background:#fff}input{flex:1;min-width:0;padding:10px 16px;border:0;border-radius:20px;background:#f1eff8;font:inherit}
-form button{padding:0 20px;border:0;border-radius:20px;background:#6256d0;color:#fff;font:inherit}
+nav{display:flex;flex-wrap:wrap;margin-bottom:4px}nav button{margin:0 8px 8px 0;padding:8px 14px;border:1px solid #cdc8f5;border-radius:18px;background:#fff;color:#6256d0;font:inherit}
+form{display:flex;padding:10px 16px 16px;background:#fff}input{flex:1;min-width:0;padding:10px 16px;border:0;border-radius:20px;background:#f1eff8;font:inherit}
+form button{margin-left:8px;padding:0 20px;border:0;border-radius:20px;background:#6256d0;color:#fff;font:inherit}
 input:placeholder-shown+button{background:#f1efff;color:#6256d0}</style>
 <header><button aria-label="${back}" onclick="postMessage(JSON.stringify({method:'toDestroyCustomer'}))">${ARROW}</button><h1>${title}</h1></header>
 <main aria-live="polite"><p>${hello}</p>

@@ -36,6 +36,7 @@ describe('a page for old web views', () => {
     ['width: min(100cqw, 3px)', 'width: min(var(--wide), 3px)'],
     ['overflow: clip', 'overflow: hidden'],
     ['translate: 50% 0', 'transform: translate(50%, 0)'],
+    ['display: flex; gap: 1px', 'display: grid; gap: 1px'],
     ['mask: none', '-webkit-mask: none; mask: none'],
     ['& b { margin: 0 }', '} a b { margin: 0 '],
     ['} a:has(b) { margin: 0', '} @supports selector(:has(b)) { a:has(b) { margin: 0 } '],

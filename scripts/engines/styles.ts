@@ -27,10 +27,20 @@ function lateInValue(oldest: Oldest, { prop, value }: Declaration): string | und
   ];
   return words.map((feature) => lateIn(oldest, feature)).find(Boolean);
 }
+/** Some properties, such as `gap`, came to grids first. So a grid has to say what it is in the same rule. */
+const layoutOf = ({ parent }: Declaration): string =>
+  parent?.some((other) => other.type === 'decl' && other.prop === 'display' && /grid/.test(other.value))
+    ? 'grid'
+    : 'flex';
 function lateInDeclaration(oldest: Oldest, declaration: Declaration): string | undefined {
   const { prop } = declaration;
   const [prefix] = PROPERTIES?.[prop] ? [] : (prop.match(PREFIX) ?? []);
-  return lateIn(oldest, PROPERTIES?.[prop.slice(prefix?.length)], prefix) ?? lateInValue(oldest, declaration);
+  const property = PROPERTIES?.[prop.slice(prefix?.length)];
+  return (
+    lateIn(oldest, property, prefix) ??
+    lateIn(oldest, property?.[`${layoutOf(declaration)}_context`]) ??
+    lateInValue(oldest, declaration)
+  );
 }
 /** An older browser drops it, and keeps another one of the same rule. */
 const hasFallback = (oldest: Oldest, { prop, parent }: Declaration): boolean =>
@@ -57,10 +67,7 @@ function lateInNode(oldest: Oldest, node: ChildNode): string | undefined {
   return [rule, ...asked].map((part) => lateIn(oldest, part)).find(Boolean);
 }
 
-/**
- * What of a style sheet the oldest browsers don't know, except inside of `@supports`, which says that it may be missing. What
- * they know only in some layouts passes unseen, such as `gap`, which flexible boxes have had later than grids.
- */
+/** What of a style sheet the oldest browsers don't know, except inside of `@supports`, which says that it may be missing. */
 export function lateInStyles(oldest: Oldest, source: Source): string[] {
   const read = (parent: Container): string[] =>
     (parent.nodes ?? []).flatMap((node) => {
