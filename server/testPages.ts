@@ -60,20 +60,23 @@ export const DESK_PAGE = `<!doctype html>
 <title>Zirvol on a desk</title>
 <style>
   html, body { height: 100%; margin: 0 }
-  body { display: flex; align-items: center; justify-content: center; justify-content: safe center; gap: 56px; padding: 0 40px; box-sizing: border-box; background: linear-gradient(135deg, #dcd9ff, #f4f2ff 45%, #fdeaf5); font: 15px/1.45 ${FONTS}; color: #6e6e86 }
+  body { display: flex; align-items: center; justify-content: center; justify-content: safe center; padding: 0 40px; box-sizing: border-box; background: linear-gradient(135deg, #dcd9ff, #f4f2ff 45%, #fdeaf5); font: 15px/1.45 ${FONTS}; color: #6e6e86 }
   iframe { border: 0; flex: none }
   .phone { width: 390px; height: min(844px, calc(100vh - 64px)); border-radius: 44px; box-shadow: 0 0 0 10px #221f3d, 0 30px 80px #7f76e266; background: #fff }
   header, aside { width: 290px; flex: none }
-  aside { height: min(844px, calc(100vh - 64px)); display: flex; flex-direction: column; gap: 16px }
+  header { margin-right: 56px }
+  .phone + .phone, aside { margin-left: 56px }
+  aside { height: min(844px, calc(100vh - 64px)); display: flex; flex-direction: column }
+  .narrow { margin-bottom: 16px }
   aside iframe { width: 100%; flex: 1 }
   svg { display: block; width: 64px; height: 64px; border-radius: 18px; background: linear-gradient(150deg, #7f76e2, #d995fa) }
   h1 { margin: 16px 0 4px; font-size: 34px; line-height: 1.2; color: #2e2e40 }
   h2 { margin: 28px 0 10px; font-size: 15px; color: #2e2e40 }
   p { margin: 0 0 12px }
   button { font: inherit; border: 0; cursor: pointer }
-  nav button { display: flex; align-items: center; gap: 14px; width: 100%; margin: 0 0 10px; padding: 12px 14px; border-radius: 20px; text-align: left; color: inherit; background: #fff; box-shadow: 0 6px 22px #7f76e21f }
+  nav button { display: flex; align-items: center; width: 100%; margin: 0 0 10px; padding: 12px 14px; border-radius: 20px; text-align: left; color: inherit; background: #fff; box-shadow: 0 6px 22px #7f76e21f }
   nav button:hover { box-shadow: 0 8px 26px #7f76e244 }
-  nav img { width: 46px; height: 46px; border-radius: 50%; background: #eaeef9 }
+  nav img { margin-right: 14px; width: 46px; height: 46px; border-radius: 50%; background: #eaeef9 }
   nav b { display: block; font-size: 16px; color: #2e2e40 }
   .add { width: 100%; padding: 14px 20px; border-radius: 24px; font-weight: 600; color: #fff; background: #6256d0 }
   .two header { display: none }
