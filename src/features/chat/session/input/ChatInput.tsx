@@ -28,9 +28,17 @@ function movePartyButton(): void {
 /** Each letter renders the field again, but not what stands around it. */
 const [StillTools, StillQuickBar] = [memo(Tools), memo(QuickBar)];
 
+/** What the user has written to somebody stays there until it is sent or the login ends. */
+const unsent = new WeakMap<Conversation['room'], Message>();
+function unsentIn({ room }: Conversation): Message {
+  const message = unsent.get(room) ?? Message.from();
+  unsent.set(room, message);
+  return message;
+}
+
 /** The message field. On a hardware keyboard Enter sends, and Shift+Enter starts a new line. */
 export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
-  const [message] = useState(() => Message.from());
+  const [message] = useState(() => unsentIn(chat));
   useData(message);
   useData(chat, ['shieldStatus']);
   const { text } = message;
