@@ -18,8 +18,10 @@ export function useKeptInput(panel: Dlg | Drawer, hasChanged: boolean): void {
   useBackPress(() => askToDiscard(() => panel.close()), hasChanged);
 }
 
-/** The same for a page: the back key asks, and a swipe does nothing. */
-export function useKeptPage({ goBack, setOptions }: ScreenProps['navigation'], hasInput: boolean): void {
+/** The same for a page: the back key asks, and a swipe does nothing. Returns the way back for its arrow, which asks as well. */
+export function useKeptPage({ goBack, setOptions }: ScreenProps['navigation'], hasInput: boolean): () => void {
   useEffect(() => setOptions?.({ gestureEnabled: hasInput ? false : undefined }), [setOptions, hasInput]);
-  useBackPress(() => askToDiscard(goBack), hasInput);
+  const leave = (): void => (hasInput ? askToDiscard(goBack) : goBack());
+  useBackPress(leave, hasInput);
+  return leave;
 }

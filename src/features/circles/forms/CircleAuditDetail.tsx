@@ -15,10 +15,10 @@ interface Params {
   refreshCallback?: () => void;
 }
 /** A rejected application, which can be changed and sent again. */
-export default function CircleAuditDetail({ route }: ScreenProps<Params>): ReactNode {
+export default function CircleAuditDetail({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { id, type = TYPE.CREATE, refreshCallback } = route.params;
   const lists = useLists();
-  const { draft, known } = useDraft(() => obtainCircleAuditRecordsDetail<Known>(id));
+  const { draft, known, goBack } = useDraft(navigation, () => obtainCircleAuditRecordsDetail<Known>(id));
   // An application for a new circle has all parts, any other only the changed one.
   const parts = PARTS.filter((_, at) => type === TYPE.CREATE || at + 1 === type);
   const { leave } = useThisPage();
@@ -33,7 +33,7 @@ export default function CircleAuditDetail({ route }: ScreenProps<Params>): React
     );
   };
   return (
-    <FormPage title={G.LANG.modify_apply} isLoading={!known}>
+    <FormPage title={G.LANG.modify_apply} goBack={goBack} isLoading={!known}>
       {parts.map((part) => {
         const Field = FIELDS[part];
         return <Field key={part} draft={draft} lists={lists} nameHint={G.LANG.circle_example} />;

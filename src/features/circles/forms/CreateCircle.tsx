@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { createCircle, getCircleInstructions } from '../../../model/rest/services';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { useSending, useThisPage } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, isNamed, type Known } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
@@ -42,9 +43,9 @@ async function newCircle(): Promise<Known> {
 }
 
 /** Applies for a new circle. */
-export default function CreateCircle(): ReactNode {
+export default function CreateCircle({ navigation }: ScreenProps): ReactNode {
   const lists = useLists();
-  const { draft, known } = useDraft(newCircle);
+  const { draft, known, goBack } = useDraft(navigation, newCircle);
   useRules();
 
   const { leave } = useThisPage();
@@ -62,7 +63,7 @@ export default function CreateCircle(): ReactNode {
   const confirm = () => ke.MSG.show(CFG_ID.c_msgCode.CREATE_CIRCLE_CONFIRM, () => send(apply()));
   const { icon, catalog } = draft.data;
   return (
-    <FormPage title={G.LANG.create_circle} hasRules isLoading={!known}>
+    <FormPage title={G.LANG.create_circle} goBack={goBack} hasRules isLoading={!known}>
       {PARTS.map((part) => {
         const Field = FIELDS[part];
         return <Field key={part} draft={draft} lists={lists} />;

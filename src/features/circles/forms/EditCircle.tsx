@@ -32,10 +32,10 @@ function showOutcome(onClose: () => void, status?: number): void {
 }
 
 /** Changes a circle; each change is sent separately and needs a review. */
-export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): ReactNode {
+export default function EditCircle({ route, navigation }: ScreenProps<{ circleId: Id }>): ReactNode {
   const { circleId } = route.params;
   const lists = useLists();
-  const { draft, known } = useDraft(() => obtainCircleEditInfo<Known>(circleId));
+  const { draft, known, goBack } = useDraft(navigation, () => obtainCircleEditInfo<Known>(circleId));
   const { leave } = useThisPage();
   const { isSending, send } = useSending();
   const apply = (part: Part): void => {
@@ -46,7 +46,7 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
     send(request);
   };
   return (
-    <FormPage title={G.LANG.edit_circle} isLoading={!known}>
+    <FormPage title={G.LANG.edit_circle} goBack={goBack} isLoading={!known}>
       <Text style={{ fontSize: du(26), color: GREY_550, marginVertical: du(24) }}>
         {G.LANG.please_change_if_you_need}
       </Text>

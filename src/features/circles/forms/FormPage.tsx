@@ -7,16 +7,17 @@ import { FormScroll } from '../../../ui/kit/FormScroll';
 
 interface FormPageProps {
   title: string;
+  goBack: () => void;
   hasRules?: boolean;
   /** The data is still loading, so input would be lost. */
   isLoading?: boolean;
   children: ReactNode;
 }
 /** A form that stays visible above the keyboard. */
-export const FormPage = ({ title, hasRules, isLoading, children }: FormPageProps): ReactNode => (
+export const FormPage = ({ title, goBack, hasRules, isLoading, children }: FormPageProps): ReactNode => (
   <Page style={{ backgroundColor: '#FFF' }}>
     <NavHeader
-      navigation={G.moduleMgr}
+      navigation={{ goBack }}
       center={title}
       right={
         hasRules && (

@@ -119,7 +119,10 @@ export function hasChanged(part: Part, draft: CircleDraft, known?: Known): boole
 }
 
 /** A part in the format of the request. */
-export function fieldOf(part: Part, { data: { names = [], icon, catalog, title = '' } }: CircleDraft): object {
+export function fieldOf(
+  part: Part,
+  { data: { names = [], icon, catalog, title = '' } }: Pick<CircleDraft, 'data'>,
+): object {
   // Keyboards add a space after each suggested word.
   if (part === 'name')
     return { nameInfo: names.map(({ language, name, langName }) => ({ language, name: name.trim(), langName })) };
@@ -127,4 +130,10 @@ export function fieldOf(part: Part, { data: { names = [], icon, catalog, title =
   if (part === 'catalog') return { catalogId: catalog?.catalogId };
   const words = title.trim();
   return { title: words ? [{ language: G.sdkCfg.appConfigData.rnLang, name: words }] : undefined };
+}
+
+/** Whether something would be lost with the draft. */
+export function isEdited(draft: CircleDraft, known: Known = {}): boolean {
+  const before = { data: draftOf(known) };
+  return PARTS.some((part) => JSON.stringify(fieldOf(part, draft)) !== JSON.stringify(fieldOf(part, before)));
 }

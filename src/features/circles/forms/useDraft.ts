@@ -1,14 +1,19 @@
 import { useState } from 'react';
 import { useData } from '../../../framework/rx';
 import { createEmitter, useThisPage } from '../../../ui';
+import { useKeptPage } from '../../../ui/panels';
+import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
-import { type CircleDraft, draftOf, type Known } from './draft';
+import { type CircleDraft, draftOf, isEdited, type Known } from './draft';
 
 /**
  * Fills a form with the data on the server. Without it nothing can be edited, so the page closes; the user has been
- * told the reason.
+ * told the reason. `goBack` asks before it discards what the user has entered.
  */
-export function useDraft(ask: () => Promise<Known>): { draft: CircleDraft; known?: Known } {
+export function useDraft(
+  navigation: ScreenProps['navigation'],
+  ask: () => Promise<Known>,
+): { draft: CircleDraft; known?: Known; goBack: () => void } {
   const [known, setKnown] = useState<Known>();
   const [draft] = useState<CircleDraft>(() => createEmitter(draftOf({})));
   const here = useThisPage();
@@ -20,5 +25,6 @@ export function useDraft(ask: () => Promise<Known>): { draft: CircleDraft; known
       setKnown(info);
     }, here.leave);
   });
-  return { draft, known };
+  const goBack = useKeptPage(navigation, !!known && isEdited(draft, known));
+  return { draft, known, goBack };
 }
