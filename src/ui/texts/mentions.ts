@@ -1,3 +1,4 @@
+import { ke } from '../../framework';
 import type { Id } from '../../model/ids';
 
 export interface Mention {
@@ -7,6 +8,7 @@ export interface Mention {
 export interface Piece {
   /** Where it starts in the whole text. */
   at: number;
+  /** A name that is written from the right is isolated, so that it doesn't turn the text around it. */
   text: string;
   /** The user who is mentioned there. */
   mention?: Mention;
@@ -28,7 +30,7 @@ export function cutAtMentions(text: string, mentions: readonly Mention[] = []): 
   const pieces: Piece[] = [];
   let from = 0;
   for (const { at, end, mention } of places) {
-    pieces.push({ at: from, text: text.slice(from, at) }, { at, text: text.slice(at, end), mention });
+    pieces.push({ at: from, text: text.slice(from, at) }, { at, text: ke.isolated(text.slice(at, end)), mention });
     from = end;
   }
   pieces.push({ at: from, text: text.slice(from) });

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { ke } from '../../framework';
 import { type StyleInput, Text } from '../../framework/rx';
 import { type Pattern, piecesOf } from './pieces';
 
@@ -16,7 +17,7 @@ export const ParsedText = ({ children = '', parse, ...text }: ParsedTextProps): 
       const { style, onPress } = pattern === undefined ? {} : (parse[pattern] ?? {});
       return (
         <Text key={at} style={style} onPress={onPress && (() => onPress(piece))}>
-          {piece}
+          {pattern === undefined ? piece : ke.isolated(piece)}
         </Text>
       );
     })}
