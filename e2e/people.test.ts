@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openStage, type Phone, press } from './support/phone';
+import { named, openStage, type Phone, press } from './support/phone';
 import { typeInto } from './support/typing';
 
 /** The height of a tag, which has small letters, but not of two lines of them. */
@@ -139,7 +139,7 @@ it('sends a star, and asks before catching one for diamonds', async () => {
 
 it('answers a stranger’s star in an anonymous conversation', async () => {
   const { page, faults } = phone;
-  const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+  const button = (name: string) => page.getByRole('button', { name: named(name) }).last();
   await button('Pick starlight').click();
   await button('Pick').click();
   const answer = page.getByPlaceholder('Write an answer...');

@@ -567,7 +567,11 @@ it('publishes a comment while a video plays', async () => {
       .locator('video')
       .evaluateAll((films: HTMLVideoElement[]) => Math.max(...films.map((film) => film.currentTime)));
   await expect.poll(furthest).toBeCloseTo(3, 0);
-  await page.getByRole('button', { name: 'Comment', exact: true }).filter({ visible: true }).first().click();
+  await page
+    .getByRole('button', { name: /^Comment(,|$)/ })
+    .filter({ visible: true })
+    .first()
+    .click();
   await page.getByRole('button', { name: COMMENT }).last().click();
   // The field has the focus, although it lies above another panel.
   await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).toBe('TEXTAREA');

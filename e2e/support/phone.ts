@@ -184,12 +184,19 @@ export const showApp = (page: Page, isShown: boolean): Promise<void> =>
     isShown ? 'visible' : 'hidden',
   );
 
+/** Browsers say the number of a button after its name: "Like, 3". */
+export const named = (name: string | RegExp): RegExp =>
+  typeof name === 'string' ? new RegExp(`^${name.replace(/[$()*+.?[\\\]^{|}]/g, '\\$&')}(, .*)?$`) : name;
+
 /** The app ignores a second press within this time. */
 const PRESS_WINDOW_MS = 400;
 /** Presses a button on the visible page, as older pages stay in the document. */
 export async function press(page: Page, name: string | RegExp): Promise<void> {
   await page.waitForTimeout(PRESS_WINDOW_MS);
-  await page.getByRole('button', { name, exact: true }).last().click();
+  await page
+    .getByRole('button', { name: named(name) })
+    .last()
+    .click();
 }
 
 /**

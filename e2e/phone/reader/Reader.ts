@@ -39,6 +39,10 @@ export class Reader {
     const stop = this.stops().find(({ name, role, state }) => join([name, role, state]).startsWith(heard));
     if (!stop) return 'is not heard';
     const { box, view, part } = stop;
+    if (this.isIOS && view.props.onAccessibilityTap) {
+      this.surface.send(view, 'topAccessibilityTap', {});
+      return () => {};
+    }
     const { screen } = this.surface;
     if (!screen.partInSight(box, part)) {
       const way = screen.scrollTo(box);

@@ -165,6 +165,7 @@ export const party = {
   party_admin_label: 'Room manager',
   change_seat: 'Switch mic',
   on_mic: 'Take the mic',
+  mic_off: 'Microphone off',
   party_mentioned: '@',
   roll_dice: 'Roll the dice',
   follow_the_homeowner: 'follows the room owner',

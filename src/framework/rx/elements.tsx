@@ -10,7 +10,7 @@ import * as toolkit from 'react-native';
 import { useAnnouncement } from './announce';
 import { KeyboardAvoidingView as Avoiding } from './keyboardAvoiding';
 import { type Picture, reportPicture, type Source, usePicture } from './picture';
-import { pressAria } from './pressAria';
+import { pressAria, type Said } from './pressAria';
 import { useRowsApart } from './rows';
 import { createStyleMgr, type Style, type StyleInput } from './styles';
 
@@ -32,13 +32,8 @@ export const View = (props: PropsOf<typeof toolkit.View>): ReactNode => (
   <Box {...((props.role === 'img' || props.role === 'progressbar') && HEARD)} {...props} />
 );
 const Touchable = styled(toolkit.TouchableOpacity);
-type TouchableProps = PropsOf<typeof toolkit.TouchableOpacity> & {
-  /** Of a button that stays pressed, such as a heart. */
-  'aria-pressed'?: boolean;
-};
-export const TouchableOpacity = ({ role, 'aria-pressed': isPressed, ...props }: TouchableProps): ReactNode => (
-  <Touchable {...props} {...pressAria(role, isPressed)} />
-);
+type TouchableProps = PropsOf<typeof toolkit.TouchableOpacity> & Said;
+export const TouchableOpacity = (props: TouchableProps): ReactNode => <Touchable {...props} {...pressAria(props)} />;
 
 /** What all lists do with the keyboard, and with a tap on an iPhone's clock. */
 function scrolling({ horizontal, inverted }: { horizontal?: boolean | null; inverted?: boolean | null }) {

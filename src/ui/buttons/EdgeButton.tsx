@@ -82,10 +82,14 @@ export function EdgeButton({ label, left, width, place, onPress, sign, children 
   const between = (outputRange: number[]) => tucked.interpolate({ inputRange: [0, 1], outputRange });
   const isRight = left + width / 2 > screen.width / 2;
   const way = isRight ? screen.width - TAB_WIDTH - left : TAB_WIDTH - width - left;
+  // A double tap counts in the middle of the element, which is off the screen while only the tab shows.
+  const heard =
+    ke.SYS.isIOS &&
+    ({ accessible: true, accessibilityRole: 'button', 'aria-label': label, onAccessibilityTap: onPress } as const);
   return (
     <>
       {isLeaving && <ButtonShell aria-hidden focusable={false} activeOpacity={1} style={fill} onPress={onPress} />}
-      <Animated.View style={{ transform: [{ translateX: between([0, way]) }] }}>
+      <Animated.View {...heard} style={{ transform: [{ translateX: between([0, way]) }] }}>
         <ButtonShell aria-label={label} onPress={onPress}>
           <Animated.View style={{ opacity: between([1, 0]) }}>{children}</Animated.View>
           <Animated.View style={[TAB, isRight ? AT_RIGHT : AT_LEFT, { opacity: tucked }]}>{sign}</Animated.View>

@@ -65,6 +65,8 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
       <ScrollView
         ref={list}
         tabIndex={-1}
+        // Android's reader would stop at each row.
+        importantForAccessibility="no-hide-descendants"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         snapToInterval={rowHeight}

@@ -160,6 +160,7 @@ export const party: Translation<'party'> = {
   party_admin_label: '管理员',
   change_seat: '换麦位',
   on_mic: '上麦',
+  mic_off: '已闭麦',
   roll_dice: '掷骰子',
   follow_the_homeowner: '关注房主',
   view_details: '查看详情',

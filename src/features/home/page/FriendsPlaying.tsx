@@ -52,12 +52,14 @@ interface CardProps {
   titleStyle?: StyleInput;
   /** What the user is doing; pressing it has the same effect as pressing the name. */
   line?: ReactNode;
+  /** The words of that line. */
+  place?: string;
   /** Replaces that line with a button. */
   entrance?: ReactNode;
   style?: StyleInput;
   onPress: () => void;
 }
-const Card = ({ user, title, titleStyle = NAME, line, entrance, style, onPress }: CardProps): ReactNode => (
+const Card = ({ user, title, titleStyle = NAME, line, place, entrance, style, onPress }: CardProps): ReactNode => (
   <View style={[CARD, style]}>
     <View>
       {/* The icon replaces the badge that some users have. */}
@@ -71,7 +73,7 @@ const Card = ({ user, title, titleStyle = NAME, line, entrance, style, onPress }
       </View>
     </View>
     <View style={[WORDS, !!entrance && { maxWidth: undefined }]}>
-      <ButtonShell aria-label={title} activeOpacity={0.8} onPress={onPress}>
+      <ButtonShell aria-label={title} aria-valuetext={place} activeOpacity={0.8} onPress={onPress}>
         <Text numberOfLines={1} style={titleStyle}>
           {title}
         </Text>
@@ -97,15 +99,16 @@ const Friend = memo(({ user, style }: FriendProps): ReactNode => {
     );
     return <Card {...who} entrance={entrance} onPress={() => joinGame(user.data)} />;
   }
+  const place = playName || G.LANG.party_chat_friends;
   const line = (
     <>
       <AnimationAdapter source="dy/animation/party_new/party_customize.pag" style={WAVE} />
       <Text numberOfLines={1} style={PLACE}>
-        {playName || G.LANG.party_chat_friends}
+        {place}
       </Text>
     </>
   );
-  return <Card {...who} line={line} onPress={() => joinRoom(user.data)} />;
+  return <Card {...who} line={line} place={place} onPress={() => joinRoom(user.data)} />;
 });
 
 /** Users in voice rooms, shown one after another while the tab is in front. */

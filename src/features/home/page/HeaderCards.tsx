@@ -62,6 +62,7 @@ interface CardProps {
 export const Card = ({ picture, colors, height, title, subtitle, onPress }: CardProps): ReactNode => (
   <SinkingShell
     aria-label={title}
+    aria-valuetext={subtitle}
     onPress={onPress}
     style={[CARD, { minHeight: du(height), paddingBottom: du(height > 200 ? 56 : 28) }]}
   >

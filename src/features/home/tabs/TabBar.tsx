@@ -15,12 +15,6 @@ import { shownTabs, type Tab } from './table';
 /** The sum of everything that the message tab counts as unread. */
 export const unread = () => redDotMgr.getAllCountsCtrl(UNREAD_MESSAGES);
 
-function UnreadBadge(): ReactNode {
-  const total = unread();
-  useData(total, ['count']);
-  return <Badge type="text" text={total.data.count} boxStyle={BADGE} badgeStyle={PILL} />;
-}
-
 interface TabButtonProps {
   tab: Tab;
   title: string;
@@ -29,11 +23,14 @@ interface TabButtonProps {
   touch: (route: string) => void;
 }
 /** Changing the tab renders only two buttons again. */
-const TabButton = memo(
-  ({ tab, title, isFocused, open, touch }: TabButtonProps): ReactNode => (
+const TabButton = memo(({ tab, title, isFocused, open, touch }: TabButtonProps): ReactNode => {
+  const total = tab.route === 'message' ? unread() : undefined;
+  useData(total, ['count']);
+  return (
     <Pressable
       role="tab"
       aria-label={title}
+      aria-valuetext={total?.data.count ? String(total.data.count) : undefined}
       aria-selected={isFocused}
       onTouchStart={() => touch(tab.route)}
       {...IMMEDIATE_PRESS}
@@ -41,10 +38,10 @@ const TabButton = memo(
       style={BUTTON}
     >
       <TabBarItem title={title} focused={isFocused} source={isFocused ? tab.animation : tab.icon} />
-      {tab.route === 'message' && <UnreadBadge />}
+      {total && <Badge type="text" text={total.data.count} boxStyle={BADGE} badgeStyle={PILL} />}
     </Pressable>
-  ),
-);
+  );
+});
 
 interface TabBarProps {
   /** The selected tab. */

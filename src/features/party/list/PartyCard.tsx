@@ -25,7 +25,13 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
   useData(room, ['cover', 'name', 'playWay', 'gameType', 'seats', 'audiences', 'audienceNum']);
   const owner = room.getAccountInfoCtrl(room.ownerId);
   return (
-    <ButtonShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterRoom(room, tapIndex)}>
+    <ButtonShell
+      aria-label={room.name}
+      aria-valuetext={onlineText(room)}
+      activeOpacity={0.9}
+      style={CARD}
+      onPress={() => enterRoom(room, tapIndex)}
+    >
       <CoverGround gameType={room.gameType} />
       {room.type === ROOM_TYPE.partnerGame && !room.cover ? (
         <Image source="party_cover" resizeMode="cover" style={covering} />
@@ -85,9 +91,14 @@ const Waiting = (): ReactNode => (
   <MoodChip sign={<Icon source="party_wave" size={du(24)} color="#FFF" />} text={G.LANG.party_underway_not} />
 );
 
+function onlineText(room: RoomDetailCtrl): string | undefined {
+  const num = room.getOnlineNum();
+  return num > 0 ? ke.STR.placeholder(G.LANG.party_online_users, { num }) : undefined;
+}
+
 /** The first guests' avatars; in a full row the last one shows that there are more. */
 function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
-  const online = room.getOnlineNum();
+  const online = onlineText(room);
   const faces = (room.headImgList ?? []).map((headImage): ShownUser => ({ headImage: String(headImage) }));
   const known = room.getListShowAcc().map((id) => room.getAccountInfoCtrl(id) as ShownUser | undefined);
   const guests = room.type === ROOM_TYPE.partnerGame ? faces : known.filter((user) => !!user);
@@ -103,11 +114,7 @@ function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
           )}
         </View>
       ))}
-      {online > 0 && (
-        <Text style={{ color: '#FFF', fontSize: du(20), marginLeft: du(10) }}>
-          {ke.STR.placeholder(G.LANG.party_online_users, { num: online })}
-        </Text>
-      )}
+      {online && <Text style={{ color: '#FFF', fontSize: du(20), marginLeft: du(10) }}>{online}</Text>}
     </View>
   );
 }

@@ -36,7 +36,7 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
   const givers = listed.length ? listed : userInfoVos;
   if (!givers.length) {
     return (
-      <ButtonShell aria-label={G.LANG.gift_give} style={INVITATION} onPress={onGive}>
+      <ButtonShell style={INVITATION} onPress={onGive}>
         <View style={row}>
           <View style={PLACE} />
           <View style={[PLACE, NEXT]} />

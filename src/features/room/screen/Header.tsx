@@ -27,6 +27,7 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
     G.biCommunity.event('chatroom_contribute', { party_type: room.type === 1 ? '聊天房' : '玩法房' });
     PeopleDrawer.show({ position, roomDetailCtrl: room, roomOperCtrl, drawerTray, tray });
   };
+  const people = G.StringUtil.convertNum(room.peopleHere);
   return (
     <View style={ROW}>
       <ButtonShell aria-label={G.LANG.back} hitSlop={{ ...AROUND, left: EDGE }} onPress={() => putAway()} style={ICON}>
@@ -39,8 +40,8 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
           <TopGivers data={room} />
         </ButtonShell>
       )}
-      <ButtonShell aria-label={G.LANG.online_users} onPress={openPeople(1)} style={COUNT}>
-        <Text style={text(24, WHITE, '500')}>{G.StringUtil.convertNum(room.peopleHere)}</Text>
+      <ButtonShell aria-label={G.LANG.online_users} aria-valuetext={people} onPress={openPeople(1)} style={COUNT}>
+        <Text style={text(24, WHITE, '500')}>{people}</Text>
       </ButtonShell>
       <ButtonShell
         aria-label={G.LANG.more}

@@ -2,14 +2,23 @@ import { type ReactNode, useState } from 'react';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { ScrollView, screen, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
-import { ButtonShell, du } from '../../../ui';
+import {
+  ScrollView,
+  type StyleInput,
+  screen,
+  useData,
+  useEvents,
+  useHear,
+  useListener,
+  View,
+} from '../../../framework/rx';
+import { ButtonShell, du, LABELS } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { warnIfSilenced } from '../members/silence';
 import { GameSeat } from './GameSeat';
 import { forgetGameStates } from './gameStates';
 import { SeatName } from './names';
-import { SeatPicture } from './pictures';
+import { SeatPicture, useIsMuted } from './pictures';
 import { roomSeats } from './roomSeats';
 import { SpeechBubble } from './SpeechBubble';
 import { mayTakeSeat, nameOfSeat, pressSeat, type SeatProps, type SeatsProps, seatWidth, userOn } from './seat';
@@ -92,14 +101,26 @@ export function Seat({ children, ...seat }: SeatProps & { children?: ReactNode }
   useData(userOn(seat), ['nickname']);
   const width = !isGame && index === 0 ? screen.width : seatWidth(isGame);
   return (
-    <ButtonShell
-      aria-label={nameOfSeat(seat)}
-      activeOpacity={0.8}
-      onPress={() => pressSeat(seat)}
-      style={['PlaySeat-Container', { width, marginTop: isGame ? 0 : du(25) }]}
-    >
+    <SeatButton seat={seat} style={['PlaySeat-Container', { width, marginTop: isGame ? 0 : du(25) }]}>
       <SeatPicture {...seat} />
       {children}
-    </ButtonShell>
+    </SeatButton>
+  );
+}
+
+/** Says who is speaking; with that, only the button itself renders again, not what is in it. */
+function SeatButton({ seat, ...look }: { seat: SeatProps; style: StyleInput; children: ReactNode }): ReactNode {
+  const { item } = seat;
+  useData(item, ['speaking']);
+  const isMuted = useIsMuted(item);
+  const state = item.speaking ? LABELS.speaking : isMuted ? G.LANG.mic_off : undefined;
+  return (
+    <ButtonShell
+      aria-label={nameOfSeat(seat)}
+      aria-valuetext={userOn(seat) && state}
+      activeOpacity={0.8}
+      onPress={() => pressSeat(seat)}
+      {...look}
+    />
   );
 }

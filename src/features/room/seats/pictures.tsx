@@ -122,7 +122,7 @@ function Thrown({ user, oper, size }: { user: AccountInfoCtrl; oper: RoomOper; s
   );
 }
 
-function useIsMuted(seat: RoomSeatCtrl): boolean {
+export function useIsMuted(seat: RoomSeatCtrl): boolean {
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   return !!seat.micDisabled || !!seat.micDisabledByOwner;
 }
