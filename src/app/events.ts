@@ -36,7 +36,10 @@ export interface Events {
   APP_STATE_FRONT: boolean;
   APP_STATE_CHANGED: { status: 'alive' | 'background' };
   APP_START_ERROR: { code?: number };
+  /** Whether the phone is connected; also sent when servers answer again after a while without any answer. */
   NETWORK_CHANGE: boolean;
+  /** A request got no answer: whoever holds a connection finds out whether it is dead. */
+  NETWORK_SILENT: Nothing;
   /** A dialog or toast for the user, with its code if it has one. */
   MESSAGE_SHOWN: { code?: number | string };
   /** A pasted text was longer than its field. */

@@ -4,6 +4,7 @@ import type { Handler } from './events';
 import { noteRefusal, showFailureOnce } from './failures';
 import { host } from './host';
 import { nullsToUndefined } from './json';
+import { line } from './line';
 import { MSG } from './MSG';
 import { applyVersion } from './newness';
 import { rememberPage } from './origin';
@@ -61,11 +62,15 @@ export function requestHttp(
   const type = readyMade && typeof data !== 'string' ? undefined : { 'Content-Type': 'application/json' };
   fetch(url, { method, headers: { ...type, ...headers }, body: body as BodyInit, signal: stop.signal })
     .then(async (response) => {
+      line.noteAnswer();
       const text = await response.text();
       const { status } = response;
       return response.ok ? { text } : { error: { code: BAD_ANSWER, httpStatus: status, msg: `HTTP ${status}` }, text };
     })
-    .catch(() => ({ error: { code: NO_ANSWER, timedOut }, text: undefined }))
+    .catch(() => {
+      if (timedOut || !stop.signal.aborted) line.noteSilence();
+      return { error: { code: NO_ANSWER, timedOut }, text: undefined };
+    })
     .then((answer: { error?: NetError; text?: string }) => {
       globalThis.clearTimeout(timer);
       returnToPage();

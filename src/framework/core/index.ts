@@ -18,6 +18,7 @@ export { isRefusal, noteRefusal, quietly, regardless, showFailureOnce } from './
 export { host, setHost } from './host';
 export { fromJson, nullsToUndefined, recordFromJson } from './json';
 export { LOG, type Logger, masked } from './LOG';
+export { line } from './line';
 export { type LoadingHandle, loading } from './loading';
 export { MD5 } from './MD5';
 export { type Dialog, MSG, type Msg, type Subject } from './MSG';

@@ -6,6 +6,7 @@ import {
   fromJson,
   genUk,
   hear,
+  line,
   nullsToUndefined,
   setTimeout,
   type Timer,
@@ -115,6 +116,9 @@ export class IMMgr extends Emitter {
       // A dead connection may look open for minutes, and messages would wait for it.
       NETWORK_CHANGE: (isConnected) => {
         if (!isConnected && this.ws.connected) this.ws.close();
+      },
+      NETWORK_SILENT: () => {
+        if (this.ws.connected) this.checkConnect();
       },
     });
     this.onEmitter(this.ws, Ws.ON_PACK, (pack: Pack) => this.receive(pack));
@@ -266,6 +270,7 @@ export class IMMgr extends Emitter {
   // Incoming packs
 
   private receive(pack: Pack): void {
+    line.noteAnswer();
     if (this.silence !== undefined) {
       this.silence = undefined;
       if (this.heartbeat) this.planHeartbeat();

@@ -34,7 +34,7 @@ export class LastingSocket {
     this.stopHearing = hear({
       // The next attempt may be half a minute away, and what still looks open is dead.
       NETWORK_CHANGE: (isConnected) => {
-        if (isConnected && isOffline) this.restart();
+        if (isConnected && (isOffline || !this.socket)) this.restart();
         isOffline = !isConnected;
       },
     });

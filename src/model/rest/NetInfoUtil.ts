@@ -45,9 +45,9 @@ export const NetInfoUtil = {
     ke.send('NETWORK_CHANGE', this.state.isConnected);
   },
   addListener(): void {
+    ke.hear({ NETWORK_CHANGE: (isConnected) => isConnected && G.reconnectChat?.() });
     ke.AB.mgr.on(`${network}.${ke.AB.EVENT.network.onChanged}`, (reading: Reading) => {
       this.state = stateOf(reading ?? {});
-      if (this.state.isConnected) G.reconnectChat?.();
       ke.send('NETWORK_CHANGE', this.state.isConnected);
     });
   },

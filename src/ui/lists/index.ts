@@ -9,7 +9,7 @@ export { OfficialMessages, type OfficialMessagesProps } from './OfficialMessages
 export { PagedList, type PagedListHandle, type PagedListProps } from './PagedList';
 export { Pages } from './Pages';
 export { type FetchPage, pagesOf, UNTIL_EMPTY } from './Paging';
-export { Failed, LostPage, Nothing, NothingFound, Waiting } from './placeholders';
+export { Failed, LoadAgain, LostPage, Nothing, NothingFound, Waiting } from './placeholders';
 export { Breathing, SkeletonPost, SkeletonPosts, SkeletonRows } from './Skeleton';
 export { useIsScrollingDown } from './scrollDirection';
 export { renewRows, updateRows, useFollowedRows } from './useRows';

@@ -11,9 +11,9 @@ import { Empty } from './Empty';
 import { REFUSED } from './leaveToPage';
 
 /** A loading indicator in the middle of an empty list. */
-export const Waiting = (): ReactElement => (
+export const Waiting = ({ color = ke.SYS.isIOS ? 'gray' : styleValue.tabActiveFontColor }): ReactElement => (
   <View style={['flex_center', { width: '100%', height: screen.height / 2, marginTop: -20 }]}>
-    <ActivityIndicator size="small" color={ke.SYS.isIOS ? 'gray' : styleValue.tabActiveFontColor} />
+    <ActivityIndicator size="small" color={color} />
   </View>
 );
 
@@ -57,6 +57,13 @@ export function Failed({ code, retry }: { code?: number | string; retry: () => v
     </View>
   );
 }
+
+/** The same in light colours, for dark pages. */
+export const LoadAgain = (props: Parameters<typeof Failed>[0]): ReactElement => (
+  <View style={{ paddingBottom: du(40), borderRadius: du(24), backgroundColor: 'rgba(255,255,255,0.92)' }}>
+    <Failed {...props} />
+  </View>
+);
 
 /** Shown where a search found nothing. */
 export const NothingFound = (): ReactElement => <Empty picture="empty_search" text={G.LANG.not_found_search} />;

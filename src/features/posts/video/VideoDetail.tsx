@@ -6,7 +6,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { STORAGE_KEY } from '../../../model/storage/keys';
-import { BackButton, Failed, getStatusBarHeight, Waiting } from '../../../ui';
+import { BackButton, getStatusBarHeight, LoadAgain, Waiting } from '../../../ui';
 import { DarkPage } from '../../../ui/device/DarkPage';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
 import { heightIn } from '../../../ui/pages/heightIn';
@@ -52,9 +52,9 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
       {post ? (
         <Videos key={post.id} first={post} />
       ) : loading.code !== undefined ? (
-        <Failed {...loading} />
+        <LoadAgain {...loading} />
       ) : (
-        <Waiting />
+        <Waiting color="#FFF" />
       )}
       <View style={{ position: 'absolute', top: isLandscape ? LANDSCAPE_TOP : getStatusBarHeight(), left: 0 }}>
         <BackButton icoColor="#FFF" onPress={isLandscape ? turnUpright : () => navigation.goBack()} />

@@ -15,6 +15,7 @@ import {
   type ShownUser,
   Tabs,
   useAnswer,
+  Waiting,
 } from '../../../ui';
 import { DARK_TRACK, LILAC_BACKGROUND } from '../../../ui/colours';
 import { UNDERLINED } from '../../../ui/headers/TabMark';
@@ -154,7 +155,7 @@ function Section({ title, gifts, owner }: SectionProps): ReactNode {
 /** All gifts that a user has received or can still receive. */
 export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode {
   const params = route.params;
-  const { data: wall, pending, hasFailed } = useAnswer(() => ask(params));
+  const { data: wall, pending, hasFailed } = useAnswer(() => ask(params), { skeleton: <Waiting color="#FFF" /> });
   const { LANG } = G;
   const owner = ownerOf(params);
   const tabs = [

@@ -15,7 +15,7 @@ import {
 } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, getBottomSpace, HelpButton, LABELS, leaveToPage } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, HelpButton, LABELS, LoadAgain, leaveToPage } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import { openDialog, openDrawer } from '../../../ui/panels';
 import { giveToSeats } from '../members/memberActions';
@@ -23,7 +23,6 @@ import { openUserCard } from '../members/openUserCard';
 import type { RoomOper } from '../roomOper';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
-import { LoadAgain } from './LoadAgain';
 import { Own, Person, type Row } from './OnlinePeople';
 
 interface Props {
