@@ -3,6 +3,7 @@ import { createRequire } from 'node:module';
 import { picture, type Size } from './render';
 
 interface IconSet {
+  prefix: string;
   width?: number;
   height?: number;
   icons: Record<string, { body: string; width?: number; height?: number }>;
@@ -26,7 +27,7 @@ export const COLOUR = {
 
 function find(set: IconSet, name: string) {
   const found = set.icons[name] ?? set.icons[set.aliases?.[name]?.parent ?? ''];
-  if (!found) throw new Error(`No drawing is called "${name}"`);
+  if (!found) throw new Error(`"${name}" is no name in node_modules/@iconify-json/${set.prefix}/icons.json`);
   return { width: found.width ?? set.width ?? 16, height: found.height ?? set.height ?? 16, body: found.body };
 }
 

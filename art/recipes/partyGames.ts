@@ -29,7 +29,7 @@ const sketch = (): string =>
 interface Own {
   tone?: readonly [string, string];
   beside?: (x: number, y: number, side: number) => string;
-  /** Its entrance on the home page; dark words stand on the first colour. */
+  /** Its entrance on the home page, which is pale in the tone of its row otherwise; dark words stand on the first colour. */
   colours?: readonly [string, string];
   scene?: () => string;
 }
@@ -45,13 +45,15 @@ const OWN: Readonly<Record<string, Own>> = {
   ltjy: { tone: ['#A98BFF', '#FF8FC4'] },
 };
 
-/** The entrance of a game; the left half is free for its name. */
-function entrance({ width, height }: Size, thing: string, { colours = ['#FCE6F2', '#F5C1DC'], scene }: Own): string {
-  const draw = scene ?? (() => object(thing, 400, height / 2, 140));
+const PALE = 0.4;
+/** The entrance of a game; the left half is free for its name, and the app doesn't show the edge of the right one. */
+function entrance({ width, height }: Size, thing: string, tone: readonly [string, string], own: Own): string {
+  const { colours = tone, scene = () => object(thing, 384, height / 2, 132) } = own;
+  const opacity = own.colours ? 1 : PALE;
   const rays = [250, 350, 450]
     .map((x) => `<path d="M${x} 0h46l-70 ${height}h-60Z" fill="#fff" opacity=".3"/>`)
     .join('');
-  return `<defs>${gradient('entrance', ...colours, 10)}</defs><rect width="${width}" height="${height}" fill="url(#entrance)"/>${rays}${draw()}`;
+  return `<defs>${gradient('entrance', ...colours, 10)}</defs><rect width="${width}" height="${height}" fill="#fff"/><rect width="${width}" height="${height}" fill="url(#entrance)" opacity="${opacity}"/>${rays}${scene()}`;
 }
 
 /** What leads on is thick, with light from above and an edge below; what steps back is of glass. */
@@ -93,8 +95,9 @@ function draw(name: string, folder: string, size: Size, tone: readonly [string, 
   if (button) return button(size);
   if (name === 'bg') return party(folder, size);
   const own = OWN[folder] ?? {};
-  const thing = gameWith('pictures', folder)?.thing ?? 'speech-balloon';
-  if (name === 'home_entrance') return entrance(size, thing, own);
+  const game = gameWith('pictures', folder);
+  const thing = game?.thing ?? 'speech-balloon';
+  if (name === 'home_entrance') return entrance(size, thing, game?.tone ?? tone, own);
   const { width: w, height: h } = size;
   const [x, y, side] = [w / 2, h / 2, Math.min(w, h) * 0.7];
   return `<defs>${gradient('game', ...(own.tone ?? tone), 60)}</defs><rect width="${w}" height="${h}" rx="${Math.min(w, h) * 0.26}" fill="url(#game)"/>${object(thing, x, y, side)}${own.beside?.(x, y, side) ?? ''}`;

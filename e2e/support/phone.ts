@@ -115,8 +115,8 @@ export interface Phone {
   faults: string[];
 }
 
-/** All open phones. */
-export const phones = new Set<BrowserContext>();
+/** All open phones, with their faults. */
+export const phones = new Map<BrowserContext, Phone['faults']>();
 
 /** Longer than any working action takes, even on a busy machine. */
 export const PATIENCE_MS = 60_000;
@@ -138,7 +138,8 @@ export async function openPhone(
     isMobile: true,
     locale: 'en-US',
   });
-  phones.add(context);
+  const faults: string[] = [];
+  phones.set(context, faults);
   context.on('close', () => phones.delete(context));
   // Answers that a journey still holds back would fail whatever runs after it.
   const close = context.close.bind(context);
@@ -158,7 +159,6 @@ export async function openPhone(
   await context.addInitScript(recordSounds);
   context.setDefaultTimeout(PATIENCE_MS);
   const page = await context.newPage();
-  const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(error.message));
   page.on('console', (message) => {
     const isLostAnswer = process.env.LINE === 'lossy' && message.text().includes('ERR_EMPTY_RESPONSE');

@@ -1,5 +1,5 @@
 import { createCipheriv, createHash } from 'node:crypto';
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, it, vi } from 'vitest';
 import { PARTY_GAMES } from '../../src/data/config/parties';
@@ -35,7 +35,9 @@ it.each(Object.keys(GAMES))('%s has a page, and all its words in both languages'
   const missing = ['page.js', 'words.js'].filter((file) => !existsSync(join(import.meta.dirname, game, file)));
   expect(missing, `The page in server/games/${game} needs these files`).toEqual([]);
   const { WORDS } = await import(`./${game}/words.js`);
-  const names = new Set(['en', 'zh'].flatMap((language) => Object.keys(WORDS[language] ?? {})));
+  const page = readFileSync(join(import.meta.dirname, game, 'page.js'), 'utf8');
+  const said = [...page.matchAll(/(?<!\/)\bwords\.(\w+)/g)].map(([, name = '']) => name);
+  const names = new Set(['rules', ...said, ...['en', 'zh'].flatMap((language) => Object.keys(WORDS[language] ?? {}))]);
   const unsaid = ['en', 'zh'].flatMap((language) =>
     [...names].filter((name) => !WORDS[language]?.[name]).map((name) => `${name} (${language})`),
   );

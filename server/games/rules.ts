@@ -24,7 +24,7 @@ export interface Game {
 }
 export interface Rules {
   new (seats: readonly Seat[], changed: (change?: object) => void): Game;
-  /** How many players it needs. */
+  /** How many players it needs: two or more, as the app lets nobody start alone. */
   readonly fewest: number;
 }
 

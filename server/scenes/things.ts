@@ -23,7 +23,7 @@ export interface Pictured {
 
 const drawingOf = (name: string): string => {
   const { body } = icons[name] ?? {};
-  if (!body) throw new Error(`Nothing is called "${name}"`);
+  if (!body) throw new Error(`"${name}" is no name in node_modules/@iconify-json/fluent-emoji/icons.json`);
   return `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 ${SIDE} ${SIDE}">${body}</svg>`;
 };
 export const render = (svg: string, width: number) =>
