@@ -65,7 +65,7 @@ export {
   SYS,
 } from './SYS';
 export { signedFields } from './signing';
-export { onSilence } from './silence';
+export { inTime, onSilence } from './silence';
 export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer, whenIdle, whenPainted } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';
 export {

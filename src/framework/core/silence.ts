@@ -30,3 +30,10 @@ export function onSilence(run: () => void, longestMs?: number): () => void {
   if (longestMs !== undefined) wait(longestMs);
   return end;
 }
+
+/** The same for an answer, which then counts as refused. */
+export const inTime = <Answer>(answer: Promise<Answer>, longestMs: number): Promise<Answer> =>
+  new Promise((resolve, reject) => {
+    const end = onSilence(() => reject(new Error('No answer')), longestMs);
+    answer.then(resolve, reject).finally(end);
+  });

@@ -96,7 +96,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
       this.clock = ke.setInterval(() => ++silence > SILENCE_S && void this.finish(), SECOND_MS);
     } catch (error) {
       G.log.warn('The recording did not start', error);
-      this.fail();
+      if (!this.destroyed) this.fail();
     }
   }
   private fail(): void {

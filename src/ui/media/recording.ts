@@ -1,4 +1,9 @@
+import { SECOND_MS } from '../../data/durations';
+import { ke } from '../../framework';
 import * as microphone from './soundRecorder';
+
+/** Browsers may ask the user once more. */
+const START_MS = 10 * SECOND_MS;
 
 /** The running recording. */
 export interface Recording {
@@ -28,6 +33,10 @@ export async function recordSound(path: string, onSeconds: (seconds: number) => 
     stopped ??= end.then((finish) => finish());
     return stopped;
   }
-  await end;
+  await ke.inTime(end, START_MS).catch((error: unknown) => {
+    // A recorder that starts too late would go on unseen.
+    stop().catch(ke.quietly);
+    throw error;
+  });
   return stop;
 }

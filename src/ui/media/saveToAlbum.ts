@@ -11,12 +11,6 @@ const DOWNLOAD_TIMEOUT_MS = 5 * MINUTE_MS;
 /** The user may first have to answer the system; a phone that never answers mustn't block the file for good. */
 const SAVING_MS = 2 * MINUTE_MS;
 
-const inTime = <Answer>(asked: Promise<Answer>): Promise<Answer> =>
-  new Promise((resolve, reject) => {
-    const end = ke.onSilence(() => reject(), SAVING_MS);
-    asked.then(resolve, reject).finally(end);
-  });
-
 const mayWrite = (): Promise<boolean> =>
   new Promise((resolve) => {
     if (ke.SYS.isIOS || Number.parseInt(G.appInfo.sysVersion ?? '', 10) >= FREE_SINCE) return resolve(true);
@@ -26,7 +20,7 @@ const mayWrite = (): Promise<boolean> =>
 type Outcome = 'download_image_success' | 'download_image_fail' | 'download_image_fail_not_per';
 
 async function save(address: string, path: string): Promise<Outcome> {
-  if (!(await inTime(mayWrite()).catch(() => false))) return 'download_image_fail_not_per';
+  if (!(await ke.inTime(mayWrite(), SAVING_MS).catch(() => false))) return 'download_image_fail_not_per';
   const { files } = ke.host();
   try {
     await files.download(address, path, { timeoutMs: DOWNLOAD_TIMEOUT_MS });
@@ -34,7 +28,7 @@ async function save(address: string, path: string): Promise<Outcome> {
     return 'download_image_fail';
   }
   try {
-    await inTime(ke.host().request('saveToAlbum', { path }));
+    await ke.inTime(ke.host().request('saveToAlbum', { path }), SAVING_MS);
     return 'download_image_success';
   } catch (error) {
     return ke.OBJ.getValue(error, 'code') === 'refused' ? 'download_image_fail_not_per' : 'download_image_fail';

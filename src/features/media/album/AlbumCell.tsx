@@ -1,11 +1,11 @@
-import { memo, type ReactNode } from 'react';
+import { memo, type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, sizeValue } from '../../../ui';
 import { BACKGROUND, GREY_550 } from '../../../ui/colours';
 import { full } from '../../../ui/layout';
 import type { AlbumItem } from '../../../ui/media/album';
-import { isVideo, pictureOf } from './library';
+import { awaitCopy, isVideo, pictureOf } from './library';
 
 export const CELL = sizeValue.fullWidth / 4;
 const PREVIEW_WINDOW_MS = 1500;
@@ -50,6 +50,8 @@ interface AlbumCellProps {
 
 export const AlbumCell = memo(({ item, index, number, isVeiled, onChoose, onPreview }: AlbumCellProps) => {
   const badge = badgeOf(item);
+  const [later, setLater] = useState<string>();
+  useEffect(() => awaitCopy(item, setLater), [item]);
   return (
     <View style={FRAME}>
       <ButtonShell
@@ -59,7 +61,7 @@ export const AlbumCell = memo(({ item, index, number, isVeiled, onChoose, onPrev
         style={full}
         onPress={() => onPreview(item, index)}
       >
-        <Image source={{ uri: pictureOf(item) }} resizeMode="cover" style={full} />
+        <Image source={{ uri: later ?? pictureOf(item) }} resizeMode="cover" style={full} />
       </ButtonShell>
       {!!badge && (
         <View style={['CPhotoAlbum-ListItem-Duration-Container', { pointerEvents: 'none' }]}>

@@ -57,21 +57,38 @@ async function copyIosAssets(item: AlbumItem, path: string): Promise<string> {
   return ke.host().files.url(path);
 }
 
+/** The copies that are being made, by their paths. */
+const coming = new Map<string, Promise<string>>();
+
 /** On iOS views can't read the photo library, so each item gets a small copy, created once. */
-async function withCopy<Item extends AlbumItem>(item: Item): Promise<Item> {
+async function smallCopyOf(item: AlbumItem): Promise<string> {
   const path = getImagePath(item);
   const { files } = ke.host();
-  try {
-    const newUri = (await files.exists(path)) ? await files.url(path) : await copyIosAssets(item, path);
-    return { ...item, image: { ...item.image, newUri } };
-  } catch {
-    return item;
-  }
+  if (await files.exists(path)) return files.url(path);
+  const copy = coming.get(path) ?? copyIosAssets(item, path).finally(() => coming.delete(path));
+  coming.set(path, copy);
+  return copy;
+}
+const withCopy = <Item extends AlbumItem>(item: Item): Promise<Item> =>
+  smallCopyOf(item).then(
+    (newUri) => ({ ...item, image: { ...item.image, newUri } }),
+    () => item,
+  );
+
+/** A picture that iOS has to load from the network first comes later than its page, or never. */
+const PAGE_WAITS_MS = 1500;
+const withCopies = (items: AlbumItem[]): Promise<AlbumItem[]> => {
+  const enough = new Promise<void>((done) => void ke.setTimeout(done, PAGE_WAITS_MS));
+  return Promise.all(items.map((item) => Promise.race([withCopy(item), enough.then(() => item)])));
+};
+/** Calls back with the copy of an item that came without one. */
+export function awaitCopy(item: AlbumItem, show: (address: string) => void): void {
+  if (pictureOf(item).startsWith('ph')) smallCopyOf(item).then(show, ke.quietly);
 }
 
 async function readPage(count: number, after?: string | null, album?: string): Promise<Page> {
   const page = await ke.host().request('queryAlbum', { count, after: after ?? '', album: album ?? '' });
-  return ke.SYS.isIOS ? { ...page, items: await Promise.all(page.items.map(withCopy)) } : page;
+  return ke.SYS.isIOS ? { ...page, items: await withCopies(page.items) } : page;
 }
 
 async function readAlbums(cover?: string): Promise<AlbumCover[]> {
