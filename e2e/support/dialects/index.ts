@@ -33,7 +33,7 @@ const COMPLETE: Readonly<Record<string, string>> = {
   IAccountInfo: 'nickname',
   IPostInfoItem: 'createTime',
   IPostComment: 'createTime',
-  IRoomDetail: 'name',
+  IRoomDetail: 'ownerId',
 };
 
 /** Fields, switches and news that only our own server has; the app is right without them. */

@@ -1,4 +1,4 @@
-import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { IncomingMessage, OutgoingHttpHeaders, ServerResponse } from 'node:http';
 import type { WebSocket } from 'ws';
 import type { createCommunity } from '../../../server';
 import type { Connection } from '../../../server/sockets/connection';
@@ -60,6 +60,11 @@ export function speak(community: ReturnType<typeof createCommunity>, dialects: r
   const handle = community.handle.bind(community);
   community.handle = (request: IncomingMessage, response: ServerResponse) => {
     if (ASKED.test(request.url ?? '')) {
+      // Packed answers couldn't be read here, and others get another length.
+      delete request.headers['accept-encoding'];
+      const begin = response.writeHead.bind(response) as (status: number, headers: object) => ServerResponse;
+      response.writeHead = ((status: number, { 'content-length': _length, ...headers }: OutgoingHttpHeaders) =>
+        begin(status, headers)) as typeof response.writeHead;
       const end = response.end.bind(response) as (...rest: unknown[]) => ServerResponse;
       response.end = ((said: unknown, ...rest: unknown[]) => {
         const isJson = typeof said === 'string' && JSON_TEXT.test(said);
