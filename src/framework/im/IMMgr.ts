@@ -323,7 +323,7 @@ export class IMMgr extends Emitter {
     await handled;
   }
 
-  private async takeMessage(pack: Pack): Promise<void> {
+  private async takeMessage(pack: Pack, isConfirmed = false): Promise<void> {
     if (!pack.roomId || typeof pack.data !== 'object' || !pack.data) throw new Failure(IM_ERROR.noMessage);
     const ctrl = this.gocCtrlByRoomId(pack.roomId);
     await ctrl.getReady();
@@ -336,7 +336,7 @@ export class IMMgr extends Emitter {
     const { id: msgId, idx } = last?.idx ? last : pack;
     if (!idx) return;
     // The answer contains the number of unread messages, also of those that this device can't store.
-    this.tagMsgReceived([{ msgId, idx }]);
+    if (!isConfirmed) this.tagMsgReceived([{ msgId, idx }]);
     if (isStored && !isParty(ctrl.roomType)) answer(ctrl.refill(idx));
   }
   private takeNotification({ data }: Pack, done: Done): void {
@@ -358,8 +358,12 @@ export class IMMgr extends Emitter {
     }
     await this.showRedCount({ roomId: id, redCount });
     if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) {
+      const last = await this.unpack(lastMsg);
+      // Servers may repeat it at every login: after each tunnel, hundreds would be confirmed again.
+      const taken = this.takeMessage(last, !!ctrl.getMsgCtrl(last.id ?? '')?.data.idx);
       // Messages that were already read need no notification.
-      await (redCount ? this.route(lastMsg) : this.unpack(lastMsg).then((pack) => this.takeMessage(pack)));
+      if (redCount) this.runHook(HOOK.incoming, last);
+      await taken;
     }
     this.runHook(HOOK.redCount, { type: PACK.notification });
   }

@@ -241,6 +241,19 @@ it('brings a phone up to date that was offline, including deletions', async () =
   await soon(() => sql('SELECT * FROM im_deletions'), []);
 });
 
+it('confirms a message once, although the server repeats it when the phone connects again', async () => {
+  const { world } = town.community;
+  const there = talk(bob, ann);
+  const confirm = vi.spyOn(bob, 'tagMsgReceived');
+  const takeAgain = vi.fn();
+  bob.registerPackHandler(HOOK.incoming, takeAgain);
+  await send(talk(ann, bob), 'a');
+  await soon(() => [shown(there), there.data.redCount], [['a'], 1]);
+  bob.ws.close();
+  await town.connect(bob, world.logins.start(world.findByUid(bob.userId) as Account, 'community'));
+  expect([takeAgain.mock.calls.length, confirm.mock.calls.length]).toEqual([2, 1]);
+});
+
 it('ignores older answers about a message that has changed', async () => {
   const { messages } = town.community.world;
   const there = talk(bob, ann);
