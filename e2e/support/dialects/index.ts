@@ -37,7 +37,7 @@ const COMPLETE: Readonly<Record<string, string>> = {
 };
 
 /** Fields, switches and news that only our own server has; the app is right without them. */
-const OURS = ['asOf', 'takes_once', 'community', 'changed'];
+const OURS = ['asOf', 'takes_once', 'community', 'changed', 'people', 'hasLeft'];
 const OUR_NEWS: readonly unknown[] = [
   'syncDataToClient',
   'chat_list_change',
@@ -45,22 +45,38 @@ const OUR_NEWS: readonly unknown[] = [
   'ROOM_CHANGED',
   'ROOM_CLOSED',
 ];
-function isOurNews({ data }: Frame): boolean {
-  const { code, event, contents } = (data ?? {}) as { code?: string; event?: string; contents?: { type?: string }[] };
-  return [code, event, contents?.[0]?.type].some((kind) => OUR_NEWS.includes(kind));
+interface News {
+  code?: string;
+  event?: string;
+  contents?: { type?: string }[];
+  data?: Plain;
 }
+function isOurNews(frame: Frame): boolean {
+  const { code, event, contents, data } = (frame.data ?? {}) as News;
+  // Others don't tell the user's own phones whom they follow.
+  const isOwnFollow = code === 'follow_note' && !!data && 'followStatus' in data;
+  return isOwnFollow || [code, event, contents?.[0]?.type].some((kind) => OUR_NEWS.includes(kind));
+}
+/** With a login, others only say of each conversation what is unread. */
+const withoutDeletions = (rooms: readonly Plain[]): Plain[] => rooms.map(({ delSections: _, ...room }) => room);
 
 /** Together they are spoken in this order: records have no names any more after the last. */
 export const DIALECTS = {
   'only what is promised': {
     record: (record, fields) =>
       Object.fromEntries(Object.entries(record).filter(([field]) => fields.includes(field) || field.startsWith('$'))),
-    value: (key, value) => (OURS.includes(key) ? undefined : value),
+    value(key, value) {
+      if (key === 'roomList' && Array.isArray(value)) return withoutDeletions(value);
+      return OURS.includes(key) ? undefined : value;
+    },
     frame: (frame) => (isOurNews(frame) ? undefined : frame),
     // Each request switches a like, whatever state the app wants.
-    prepare: ({ posts }) => {
+    prepare: ({ posts, messages }) => {
       const like = posts.like.bind(posts);
       posts.like = (liked, by) => like(liked, by);
+      // Nor does it remember what a phone has heard: each login brings all conversations, each update the whole party.
+      messages.heard.get = () => undefined;
+      messages.stayOf = () => undefined;
     },
   },
   'short pages': {
