@@ -11,7 +11,7 @@ export interface Translations {
   words: Readonly<Record<string, string>>;
   /** The rest appears as it was written, in English or Chinese. */
   keepsOriginals?: boolean;
-  /** Set once users find no English in it: until then, the language is only begun. */
+  /** Set once users find no English in it, of which `english.test.ts` then names the rest; until then it is only begun. */
   isWhole?: boolean;
 }
 
