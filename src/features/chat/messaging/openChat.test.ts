@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { openChat } from './openChat';
@@ -23,4 +23,24 @@ it('blocks other navigation until the conversation is open, even if its data arr
   take();
   await vi.waitFor(() => expect(isWaiting()).toBe(false));
   expect(navigate.mock.calls[0]?.[0]).toBe('Chat');
+});
+
+it('opens a conversation of the list without an answer, as in a tunnel', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const navigate = vi.fn();
+  const room = { data: {}, setData: () => true, enter: () => {} };
+  const accountInfoCtrl = new ke.Emitter<object>();
+  accountInfoCtrl.setData({ nickname: 'Mika' });
+  fillG({
+    accCtrl: { data: { uid: '11111' } },
+    APIClient: { getUsersInfo: () => new Promise(() => {}) },
+    chatListMgr: { getCtrl: () => ({ data: { accountInfoCtrl } }) } as never,
+    imMgr: { gocCtrl: () => room } as never,
+    currentSessionCtrl: { data: {} },
+    moduleMgr: { navigate },
+  });
+  openChat('22222');
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(navigate.mock.calls).toMatchObject([['Chat', { param: { nickname: 'Mika' } }]]);
 });
