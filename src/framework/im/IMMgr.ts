@@ -112,11 +112,13 @@ export class IMMgr extends Emitter {
       [PACK.message, (pack, done) => answer(this.takeMessage(pack), done)],
       [PACK.notification, (pack, done) => this.takeNotification(pack, done)],
     ]);
+    // A dead connection may look open for minutes, and messages would wait for it.
+    const drop = () => {
+      if (this.ws.connected) this.ws.close();
+    };
     this.stopHearing = hear({
-      // A dead connection may look open for minutes, and messages would wait for it.
-      NETWORK_CHANGE: (isConnected) => {
-        if (!isConnected && this.ws.connected) this.ws.close();
-      },
+      NETWORK_CHANGE: (isConnected) => isConnected || drop(),
+      OTHER_NETWORK: drop,
       NETWORK_SILENT: () => {
         if (this.ws.connected) this.checkConnect();
       },

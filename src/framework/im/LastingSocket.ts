@@ -37,6 +37,7 @@ export class LastingSocket {
         if (isConnected && (isOffline || !this.socket)) this.restart();
         isOffline = !isConnected;
       },
+      OTHER_NETWORK: () => this.restart(),
     });
     this.open();
   }

@@ -46,9 +46,13 @@ export const NetInfoUtil = {
   },
   addListener(): void {
     ke.hear({ NETWORK_CHANGE: (isConnected) => isConnected && G.reconnectChat?.() });
-    ke.AB.mgr.on(`${network}.${ke.AB.EVENT.network.onChanged}`, (reading: Reading) => {
-      this.state = stateOf(reading ?? {});
-      ke.send('NETWORK_CHANGE', this.state.isConnected);
-    });
+    ke.AB.mgr.on(`${network}.${ke.AB.EVENT.network.onChanged}`, (reading: Reading) => this.follow(reading ?? {}));
+  },
+  follow(reading: Reading): void {
+    const before = this.state;
+    this.state = stateOf(reading);
+    const { isConnected, type } = this.state;
+    if (before.isConnected && isConnected && before.type !== type) ke.send('OTHER_NETWORK');
+    ke.send('NETWORK_CHANGE', isConnected);
   },
 };

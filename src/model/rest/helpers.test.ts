@@ -94,6 +94,17 @@ it("videos start automatically depending on the user's setting", () => {
   NetInfoUtil.setNetSate({ type: 'wifi' });
 });
 
+it('says that connections are dead when the phone goes from one network to another', () => {
+  const told = vi.fn();
+  const stop = ke.hear({ OTHER_NETWORK: told });
+  const counts = ['wifi', '4g', '5g', 'none', 'wifi'].map((type) => {
+    NetInfoUtil.follow({ type });
+    return told.mock.calls.length;
+  });
+  stop();
+  expect(counts).toEqual([0, 1, 1, 1, 1]);
+});
+
 describe('reports to the statistics', () => {
   const reports = new BiCommunity();
   /** Events wait for an idle moment, but only while the app is in the foreground. */

@@ -68,7 +68,11 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     const { state } = G.appStores.edit;
     state.on(ke.Emitter.ON_DATA, () => this.followJob(state.data.editData.draftData as Job | null));
     // The next user must not see the job. On the phone it is kept until its author logs in again.
-    ke.hear({ ON_BEFORE_LOGOUT: () => this.setJob(null) });
+    ke.hear({
+      ON_BEFORE_LOGOUT: () => this.setJob(null),
+      // The upload begins again there.
+      OTHER_NETWORK: () => this.task?.cancel(),
+    });
   }
 
   get job(): Job | null {
