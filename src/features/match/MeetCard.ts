@@ -70,11 +70,12 @@ export class MeetCard extends ke.Emitter<MeetState> {
     this.close();
     this.talk(matchPeopleInfo);
   }
-  private talk({ uid, accountId }: RecordOf<'IAccountInfo'> = {}): void {
+  private talk(user: RecordOf<'IAccountInfo'> = {}): void {
+    const { uid, accountId } = user;
     if (!uid) return;
     G.modal.close();
     ke.send('SoulMeetMatch_Success');
-    void G.openChat(uid, { from: 'SOULMATCH' });
+    void G.openChat(uid, { from: 'SOULMATCH', user });
     reportNewChat('match', accountId, uid);
   }
 }

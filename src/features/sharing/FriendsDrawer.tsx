@@ -96,7 +96,7 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
     // A running game stays open below the conversation.
     const isPlaying = !!G.isMiniAppOpen && !G.isMiniAppFloating;
     const cb = (param: object) => void G.SessionDrawer.show({ param, userId: idOf(friend) });
-    G.openChat(friend.uid, { from: '', ...(isPlaying && { cb }) });
+    G.openChat(friend.uid, { from: '', user: friend, ...(isPlaying && { cb }) });
   };
   const isSent = state === 'sent';
   const title = isSent ? G.LANG.share_friend_chat : G.LANG.send;

@@ -25,7 +25,10 @@ it('blocks other navigation until the conversation is open, even if its data arr
   expect(navigate.mock.calls[0]?.[0]).toBe('Chat');
 });
 
-it('opens a conversation of the list without an answer, as in a tunnel', async () => {
+it.each([
+  ['of the list', true],
+  ['with somebody new whom the page knows', false],
+])('opens a conversation %s without an answer, as in a tunnel', async (_which, isListed) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const navigate = vi.fn();
@@ -35,12 +38,12 @@ it('opens a conversation of the list without an answer, as in a tunnel', async (
   fillG({
     accCtrl: { data: { uid: '11111' } },
     APIClient: { getUsersInfo: () => new Promise(() => {}) },
-    chatListMgr: { getCtrl: () => ({ data: { accountInfoCtrl } }) } as never,
+    chatListMgr: { getCtrl: () => (isListed ? { data: { accountInfoCtrl } } : undefined) } as never,
     imMgr: { gocCtrl: () => room } as never,
     currentSessionCtrl: { data: {} },
     moduleMgr: { navigate },
   });
-  openChat('22222');
+  openChat('22222', isListed ? {} : { user: { nickname: 'Mika' } });
   await vi.advanceTimersByTimeAsync(3000);
   expect(navigate.mock.calls).toMatchObject([['Chat', { param: { nickname: 'Mika' } }]]);
 });

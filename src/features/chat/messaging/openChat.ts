@@ -12,6 +12,8 @@ interface Options {
   routeType?: string;
   payload?: string | null;
   chatType?: number | string;
+  /** What the calling page knows of the user. */
+  user?: ChatUser;
   /** Called with the screen's parameters instead of opening the screen. */
   cb?: (params: ChatParams) => void;
 }
@@ -49,16 +51,16 @@ const loadPerson = async (uid: string, isHidden: boolean): Promise<ChatUser> => 
 };
 
 const PERSON_WAIT_MS = 2000;
-/** Loads the current data of the other user. Without an answer, as in a tunnel, the list's are enough to read and write. */
-function findPerson(uid: string, isHidden: boolean, listed?: ke.Emitter<object>): Promise<ChatUser> {
+/** Loads the current data of the other user. Without an answer, as in a tunnel, what is known is enough to read and write. */
+function findPerson(uid: string, isHidden: boolean, listed?: ke.Emitter<object>, known?: ChatUser): Promise<ChatUser> {
   const loading = loadPerson(uid, isHidden);
-  if (!listed) return loading;
+  if (!known) return loading;
   return new Promise((resolve) => {
-    const open = () => resolve({ ...listed.data });
+    const open = () => resolve({ ...known });
     ke.setTimeout(open, PERSON_WAIT_MS);
     loading.then(
       (user) => {
-        listed.setData(user);
+        listed?.setData(user);
         resolve(user);
       },
       (error: unknown) => {
@@ -84,7 +86,7 @@ async function open(id: string, options: Options): Promise<void> {
   }
   const isHidden = [info.type, chatType].some((type) => Number(type) === IMChatType.Hide);
   const listed = G.chatListMgr?.getCtrl(info.roomId)?.data.accountInfoCtrl;
-  const user = await ke.whileWanted(findPerson(info.rid, isHidden, listed));
+  const user = await ke.whileWanted(findPerson(info.rid, isHidden, listed, listed?.data ?? options.user));
   if (user.isBlockedUser === 1) {
     ke.MSG.show(CFG_ID.c_msgCode.THIS_UESR_BANNED);
     return;

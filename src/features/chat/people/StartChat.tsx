@@ -36,9 +36,10 @@ const PAGE_SIZE = 10;
 const MUTUAL = 3;
 const LISTS = { follows: 'myFollow', fans: 'myFans' } as const;
 
-function startChat({ followedUserId, uid }: Person): void {
-  reportNewChat('people', followedUserId, uid);
-  openChat(uid);
+function startChat(person: Person): void {
+  const { followedUserId: accountId, uid } = person;
+  reportNewChat('people', accountId, uid);
+  openChat(uid, { user: { ...person, accountId } });
 }
 
 const PersonRow = ({ person }: { person: Person }): ReactNode => (

@@ -99,7 +99,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
   const greet = (): void => {
     report(person, '同城', '打招呼');
     reportNewChat('home', accountId, uid);
-    if (uid) void G.openChat(uid, { from: '一起玩打招呼' });
+    if (uid) void G.openChat(uid, { from: '一起玩打招呼', user: person });
   };
   return <Action label={LANG.emoji_shlo} icon={<Image source="home_new_hi" style={SIGN} />} onPress={greet} />;
 }

@@ -18,7 +18,7 @@ function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {
   const { uid, accountId } = accountInfoCtrl.data;
   if (!uid) return;
   reportNewChat('profile', accountId, uid);
-  void G.openChat(uid);
+  void G.openChat(uid, { user: accountInfoCtrl.data });
 }
 
 /** The visitor's buttons: follow, and send a message. */

@@ -49,9 +49,9 @@ export function reportMember(member: Member): void {
   openReport({ uuId: member.accountId, reportSource: 'voice_room_user', ...member.data });
 }
 
-export function chatWith({ accountId, uid }: Member): void {
+export function chatWith({ accountId, uid, data: user }: Member): void {
   reportNewChat('room', accountId, uid);
-  G.openChat(String(uid), { from: '' });
+  G.openChat(String(uid), { from: '', user });
 }
 
 export function openProfile({ accountId }: { accountId?: Id }): void {
