@@ -55,6 +55,15 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await expect.poll(() => app().moduleMgr.openScreens()).toHaveLength(1);
     expect(world.parties.withUser(lily.id)).toBeUndefined();
 
+    const at = (hour: number) => Object.assign(world, { now: () => Date.now() + shift + (hour - 12) * 3_600_000 });
+    at(23);
+    await pressAll(phone, 'How bees find their way home');
+    await phone.see('Enter the password of Teenager Mode');
+    at(24 + 12);
+    phone.foreground.leave();
+    phone.foreground.comeBack();
+    await phone.see('How bees find their way home');
+
     await pressAll(phone, 'Exit', 'Turn Off Teenager Mode');
     for (const password of ['1357', '2468']) {
       await phone.type('Turn Off Teenager Mode', password);

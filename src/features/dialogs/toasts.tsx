@@ -16,6 +16,7 @@ function readingMs(text: string): number {
 
 /** Also if the refused request was made on another page. */
 function openLockPage(content: string): void {
+  if (G.moduleMgr.activeScreenName === 'CTeenagersDarkMode') return;
   ke.allowAnywhere();
   G.moduleMgr.push('CTeenagersDarkMode', { param: { content } });
 }

@@ -92,11 +92,15 @@ export function LockedPage({ route }: ScreenProps<{ content?: string }>): ReactN
   G.useHardWareBackPress(() => {});
   // The guardian may turn the mode off on another phone.
   useListener(G.accCtrl, ['teenagerModeOpen'], (isOn?: number) => isOn || toTabs());
-  const unlock = (digits: string) =>
-    whenRight(digits, () => {
-      G.moduleMgr.goBack();
-      ke.send('TEENAGER_PAGE_UNLOCKED');
-    });
+  const open = () => {
+    G.moduleMgr.goBack();
+    ke.send('TEENAGER_PAGE_UNLOCKED');
+  };
+  const isFront = G.useNavState();
+  // The night may be over, or a new day have begun.
+  const ask = () => isFront && G.taSelectionMgr.getList({ currentPage: 1, pageSize: 1 }, open, ke.quietly);
+  G.useAppFront(ask);
+  const unlock = (digits: string) => whenRight(digits, open);
   return (
     <PasswordPage
       title={G.LANG.please_enter_teen_mode_password}
