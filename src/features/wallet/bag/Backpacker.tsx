@@ -99,8 +99,14 @@ function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
 function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtrl) => void }): ReactNode {
   useData(G.accCtrl, ['headFrame']);
   const { text: line, isSoon } = timeLeft(item);
+  const count = `x${item.count}`;
   return (
-    <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: THIRD }}>
+    <ButtonShell
+      aria-label={item.name}
+      aria-valuetext={[count, line].filter(Boolean).join(', ')}
+      onPress={() => onPress(item)}
+      style={{ width: THIRD }}
+    >
       <LinearGradient colors={SHELF} angle={180} style={CELL}>
         <View style={BELOW_TAGS}>
           <ItemPicture item={item} size={130} />
@@ -110,7 +116,7 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
             {item.name}
           </Text>
         </View>
-        <Text style={[TAG, { left: TAG.top }]}>{`x${item.count}`}</Text>
+        <Text style={[TAG, { left: TAG.top }]}>{count}</Text>
         {isWorn(item.itemId) && <Text style={[TAG, WORN]}>{G.LANG.have_been_worn}</Text>}
       </LinearGradient>
       <Text numberOfLines={2} style={[EXPIRY, { color: isSoon ? SOON : GREY_550 }]}>

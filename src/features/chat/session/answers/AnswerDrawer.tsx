@@ -65,7 +65,13 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   return (
     <AboveKeyboard style={{ width: '100%', height: '100%' }}>
       <Pressable aria-hidden tabIndex={-1} style={{ flex: 1 }} onPress={() => panel.leave()} />
-      <Pressable role="dialog" aria-label={LANG.exchange_answers} onPress={Keyboard.dismiss}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        role="dialog"
+        aria-label={LANG.exchange_answers}
+        onPress={Keyboard.dismiss}
+      >
         <LinearGradient angle={180} colors={['#E4E0FF', '#FFF']} style="CAnswerSwapDrawer_View">
           <View style="CAnswerSwapDrawer_bottom_con_header">
             <View style={ROW}>
