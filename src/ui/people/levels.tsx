@@ -53,14 +53,14 @@ function Medal({ kind, accountInfoCtrl, style, imageStyle, numberStyle }: MedalP
   if (level < 1) return null;
   return (
     <ImageBackground
-      accessible
+      accessible={ke.SYS.isIOS || undefined}
       aria-label={`${G.LANG[title]} ${level}`}
       source={pictureOf(kind, level, true)}
       resizeMode="stretch"
       style={style ?? 'CLevel_Medal_BG'}
       imageStyle={imageStyle ?? 'CLevel_Medal_BG_img'}
     >
-      <View style="CLevel_Medal_Text_con">
+      <View aria-hidden style="CLevel_Medal_Text_con">
         <Text
           style={[
             'CLevel_Medal_Text',
