@@ -58,8 +58,9 @@ describe.each(PLATFORMS)('on %s, by ear alone', (platform) => {
 
   it('goes back to a party that waits at the edge of the screen', async () => {
     const phone = await phones.start(platform, { user: phones.world.createAccount({ nickname: 'Cleo', sex: 2 }) });
-    await press(phone, 'Party, button', 'Late Night Radio, button', 'Back, button', 'Back, button', 'Me, tab');
-    await press(phone, 'Late Night Radio, button');
+    await press(phone, 'Party, button', 'Late Night Radio, button');
+    await hears(phone, 'Speak, button');
+    await press(phone, 'Back, button', 'Back, button', 'Me, tab', 'Late Night Radio, button');
     await hears(phone, 'Speak, button');
     expect(phone.faults).toEqual([]);
   });
