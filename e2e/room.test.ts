@@ -288,7 +288,8 @@ it('the owner makes a guest an administrator, takes that back, and ends the part
   await press(host.page, 'Yes');
   await host.page.getByText('Number of people entering').waitFor();
   const ending = 'This party has ended.';
-  await guest.page.getByText(ending).waitFor();
+  // On a slow line a message says so before the summary is there.
+  await guest.page.getByRole('heading', { name: ending }).waitFor();
   await expect.poll(() => away.page.evaluate(() => !!G.roomDetailMgr.getCurRoomCtrl())).toBe(false);
   expect(await away.page.getByText(ending).count()).toBe(0);
   await showApp(away.page, true);
