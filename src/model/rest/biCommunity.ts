@@ -107,7 +107,8 @@ export class BiCommunity {
   }
 
   private reportLogin(): void {
-    const { accountId: accountid, uid, nickname: nick, isFirstLogin } = this.user;
+    // New users have no name yet, and a role without one is rejected.
+    const { accountId: accountid, uid, nickname: nick = '', isFirstLogin } = this.user;
     const server = { gsId: 1, gsIdx: 1, gsName: 'zirvol' };
     const role = { aid: accountid, uid, nick, ...server, createTime: this.signUp * 1000 };
     if (isFirstLogin === 1) {
