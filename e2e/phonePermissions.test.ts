@@ -26,7 +26,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
       return { hasSeat: !!party?.seats.includes(mia.id), isMuted: !!party?.muted.has(mia.id) };
     };
     await expect.poll(seated).toEqual({ hasSeat: true, isMuted: true });
-    expect([phone.hearsParty(), phone.isHeard()]).toEqual([true, false]);
+    // The seat may come before the voices.
+    await expect.poll(() => [phone.hearsParty(), phone.isHeard()]).toEqual([true, false]);
     expect(permissions.questions).toEqual(['photos', 'camera', 'microphone']);
     expect(phone.texts().filter(({ text }) => text.includes(advice))).toHaveLength(1);
 
