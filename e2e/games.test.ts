@@ -34,7 +34,7 @@ const ask = (frame: Frame, event: string, data: object): Promise<unknown> =>
 it('opens the partner game from the home page, then the app beside it, and returns', async () => {
   const { world } = stage.community;
   const { page, faults } = await stage.enter();
-  await page.getByRole('button', { name: 'Castle of Riddles', exact: true }).click();
+  await press(page, 'Castle of Riddles');
   const game = await frameOf(page, 'games/castle');
   await game
     .getByRole('button', { name: /^(Do|Is|Are) / })
@@ -154,7 +154,7 @@ it('lets a player back into the castle after a lost connection, although their p
   const { world } = stage.community;
   const { castle } = world.games;
   const { page } = await stage.enter();
-  await page.getByRole('button', { name: 'Castle of Riddles', exact: true }).click();
+  await press(page, 'Castle of Riddles');
   const game = await frameOf(page, 'games/castle');
   await game.getByRole('button', { name: 'Invite' }).waitFor();
   castle.leave(world.guide.id);
@@ -169,7 +169,7 @@ it("leads an invited friend into the player's hall", async () => {
   const friend = [...world.accounts.values()][6]!;
   world.parties.leave(friend.id);
   const host = await stage.enter();
-  await host.page.getByRole('button', { name: 'Castle of Riddles', exact: true }).click();
+  await press(host.page, 'Castle of Riddles');
   const hall = await frameOf(host.page, 'games/castle');
   await hall.getByRole('button', { name: 'Invite' }).waitFor();
 
@@ -318,7 +318,7 @@ it('opens games whose pages are on another host than the app', async () => {
     const reply = await route.fetch();
     await route.fulfill({ body: (await reply.text()).replaceAll(stage.url, elsewhere) });
   });
-  await page.getByRole('button', { name: 'Castle of Riddles', exact: true }).click();
+  await press(page, 'Castle of Riddles');
   const hall = await frameOf(page, `${elsewhere}/pages/games/castle`);
   const question = hall.getByRole('button', { name: /^(Do|Is|Are) / });
   await question.first().click();
