@@ -276,13 +276,14 @@ it('two connected sides answer each other once, and an error code of 0 is an err
   ]);
 });
 
-it('the network counts as back when servers answer again after a while without any answer', async () => {
+it('the network counts as back when servers answer again, but not after each slow answer', async () => {
   vi.useFakeTimers({ toFake: ['performance'] });
   const ask = () => new Promise((done) => ke.NET.requestHttp('http://community', {}, {}, done));
   const heard = vi.fn();
   const stop = ke.hear({ NETWORK_CHANGE: heard });
   const counts: number[] = [];
-  for (const silentMs of [500, 20_000]) {
+  vi.advanceTimersByTime(100_000);
+  for (const silentMs of [500, 500, 20_000]) {
     vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('lost')));
     await ask();
     vi.advanceTimersByTime(silentMs);
@@ -290,7 +291,7 @@ it('the network counts as back when servers answer again after a while without a
     await Promise.all([ask(), ask()]);
     counts.push(heard.mock.calls.length);
   }
-  expect(counts).toEqual([0, 1]);
+  expect(counts).toEqual([1, 1, 2]);
   stop();
   vi.unstubAllGlobals();
   vi.useRealTimers();

@@ -1,4 +1,6 @@
+import { COMMUNITY_PAGES } from '../../data/requests/community';
 import { G, ke } from '../../framework';
+import { getApi } from './endpoints';
 
 interface Reading {
   type?: string;
@@ -19,6 +21,20 @@ function stateOf({ type = 'none' }: Reading): State {
 /** Values of `AUTO_PLAY_CFG`: 0 always, 1 on Wi-Fi only, 2 never. */
 const ON_WIFI = 1;
 const NEVER = 2;
+
+const PROBE_PAUSE_MS = 5000;
+let isProbing = false;
+/** Asks for the time until a server answers. In a tunnel the app may have nothing else to ask, and would miss its end. */
+function probe(): void {
+  if (isProbing) return;
+  isProbing = true;
+  ke.setTimeout(() => {
+    isProbing = false;
+    if (!ke.line.isSilent) return;
+    if (!NetInfoUtil.state.isConnected) return probe();
+    ke.NET.requestHttp(getApi(COMMUNITY_PAGES.getSystemTime.path), { method: 'GET' }, undefined, probe);
+  }, PROBE_PAUSE_MS);
+}
 
 /** The device's network connection, and whether videos may play automatically. */
 export const NetInfoUtil = {
@@ -45,12 +61,15 @@ export const NetInfoUtil = {
     ke.send('NETWORK_CHANGE', this.state.isConnected);
   },
   addListener(): void {
-    ke.hear({ NETWORK_CHANGE: (isConnected) => isConnected && G.reconnectChat?.() });
+    ke.hear({ NETWORK_CHANGE: (isConnected) => isConnected && G.reconnectChat?.(), NETWORK_SILENT: probe });
+    // The start may have failed for that.
+    if (ke.line.isSilent) probe();
     ke.AB.mgr.on(`${network}.${ke.AB.EVENT.network.onChanged}`, (reading: Reading) => this.follow(reading ?? {}));
   },
   follow(reading: Reading): void {
     const before = this.state;
     this.state = stateOf(reading);
+    ke.line.renew();
     const { isConnected, type } = this.state;
     if (before.isConnected && isConnected && before.type !== type) ke.send('OTHER_NETWORK');
     ke.send('NETWORK_CHANGE', isConnected);
