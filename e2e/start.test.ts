@@ -349,8 +349,7 @@ it('delivers every purchase once, whatever fails, and explains failures', async 
     await page.unroute(hop);
     await failure.waitFor({ state: 'detached' });
   }
-  expect(buyer.wallet.dmd).toBe(before + 60);
-  // The last attempt was charged, so its goods are delivered together with the next ones.
+  // Only the last attempt was charged: its goods come once the shop answers again, or together with the next ones.
   await pay();
   await expect.poll(balance).toBe(before + 180);
   expect(buyer.wallet.dmd).toBe(before + 180);

@@ -90,10 +90,8 @@ function partOf(range: string | undefined, size: number): readonly [first: numbe
   return first <= last ? [first, last] : undefined;
 }
 
-/** In bytes; smaller texts fit into one packet anyway. */
-const WORTH_PACKING = 1000;
-/** Lower ones are hardly faster for answers, which get a tenth larger. */
-const PACKING_LEVEL = 5;
+/** In bytes; smaller texts hardly shrink. */
+const WORTH_PACKING = 250;
 const isText = (type: string): boolean => /^text\/|json|javascript|svg/.test(type);
 const accepts = ({ headers }: IncomingMessage, encoding: string): boolean =>
   String(headers['accept-encoding'] ?? '').includes(encoding);
@@ -114,7 +112,7 @@ export function send(
   const isFile = status === 200 && typeof body !== 'string';
   const part = isFile ? partOf(response.req.headers.range, body.length) : undefined;
   const isPacked = !part && isText(type) && body.length > WORTH_PACKING && accepts(response.req, 'gzip');
-  const packed = isPacked ? gzipSync(body, { level: PACKING_LEVEL }) : body;
+  const packed = isPacked ? gzipSync(body) : body;
   const sent = part ? packed.slice(part[0], part[1] + 1) : packed;
   const { url, method, headers } = response.req;
   // Most answers are short: whatever they repeat costs phones more than what they say.
@@ -126,7 +124,8 @@ export function send(
     'content-length': Buffer.byteLength(sent),
     'content-type': type,
     'x-content-type-options': 'nosniff',
-    'cache-control': maxAge ? `${readers}, max-age=${maxAge}, immutable` : 'no-store',
+    // Nothing keeps the answers to POST.
+    ...(method !== 'POST' && { 'cache-control': maxAge ? `${readers}, max-age=${maxAge}, immutable` : 'no-store' }),
     ...(isFile && !isPacked && { 'accept-ranges': 'bytes' }),
     ...(isText(type) && maxAge && { vary: 'accept-encoding' }),
     ...(isPacked && { 'content-encoding': 'gzip' }),

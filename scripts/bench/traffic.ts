@@ -34,7 +34,7 @@ export async function start(): Promise<Ratio[]> {
   const animations = traffic.sum(isAnimation);
   await town.close();
   return [
-    ['KB of answers to a start, of which 9 are their headers', answers, 37],
+    ['KB of answers to a start, of which 8 are their headers', answers, 30],
     ['KB of animations that load ahead', animations, 1600],
   ];
 }

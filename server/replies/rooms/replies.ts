@@ -18,11 +18,15 @@ export type Visit = Call<Body>;
 
 /** As many listeners as fit on a card. */
 const FACES = 5;
-/** What lists show of a party: they would load hundreds of people for each. */
+/** What lists show of a party: they would load the profiles of hundreds of people for each. */
 function asCard(room: RecordOf<'IRoomDetail'>): RecordOf<'IRoomDetail'> {
   const { ownerId, seats = [], audiences = [], accountInfoMap = {} } = room;
   const shown = new Set([ownerId, ...seats, ...audiences.slice(0, FACES)].map(String));
-  const people = Object.entries(accountInfoMap).filter(([id]) => shown.has(id));
+  const people = Object.entries(accountInfoMap).flatMap(([id, person]) => {
+    if (!person || !shown.has(id)) return [];
+    const { accountId, uid, nickname, sex, headImage, headFrame, accountType } = person;
+    return [[id, { accountId, uid, nickname, sex, headImage, headFrame, accountType }]];
+  });
   return { ...room, accountInfoMap: Object.fromEntries(people) };
 }
 
