@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated } from 'react-native';
+import { Animated, Platform } from 'react-native';
 import { G, ke } from '../../framework';
 import { screen, useListener, useNativeDriver } from '../../framework/rx';
 import { VIOLET_TEXT } from '../colours';
@@ -84,7 +84,7 @@ export function EdgeButton({ label, left, width, place, onPress, sign, children 
   const way = isRight ? screen.width - TAB_WIDTH - left : TAB_WIDTH - width - left;
   // A double tap counts in the middle of the element, which is off the screen while only the tab shows.
   const heard =
-    ke.SYS.isIOS &&
+    Platform.OS === 'ios' &&
     ({ accessible: true, accessibilityRole: 'button', 'aria-label': label, onAccessibilityTap: onPress } as const);
   return (
     <>

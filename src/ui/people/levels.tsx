@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Platform } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, ImageBackground, type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
@@ -53,7 +54,7 @@ function Medal({ kind, accountInfoCtrl, style, imageStyle, numberStyle }: MedalP
   if (level < 1) return null;
   return (
     <ImageBackground
-      accessible={ke.SYS.isIOS || undefined}
+      accessible={Platform.OS === 'ios' || undefined}
       aria-label={`${G.LANG[title]} ${level}`}
       source={pictureOf(kind, level, true)}
       resizeMode="stretch"
