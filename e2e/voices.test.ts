@@ -37,8 +37,7 @@ async function enter(accountId: number, roomName: string) {
   return phone;
 }
 const hearing = (page: Page) => expect.poll(() => hears(page));
-const ring = (page: Page, nickname: string) =>
-  page.getByRole('button', { name: nickname, exact: true }).getByLabel('Speaking');
+const ring = (page: Page, nickname: string) => page.getByRole('button', { name: `${nickname}, Speaking`, exact: true });
 
 /** Simulates a modified app, which sends sound although the server mutes it. */
 const cheat = (page: Page) =>
