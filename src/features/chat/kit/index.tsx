@@ -5,14 +5,13 @@ import { type StyleInput, View } from '../../../framework/rx';
 import type { ChatUser } from '../messaging/chatParams';
 import type { BubbleProps } from '../session/bubbles/bubble';
 import { GiftBubble } from '../session/bubbles/GiftBubble';
-import { BUBBLES, NOTICES } from '../session/bubbles/kinds';
+import { componentFor } from '../session/bubbles/kinds';
 import { PictureBubble, VideoBubble } from '../session/bubbles/MediaBubbles';
 import { MessageRow } from '../session/bubbles/MessageRow';
 import { PostBubble } from '../session/bubbles/PostBubble';
-import { TextBubble } from '../session/bubbles/TextBubble';
 import { Tip } from '../session/bubbles/Tip';
 import { Conversation, type Held } from '../session/Conversation';
-import { shownMessages } from '../session/shown';
+import { isNotice, shownMessages } from '../session/shown';
 import { DayLine } from './Day';
 import { RoomCard } from './RoomInvitation';
 import { messageOf, type ViewRecord } from './records';
@@ -113,7 +112,7 @@ const sideOf = (isOwn: boolean): Side => (isOwn ? 'right' : 'left');
 function Content({ given, ...props }: BubbleProps & { given: PieceProps }): ReactNode {
   const { kind, isOwn } = props.message;
   const draw = given[CONTENTS[kind] ?? 'renderBubble'] as Draw | undefined;
-  const Comp = kind === 'VOICE_ROOM_INVITE' ? RoomCard : (BUBBLES[kind] ?? TextBubble);
+  const Comp = kind === 'VOICE_ROOM_INVITE' ? RoomCard : componentFor(kind);
   const content = kind === 'IMAGE' ? <Picture {...props} given={given} /> : <Comp {...props} />;
   return (
     <>
@@ -148,8 +147,8 @@ const Separator = ({ message }: Pick<BubbleProps, 'message'>): ReactNode =>
 export const Day = forLists(Separator);
 export const Bubble = forLists(Content);
 export const SystemMessage = forLists((props) => {
-  const Comp = NOTICES[props.message.kind];
-  return Comp && <Comp {...props} />;
+  const Comp = componentFor(props.message.kind);
+  return isNotice(props.message) && <Comp {...props} />;
 });
 export const MessageImage = forLists(Picture);
 export const MessageVideo = forLists(VideoBubble);

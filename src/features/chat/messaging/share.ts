@@ -1,7 +1,8 @@
 import { G, ke } from '../../../framework';
 import { isShielded } from '../../../model/social/shields';
 import { conversationWith } from '../conversations/lookup';
-import { HIDDEN_FROM, MediaAuditRes, type MessageKind, SendStatus, Sensitive } from '../vocabulary/enums';
+import { HIDDEN_FROM, MediaAuditRes, SendStatus, Sensitive } from '../vocabulary/enums';
+import type { MessageKind } from '../vocabulary/kinds';
 import { moderate } from './moderation';
 import { tryToWrite } from './withOpenRoom';
 

@@ -1,6 +1,6 @@
 import { ke } from '../../../framework';
 import { storePickedFile } from '../../../ui/media/storePickedFile';
-import type { MessageKind } from '../vocabulary/enums';
+import type { MessageKind } from '../vocabulary/kinds';
 
 /** The content of a video message. */
 export interface Video {

@@ -11,7 +11,8 @@ import { warnOfOutage } from '../messaging/outage';
 import { buildMessage, isRefusal, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { sendUnsentSoon, unsent } from '../messaging/unsent';
 import { fileIn, isCopy, isHere, unsentFiles } from '../messaging/unsentFiles';
-import { HIDDEN_FROM, MediaAuditRes, type MessageKind, Sensitive } from '../vocabulary/enums';
+import { HIDDEN_FROM, MediaAuditRes, Sensitive } from '../vocabulary/enums';
+import type { MessageKind, WrittenKind } from '../vocabulary/kinds';
 import type { Conversation } from './Conversation';
 import { UNKNOWN, upload } from './media';
 import { notifyReceiver } from './notifyReceiver';
@@ -19,7 +20,7 @@ import { type Outcome, type Ready, type SendQueue, sendQueueOf } from './SendQue
 
 /** The content and kind of a message. */
 export interface Words {
-  kind: MessageKind;
+  kind: WrittenKind;
   value: unknown;
   /** The state of a question and its answer. */
   mark?: string;
@@ -60,7 +61,7 @@ export class Outbox {
   isSending(id: string): boolean {
     return this.queue.isSending(id);
   }
-  private contentIn(id: string): Partial<LocalFile> & { type?: MessageKind } {
+  private contentIn(id: string): Partial<LocalFile> & { type?: WrittenKind } {
     const { contents } = this.chat.room.getMsgCtrl(id)?.data ?? {};
     return (contents as object[] | undefined)?.[0] ?? {};
   }

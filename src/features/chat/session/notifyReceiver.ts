@@ -1,20 +1,10 @@
 import { G, ke } from '../../../framework';
 import { reportSentMessage } from '../messaging/privateMessage';
-import { type MessageKind, MsgStatus } from '../vocabulary/enums';
+import { KINDS } from '../vocabulary/kinds';
 import type { Conversation } from './Conversation';
 import type { Words } from './Outbox';
 
-const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, VIDEO: 1, GIFT: 2, SM_GIF: 3 };
 const FEW_MESSAGES = 5;
-
-/** The text of the notification; null for messages that are described by their type. */
-function textOf({ kind, value, mark }: Words): string | null {
-  const { LANG } = G;
-  if (kind === 'TEXT') return String(value);
-  if (kind === 'QUICK_HELLO') return `[${LANG.emoji_shlo}]`;
-  if (kind !== 'ANSWER_SWAP') return null;
-  return mark === MsgStatus.AnswerLocked ? LANG.exchange_answers_message_copy_3 : LANG.exchange_answers_message_copy_2;
-}
 
 /** The server counts the first few messages for both users. */
 export function announceSent({ user, data }: Conversation): void {
@@ -29,11 +19,13 @@ export function announceSent({ user, data }: Conversation): void {
 export function notifyReceiver(chat: Conversation, words: Words): void {
   const { user, room, isAnonymous } = chat;
   const { star_mystery_man: somebody, star_received_new: title, video, image } = G.LANG;
-  const message = textOf(words);
+  const { push: said } = KINDS[words.kind];
+  // The server describes the other kinds.
+  const message = typeof said === 'function' ? said(words.value, words.mark) : null;
   const picture = `[${words.kind === 'VIDEO' ? video : image}]`;
   const hidden = { isHide: 1, title, message: `${somebody}: ${message ?? picture}` };
   // In anonymous chats the text describes the message, so only gifts have their own type.
-  const messageType = !isAnonymous || words.kind === 'GIFT' ? (PUSHED_AS[words.kind] ?? null) : null;
+  const messageType = !isAnonymous || words.kind === 'GIFT' ? (typeof said === 'number' ? said : null) : null;
   const push = { receiverAccountId: user.accountId, messageType, rid: room.rid, isHide: 0 };
   G.APIClient.pushMsg({ ...push, message, ...(isAnonymous && hidden) }).catch(ke.quietly);
   announceSent(chat);

@@ -3,15 +3,16 @@ import { MINUTE_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
 import { isOnOwnHost } from '../../../model/rest/ownHosts';
-import { HIDDEN_FROM, MessageKindNumber, MsgStatus, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
-import { type Content, getGameInfo, messageSummary, recordIn } from '../vocabulary/summary';
+import { HIDDEN_FROM, MsgStatus, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
+import { isKind, kindOf, type MessageKind, messageSummary } from '../vocabulary/kinds';
+import { type Content, getGameInfo, recordIn } from '../vocabulary/summary';
 import type { Swap } from './answers/finish';
 
 /** A message prepared for rendering. */
 export interface Shown {
   id: string;
   isOwn: boolean;
-  kind: string;
+  kind: MessageKind;
   text: string;
   /** The data of a card. */
   record?: object;
@@ -41,30 +42,16 @@ interface Footer {
   prohibit?: number;
 }
 
-const NOTICES = ['SYSTEM_Msg', 'STAR_MSG', 'HIDECHAT_ENTER', 'GIFT_SYSTEM'];
-const PICTURES = ['IMAGE', 'SM_GIF', 'QUICK_HELLO'];
 const INVITATION = 'RelationInvitation';
-const CARDS = [
-  'VIDEO',
-  'GIFT',
-  'GIFT_SYSTEM',
-  'SHARE_POST',
-  'VOICE_ROOM_INVITE',
-  'VOICE_GAME_ROOM_INVITE',
-  'GAME_ROOM_INVITE',
-  'ANSWER_SWAP',
-  INVITATION,
-];
 /** Measuring a much longer text would stop the app. */
 const LONGEST_TEXT = 10_000;
-const NEVER_SHOWN = 'VOICECHAT_UPDATE_MUSIC_BGM';
 
 /** System text between the messages. */
-export const isNotice = ({ kind }: Pick<Shown, 'kind'>): boolean => NOTICES.includes(kind);
+export const isNotice = ({ kind }: { kind: string }): boolean => !!kindOf(kind)?.isNotice;
 
 /** Some messages are meant for only one of the users. */
 function isVisible(kind: string, value: unknown, isOwn: boolean, { prohibit }: Footer): boolean {
-  if (!value || kind === NEVER_SHOWN || (kind === 'GIFT_SYSTEM' && isOwn)) return false;
+  if (!value || kindOf(kind)?.contains === 'nothing' || (kind === 'GIFT_SYSTEM' && isOwn)) return false;
   if (prohibit === HIDDEN_FROM.receiver && !isOwn) return kind === 'HIDECHAT_ENTER';
   if (prohibit === HIDDEN_FROM.sender && isOwn) return false;
   // The user who asks to see the other's face sees a notice; the other one has a button for it.
@@ -72,7 +59,7 @@ function isVisible(kind: string, value: unknown, isOwn: boolean, { prohibit }: F
 }
 
 function cardIn(kind: string, value: unknown, { ext, footer, sid, rid }: MessageRecord): object | undefined {
-  if (!CARDS.includes(kind)) return undefined;
+  if (kindOf(kind)?.contains !== 'card') return undefined;
   try {
     const record = recordIn(value);
     if (typeof record !== 'object' || !record) return undefined;
@@ -115,10 +102,10 @@ function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
   if (!isVisible(kind, value, isOwn, footer)) return undefined;
   const card = cardIn(kind, value, record);
   if (kind === 'VOICE_GAME_ROOM_INVITE' && card && !leadsSomewhere(card)) return undefined;
-  const isTooNew =
-    !Object.hasOwn(MessageKindNumber, kind) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
+  const { contains, isNotice } = kindOf(kind) ?? {};
+  const isTooNew = !contains || (contains === 'card' && !card) || isUnknownNotice(kind, value);
   const waits = isSending ? 'sending' : 'failed';
-  const isPicture = PICTURES.includes(kind);
+  const isPicture = contains === 'picture';
   // The other user chooses the address; a picture from elsewhere is only named.
   const isElsewhere = isPicture && !isOwn && !isOnOwnHost(String(value));
   return {
@@ -126,14 +113,14 @@ function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
     isOwn,
     time: record.sms ?? record.cms ?? 0,
     isTooNew,
-    kind: isElsewhere || (isTooNew && !NOTICES.includes(kind)) ? 'TEXT' : kind,
+    kind: !isKind(kind) || isElsewhere || (isTooNew && !isNotice) ? 'TEXT' : kind,
     text: isTooNew
       ? G.LANG.new_edition_restart_experience_app
       : isElsewhere
         ? String(value).slice(0, LONGEST_TEXT)
         : textOf(contents, record),
     ...(card && { record: card }),
-    ...(NOTICES.includes(kind) && { raw: String(value) }),
+    ...(isNotice && { raw: String(value) }),
     ...(isPicture && !isElsewhere && { picture: String(value) }),
     mark: String(Object.values((record.param ?? {}) as object)[0] ?? ''),
     status: footer.SendStatus ?? SendStatus.Passed,

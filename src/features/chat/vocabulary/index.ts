@@ -5,12 +5,12 @@ export {
   IMChatType,
   InviteMsgType,
   MediaAuditRes,
-  MessageKindNumber as currentMsgType,
   MsgStatus,
   SendStatus,
   Sensitive,
   SystemMsgSubType,
 } from './enums';
+export { currentMsgType } from './kinds';
 export { friendPictures as friendsImgMap, relationNames as inViteMap } from './relations';
 /** The old names of `HIDDEN_FROM`, which say the opposite. */
 export const MsgVisibility = { normal: 0, onlySender: 1, onlyReceiver: 2 } as const;

@@ -1,7 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { LANG } from '../../../data';
 import { fillG } from '../../../framework/testing';
-import { type Content, messageSummary } from './summary';
+import { messageSummary } from './kinds';
+import type { Content } from './summary';
 import { parseRelationNotice } from './systemTexts';
 
 beforeEach(() =>

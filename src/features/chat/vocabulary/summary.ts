@@ -9,14 +9,14 @@ export interface Content {
   type?: string;
   value?: unknown;
 }
-interface Message {
+export interface Message {
   ext?: { senAccountId?: unknown; recAccountId?: unknown };
   param?: { otherStatus?: unknown } | null;
 }
 type Fields = Record<string, unknown>;
 
 const { placeholder } = ke.STR;
-const marked = (text: string): string => `[${text}]`;
+export const marked = (text: string): string => `[${text}]`;
 
 /** Some values are records, others are JSON text, in which other phones may have written null for none. */
 export function recordIn(value: unknown): Fields {
@@ -41,11 +41,11 @@ export function partyDescription(value: unknown): string {
   return partytype ? placeholder(G.LANG.party_share_join_us, { partytype }) : String(description ?? '');
 }
 
-const plainText = (value: unknown): string =>
+export const plainText = (value: unknown): string =>
   value === HELLO ? G.LANG.new_friend_chat_hello : decodeLegacy(String(value));
 
 /** Only system messages contain markers; text that a user has typed is left unchanged. */
-function systemText(value: unknown, { ext }: Message): string {
+export function systemText(value: unknown, { ext }: Message): string {
   const text = plainText(value);
   const isAboutMe = text.includes(String(G.accCtrl.data.uid));
   if (text.includes('REJECTED:')) {
@@ -59,7 +59,7 @@ function systemText(value: unknown, { ext }: Message): string {
   return parseRelationNotice(text).content;
 }
 
-function answerSwap(value: unknown, { param }: Message): string {
+export function answerSwap(value: unknown, { param }: Message): string {
   const isLocked = String(param?.otherStatus) === MsgStatus.AnswerLocked;
   const { LANG } = G;
   if (isOwn(recordIn(value).SendAccountid)) {
@@ -68,7 +68,7 @@ function answerSwap(value: unknown, { param }: Message): string {
   return isLocked ? LANG.exchange_answers_message_copy_3 : LANG.exchange_answers_message_copy_2;
 }
 
-function invitation(value: unknown, { param }: Message): string {
+export function invitation(value: unknown, { param }: Message): string {
   if (!param?.otherStatus) return '';
   const relation = relationNames[String(recordIn(value).relationType)];
   const { LANG } = G;
@@ -81,7 +81,7 @@ function invitation(value: unknown, { param }: Message): string {
   return placeholder(text, { relation, relation_name: relation });
 }
 
-function gameInvitation(value: unknown): string {
+export function gameInvitation(value: unknown): string {
   const { appId, id } = recordIn(value);
   const kind = marked(id === 'gameroom' ? G.LANG.game_invitation : G.LANG.game_sharing);
   const game = G.gameMap?.[String(appId)];
@@ -96,39 +96,12 @@ export function sharedPost(value: unknown): string {
 }
 
 const gift = (isFromMe: boolean): string => (isFromMe ? G.LANG.gift_giver : G.LANG.chat_gift_information_remind);
+/** In anonymous chats the text contains no names. */
+export const givenGift = (value: unknown, { ext }: Message): string =>
+  gift(isOwn((recordIn(value).sendUser as Fields | undefined)?.accountId ?? ext?.senAccountId));
+export const openedGift = (_value: unknown, { ext }: Message): string => gift(isOwn(ext?.recAccountId));
 
-const SUMMARIES: Readonly<Record<string, (value: unknown, message: Message) => string>> = {
-  HIDECHAT_ENTER: () => G.LANG.stars_ecret_make_friends,
-  ANSWER_SWAP: answerSwap,
-  RelationInvitation: invitation,
-  TEXT: plainText,
-  STAR_MSG: plainText,
-  SYSTEM_Msg: systemText,
-  VOICE_GAME_ROOM_INVITE(value) {
-    const partytype = getGameInfo(recordIn(value).gameType)?.partyTypeName;
-    return partytype ? placeholder(G.LANG.party_share_join_us, { partytype }) : '';
-  },
-  VOICE_ROOM_INVITE: partyDescription,
-  GAME_ROOM_INVITE: gameInvitation,
-  // In anonymous chats the text contains no names.
-  GIFT: (value, { ext }) =>
-    gift(isOwn((recordIn(value).sendUser as Fields | undefined)?.accountId ?? ext?.senAccountId)),
-  GIFT_SYSTEM: (_value, { ext }) => gift(isOwn(ext?.recAccountId)),
-  QUICK_HELLO: () => marked(G.LANG.emoji_shlo),
-  SHARE_POST: sharedPost,
-  IMAGE: () => marked(G.LANG.image),
-  SM_GIF: () => G.LANG.emoji_placeholder,
-  VIDEO: () => marked(G.LANG.video),
-};
-
-/** A message in one line, as lists show it; empty if its kind is unknown or its content unreadable. */
-export function messageSummary(contents: readonly Content[] = [], message: Message = {}): string {
-  const [{ type = '', value = '' } = {}] = contents;
-  // Senders choose the kind, also "constructor".
-  if (!Object.hasOwn(SUMMARIES, type)) return '';
-  try {
-    return SUMMARIES[type]?.(value, message) ?? '';
-  } catch {
-    return '';
-  }
+export function partyInvitation(value: unknown): string {
+  const partytype = getGameInfo(recordIn(value).gameType)?.partyTypeName;
+  return partytype ? placeholder(G.LANG.party_share_join_us, { partytype }) : '';
 }

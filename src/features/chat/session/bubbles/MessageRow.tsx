@@ -6,7 +6,7 @@ import type { AccountInfoCtrl } from '../../../../model/account/AccountInfoCtrl'
 import { ButtonShell, du, FramedAvatar, Icon } from '../../../../ui';
 import { isNotice, type Shown } from '../shown';
 import { type BubbleProps, isRefused } from './bubble';
-import { BUBBLES, NOTICES } from './kinds';
+import { componentFor } from './kinds';
 import { TextBubble } from './TextBubble';
 import { Tip } from './Tip';
 
@@ -76,8 +76,7 @@ export const rowId = (message: string): string => `message-${message}`;
 export const MessageRow = memo(({ own, ...props }: RowProps) => {
   const { message, chat } = props;
   const { kind, isOwn, day, time, goesOn } = message;
-  const Notice = NOTICES[kind];
-  const Bubble = BUBBLES[kind] ?? TextBubble;
+  const Content = componentFor(kind);
   const hidesFace = chat.isAnonymous && !chat.isReadOnly && !isOwn;
   const sender = isOwn ? G.accCtrl.accountInfoCtrl : chat.account;
   return (
@@ -86,14 +85,14 @@ export const MessageRow = memo(({ own, ...props }: RowProps) => {
       style={[styleMgr.use(goesOn ? 'CChat_Bubble_Root_Next' : 'CChat_Bubble_Root'), useRise(time)]}
     >
       {own?.day ?? (!!day && <Text style="CBubble_Time_Text">{day}</Text>)}
-      {isNotice(message) && Notice ? (
-        (own?.notice ?? <Notice {...props} />)
+      {isNotice(message) ? (
+        (own?.notice ?? <Content {...props} />)
       ) : (
         <View role="article" style={['CChat_Bubble_Inner_Root', isOwn && { flexDirection: 'row-reverse' }]}>
           {!own?.hidesFace && <Face of={sender} isHidden={hidesFace} />}
           {own?.bubble ?? (
             <Boundary of={message} onFault={tell} instead={<TextBubble {...props} message={unreadable(message)} />}>
-              <Bubble {...props} />
+              <Content {...props} />
             </Boundary>
           )}
           {isOwn && <Delivery {...props} />}

@@ -13,7 +13,7 @@ import { isNotice, type Shown } from '../shown';
 import { RelationBadge } from './RelationBadge';
 
 interface TipProps {
-  message: Pick<Shown, 'isOwn' | 'kind' | 'record' | 'status'>;
+  message: Pick<Shown, 'isOwn' | 'record' | 'status'> & { kind: string };
   chat: Pick<Conversation, 'isAnonymous' | 'user'>;
 }
 

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { BubbleKind, MessageKind, NoticeKind } from '../../vocabulary/kinds';
 import { AnswerSwapBubble } from './AnswerSwapBubble';
 import type { BubbleProps } from './bubble';
 import { GiftBubble } from './GiftBubble';
@@ -7,11 +8,11 @@ import { PictureBubble, VideoBubble } from './MediaBubbles';
 import { Entrance, PickedUpLine, StarCard, SystemLine } from './Notices';
 import { PostBubble } from './PostBubble';
 import { RelationBubble } from './RelationBubble';
+import { TextBubble } from './TextBubble';
 
-type Kinds = Readonly<Record<string, ComponentType<BubbleProps> | undefined>>;
+type Component = ComponentType<BubbleProps>;
 
-/** The component for each kind of message with an avatar; all other kinds are shown as text. */
-export const BUBBLES: Kinds = {
+const COMPONENTS: Readonly<Record<BubbleKind | NoticeKind, Component>> = {
   IMAGE: PictureBubble,
   SM_GIF: PictureBubble,
   QUICK_HELLO: PictureBubble,
@@ -23,11 +24,12 @@ export const BUBBLES: Kinds = {
   GAME_ROOM_INVITE: GameBubble,
   ANSWER_SWAP: AnswerSwapBubble,
   RelationInvitation: RelationBubble,
-};
-/** The components for notices across the conversation, which have no sender. */
-export const NOTICES: Kinds = {
+  // Notices stand across the conversation, without a sender.
   SYSTEM_Msg: SystemLine,
   GIFT_SYSTEM: PickedUpLine,
   STAR_MSG: StarCard,
   HIDECHAT_ENTER: Entrance,
 };
+/** What draws a message of this kind; the others are texts. */
+export const componentFor = (kind: MessageKind): Component =>
+  (COMPONENTS as Partial<Record<MessageKind, Component>>)[kind] ?? TextBubble;
