@@ -22,8 +22,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   it('is locked by a guardian in the middle of a game, and opens nothing else until the right password', async () => {
     const { world } = phones;
     const { now } = world;
-    // At night the lock is another one.
-    const shift = new Date().setHours(12) - Date.now();
+    // At night the lock is another one: it is noon in China.
+    const shift = new Date().setUTCHours(4) - Date.now();
     Object.assign(world, { now: () => Date.now() + shift });
     const lily = world.createAccount({ nickname: 'Lily', sex: 2 });
     const phone = await phones.start(platform, { user: lily, launch: DOMESTIC });

@@ -193,8 +193,9 @@ it("asks once for a rating in the store after praise, and then opens the store's
 
 it("limits a teenager's account until the guardian allows more", async () => {
   const { world } = stage.community;
+  /** In China, where this mode exists. */
   const at = (hour: number) => {
-    const shift = new Date().setHours(hour) - Date.now();
+    const shift = new Date().setUTCHours(hour - 8) - Date.now();
     Object.assign(world, { now: () => Date.now() + shift });
   };
   at(12);

@@ -41,11 +41,13 @@ it('finds parties whose hosts speak the language that the user has chosen abroad
   const { guide } = world;
   guide.packageName = 'com.example';
   const page = { type: 'NEW_STYLE', classificationId: '', currentPage: 1, pageSize: 12 };
-  const languages = async (searchLang: string) => {
-    const { roomDetailTot } = await read('en', '/game/trtc/room/list/pageRefresh/common', { ...page, searchLang });
+  const languages = async (searchLang: string, own = 'en') => {
+    const { roomDetailTot } = await read(own, '/game/trtc/room/list/pageRefresh/common', { ...page, searchLang });
     return Object.values<{ lang: string }>(roomDetailTot.map).map(({ lang }) => lang);
   };
   expect([await languages('spa'), new Set(await languages('zh'))]).toEqual([['spa'], new Set(['zh'])]);
+  // Whose language nobody speaks gets English.
+  expect(new Set(await languages('ja', 'ja'))).toEqual(new Set(['en']));
   guide.packageName = undefined;
 });
 

@@ -11,8 +11,8 @@ const { PARTY_BAN_NOTICE_1: NO_PARTY, COMMENT_PERMISSION_CLOSED_NOTICE: NO_WORDS
 const KINDS = { chat: '2', community: '0' } as const;
 type Kind = keyof typeof KINDS;
 
-/** The date format that the app shows: "2026-12-24 19:30:00". */
-const readable = (time: number): string => new Date(time).toLocaleString('sv-SE');
+/** The date as the app shows it, which doesn't convert it to the phone's time: "2026-12-24 19:30:00 GMT+8". */
+const readable = (time: number): string => new Date(time).toLocaleString('sv-SE', { timeZoneName: 'short' });
 
 /** Users whom administrators have banned: from parties for a day, or from the whole community. */
 export class Bans {

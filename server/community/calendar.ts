@@ -12,6 +12,7 @@ const ownShift = (time: number): number => -new Date(time).getTimezoneOffset() *
 
 export const dayOf = (time: number, shift = ownShift(time)): Day => Math.floor((time + shift) / DAY_MS);
 export const dayInChina = (time: number): Day => dayOf(time, CHINA_MS);
+export const hourInChina = (time: number): number => new Date(time + CHINA_MS).getUTCHours();
 /** "2027-01-04" */
 export const dateOf = (day: Day): string => new Date(day * DAY_MS).toISOString().slice(0, 10);
 export const monthOf = (day: Day): string => dateOf(day).slice(0, 'YYYY-MM'.length);

@@ -4,11 +4,14 @@ import { TALKING } from '../../src/data/config/rooms';
 import type { RecordOf } from '../../src/data/records';
 import { backdropOf } from './backdrops';
 import { chatRoomOf, coverOfType, type Party } from './parties';
+import { inLanguageOf } from './words';
 import type { Account, World } from './world';
 
-/** The language that a room names to somebody who wants that one. Simulated hosts speak it if they can. */
+/** The language that a room names to somebody who wants that one. Simulated hosts speak it if they can, else English. */
 export const partyLanguage = (world: World, { ownerId, langs }: Party, wanted?: string): string | undefined =>
-  world.accounts.get(ownerId)?.lang ?? langs.find((language) => language === wanted) ?? langs[0];
+  world.accounts.get(ownerId)?.lang ??
+  [wanted, inLanguageOf({ lang: wanted }, { zh: 'zh', en: 'en' })].find((language) => langs.includes(language ?? '')) ??
+  langs[0];
 
 /** A room from one user's point of view. */
 export function partyRecord(world: World, room: Party, reader: Account, wanted = reader.lang): RecordOf<'IRoomDetail'> {

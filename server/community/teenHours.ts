@@ -1,6 +1,6 @@
 import { MINUTE_MS } from '../../src/data/durations';
 import { Refusal } from '../router';
-import { type Day, dayOf } from './calendar';
+import { type Day, dayInChina, hourInChina } from './calendar';
 import type { World } from './world';
 
 const ALLOWED_MS = 40 * MINUTE_MS;
@@ -20,9 +20,9 @@ export class TeenHours {
   check(accountId: number): void {
     const now = this.world.now();
     if (now < (this.granted.get(accountId) ?? 0)) return;
-    const hour = new Date(now).getHours();
+    const hour = hourInChina(now);
     if (hour >= NIGHT_BEGINS || hour < NIGHT_ENDS) throw new Refusal(AT_NIGHT);
-    const day = dayOf(now);
+    const day = dayInChina(now);
     const last = this.uses.get(accountId);
     const { usedMs, at } = last?.day === day ? last : { usedMs: 0, at: now };
     const use = { day, usedMs: usedMs + (now - at > PAUSE_MS ? 0 : now - at), at: now };

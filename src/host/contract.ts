@@ -53,7 +53,7 @@ export interface LaunchProperties {
   deviceCpuABI: string;
   /** "0" or nothing on a real device. */
   isSimulator: string;
-  /** The user's choice by "chooseLang", like "en"; the system's language until then. */
+  /** The user's choice by "chooseLang"; the system's language until then. Both with script and country: "zh-Hant-TW". */
   language: string;
   sysLanguage: string;
   /** The community that this build belongs to, like "cn" or "us"; decides the currency, unless the server names an area. */

@@ -93,6 +93,9 @@ interface AnimationView {
   repeatCount?: number;
   /** 1, or nothing: the whole animation, as large as fits into the view. The app uses no other mode. */
   scaleMode?: number;
-  /** "topChange"; `action` names the event: "onEnd", "onParseError". */
+  /**
+   * "topChange"; `action` names the event: "onEnd", "onParseError". Players jump to the end for users who want less motion:
+   * show a picture from the middle there, and tell "onEnd" after the animation's time.
+   */
   onChange(event: { nativeEvent: { action?: string; value?: unknown } }): void;
 }

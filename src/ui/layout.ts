@@ -45,5 +45,9 @@ export const noRing = { outlineStyle: 'none' } as object;
 /** Centres digits in a small badge, where browsers would leave room below them for the tails of letters. */
 export const digits = { textBox: 'trim-both cap alphabetic' } as object;
 
-/** Keeps white words readable on light spots of a picture. */
-export const liftedText = { textShadowColor: 'rgba(20,16,60,0.8)', textShadowRadius: 5 } as const;
+/** Keeps white words readable on light spots of a picture. iPhones draw no shadow without an offset. */
+export const liftedText = {
+  textShadowColor: 'rgba(20,16,60,0.8)',
+  textShadowOffset: { width: 0, height: 0 },
+  textShadowRadius: 5,
+} as const;

@@ -205,6 +205,10 @@ export const supportLanguageNames: Readonly<Record<string, Readonly<Record<strin
   },
 };
 
+/** The same in the language in which the user sees the app: English on phones in a language that nobody can choose. */
+export const namesOfLanguages = (): Readonly<Record<string, string>> =>
+  LangUtils.getSupportLanguageList() ?? supportLanguageNames.en ?? {};
+
 export const LangUtils = {
   getLocalLanguage: (code?: string): string => OWN_NAMES[code ?? ''] ?? UNKNOWN,
   getSupportLanguageList: (): Readonly<Record<string, string>> | undefined =>

@@ -2,12 +2,13 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { fillG } from '../../framework/testing';
 import { setTextLanguage } from '../lang/wording';
 import { countryCode } from './countries';
+import { digitsIn } from './digits';
 import { customerLangAdapter, isShortLang, pluralAdapter, recognizeLang, topTabWidth } from './LangAdapter';
 import { appCode } from './languageCodes';
-import { LangUtils } from './languageNames';
+import { LangUtils, namesOfLanguages } from './languageNames';
 import { briefNumber, convertNum } from './numbers';
 import { nationalDigits, withoutTrunkPrefix } from './phoneNumbers';
-import { formatDatetime, formatSeconds, monthName, timeFormat, timeOfRecommended } from './times';
+import { formatDatetime, formatDay, formatSeconds, monthName, timeFormat, timeOfRecommended } from './times';
 import { Ubb2Rn } from './Ubb2Rn';
 
 const speak = (rnLang?: string, isCN = false) =>
@@ -49,6 +50,10 @@ it.each([
 ])('takes the digits of a number in +%s that was typed as "%s"', (area, text, digits) => {
   expect(nationalDigits(area, text)).toBe(digits);
 });
+
+it.each(['٠١٢٣٤٥٦٧٨٩', '۰۱۲۳۴۵۶۷۸۹', '०१२३४५६७८९', '0１2３4５6７8９'])('reads the digits %s', (text) =>
+  expect(digitsIn(`(${text})`)).toBe('0123456789'),
+);
 
 it.each([
   ['49', '01512345678', '1512345678'],
@@ -92,6 +97,8 @@ describe('times', () => {
     expect(monthName(12)).toBe('Dec.');
     speak('fra');
     expect(monthName(12)).toBe('déc.');
+    speak('th');
+    expect(formatDay(NOW)).toContain('2024');
   });
 
   it.each([
@@ -147,6 +154,8 @@ describe('languages', () => {
     expect(['zh-Hant-TW', 'es-419', 'es', undefined].map(customerLangAdapter)).toEqual(['zh_cn', 'es', 'en', 'en']);
     speak('kor');
     expect(Object.values(LangUtils.getSupportLanguageList() ?? {}).at(-1)).toBe('한국어');
+    speak('ja');
+    expect(namesOfLanguages().zh).toBe('Simplified Chinese');
   });
 });
 

@@ -72,7 +72,8 @@ export function formatDatetime(instant: number): string {
 const SHORT_DATE = { year: 'numeric', month: 'short', day: 'numeric' } as const;
 const inOwnLanguage = (at: Date, parts: Intl.DateTimeFormatOptions): string => {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
-  return at.toLocaleString(standardCode(rnLang), parts);
+  // Thai dates would count the years of another calendar than the app's wheels.
+  return at.toLocaleString(standardCode(rnLang), { calendar: 'gregory', ...parts });
 };
 /** A date in the format of the user's language, with the month as a word, since a purely numeric date is ambiguous. */
 export const formatDay = (instant: number): string => inOwnLanguage(new Date(instant), SHORT_DATE);

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { namesOfLanguages } from '../../data/locale/languageNames';
 import { G } from '../../framework';
 import { type Drawer, Text, useHear, View } from '../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, Wheel } from '../../ui';
@@ -65,7 +66,7 @@ function Languages({ names, onDone }: { names: readonly string[]; onDone: (index
 
 function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }): ReactNode {
   const { LANG } = G;
-  const languages = [LANG.unlimited, ...Object.values(G.LangUtils.getSupportLanguageList() ?? {})];
+  const languages = [LANG.unlimited, ...Object.values(namesOfLanguages())];
   const [sexIndex, chooseSex] = useState(indexOf(given.matchSex));
   const [sexStarIndex, chooseStarSex] = useState(indexOf(given.matchStarSex));
   const [lanIndex, chooseLanguage] = useState(Math.max(0, languages.indexOf(given.matchLanage ?? '')));

@@ -246,6 +246,7 @@ const RANK_TEXT = {
   fontSize: du(26),
   fontWeight: '700',
   textShadowColor: '#5A2E0C',
+  textShadowOffset: { width: 0, height: 0 },
   textShadowRadius: 1,
 } as const;
 const HOT_TEXT = { flex: 1, fontSize: du(30), fontWeight: '500', color: GREY_900 } as const;

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { worded } from '../../data';
+import { namesOfLanguages } from '../../data/locale/languageNames';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { ScrollView, useData } from '../../framework/rx';
@@ -122,7 +123,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
           <Row
             sign="set_language"
             label={LANG.language_settings}
-            value={G.supportLanguageNames[rnLang]?.[rnLang]}
+            value={G.supportLanguageNames[rnLang]?.[rnLang] ?? namesOfLanguages().en}
             onPress={openLanguages}
           />
           {dataInfoCtrl.data.teenagerModeSwitch !== 0 && (

@@ -77,7 +77,12 @@ export const SectionList = <Row, Section = unknown>(props: SectionListProps<Row,
   <Sections {...scrolling(props)} {...props} />
 );
 
-const INK = { color: '#333333' } as const;
+/**
+ * Android draws texts without a weight bolder for users who want bold texts, but measures them as usual: their ends would be
+ * missing.
+ */
+const WEIGHT = toolkit.Platform.OS === 'android' && ({ fontWeight: '400' } as const);
+const INK = { color: '#333333', ...WEIGHT } as const;
 const InText = createContext(false);
 
 /**
@@ -107,11 +112,19 @@ export interface ImageProps extends Omit<PropsOf<typeof toolkit.Image>, 'source'
   tintColor?: string;
 }
 
+/** Android fades in what comes from an address, which would make signs flicker. */
+const AT_ONCE = toolkit.Platform.OS === 'android' && { fadeDuration: 0 };
+/** Photographs keep their colours where an iPhone inverts those of the screen. */
+const PHOTOGRAPH = toolkit.Platform.OS === 'ios' && { accessibilityIgnoresInvertColors: true };
+
 /**
  * Style and properties of a picture's view; without its own size it takes the picture's. Android would hold a photograph from
  * the network with all its pixels, so it is told to decode what the view needs.
  */
-function framed({ size }: Picture, { source, style, width, height, tintColor, onError, ...props }: ImageProps) {
+function framed(
+  { size, isBuiltIn }: Picture,
+  { source, style, width, height, tintColor, onError, ...props }: ImageProps,
+) {
   const { tintColor: ownTint, ...own } = styleMgr.read(style);
   const given: Partial<Style> = {
     ...own,
@@ -121,6 +134,7 @@ function framed({ size }: Picture, { source, style, width, height, tintColor, on
   const box = given.width === undefined && given.height === undefined ? { ...size, ...given } : given;
   return {
     resizeMethod: 'resize' as const,
+    ...(isBuiltIn ? AT_ONCE : PHOTOGRAPH),
     ...props,
     tintColor: tintColor ?? ownTint,
     onError(event: toolkit.NativeSyntheticEvent<toolkit.ImageErrorEventData>) {
@@ -131,11 +145,15 @@ function framed({ size }: Picture, { source, style, width, height, tintColor, on
   };
 }
 
+/** An iPhone decides only once, when a picture arrives, whether it is a shape to be coloured: the other needs a new view. */
+const loadedAs = (tint: unknown) => (toolkit.Platform.OS === 'ios' && tint ? 'shape' : undefined);
+
 /** A picture by name, path or address. A missing one still keeps its space in the layout. */
 export function Image(props: ImageProps): ReactNode {
   const picture = usePicture(props.source);
   const frame = framed(picture, props);
-  return picture.source ? <toolkit.Image {...frame} source={picture.source} /> : <toolkit.View style={frame.style} />;
+  if (!picture.source) return <toolkit.View style={frame.style} />;
+  return <toolkit.Image key={loadedAs(frame.tintColor)} {...frame} source={picture.source} />;
 }
 
 export interface ImageBackgroundProps extends ImageProps {

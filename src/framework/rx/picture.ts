@@ -20,6 +20,8 @@ export interface Picture {
   source: ImageSourcePropType | undefined;
   /** The picture's own size, for views without one. */
   size?: Pick<Style, 'width' | 'height'>;
+  /** Comes with the app, as signs and drawings do. */
+  isBuiltIn?: boolean;
 }
 
 const ADDRESS = /^(https?:|data:|blob:|file:)/;
@@ -35,6 +37,7 @@ export function resolvePicture(source: Source): Picture {
   return {
     source: address ? { uri: address } : undefined,
     size: item?.width && item.height ? { width: du(item.width), height: du(item.height) } : undefined,
+    isBuiltIn: !!item,
   };
 }
 

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
 import type { TextInput as Field, TextInputProps } from 'react-native';
 import { LABELS } from '../../data/lang/labels';
+import { withUsualDigits } from '../../data/locale/digits';
 import { ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
 import { LILAC } from '../colours';
@@ -65,6 +66,10 @@ export function BareField({ ctrl, pwdMode, inputStyle, clean, maxLength, ...fiel
   const input = useRef<Field>(null);
   const added = ADDED[field.autoComplete ?? ''];
   const cleaned = clean ?? (added && ((text: string) => text.replace(added, '').slice(0, maxLength)));
+  const take = (text: string) => {
+    const typed = field.keyboardType === 'numeric' ? withUsualDigits(text) : text;
+    ctrl.setData({ value: cleaned ? cleaned(typed) : typed });
+  };
   const onEnter = useContext(OnEnter);
   useListener(ctrl, ['focus'], () => input.current?.focus());
   useData(ctrl, ['value', 'eyeOpen']);
@@ -80,7 +85,7 @@ export function BareField({ ctrl, pwdMode, inputStyle, clean, maxLength, ...fiel
       maxLength={cleaned ? undefined : maxLength}
       value={ctrl.data.value ?? ''}
       secureTextEntry={!!pwdMode && !ctrl.data.eyeOpen}
-      onChangeText={(value) => ctrl.setData({ value: cleaned ? cleaned(value) : value })}
+      onChangeText={take}
       onFocus={() => ctrl.emit('onFocus')}
       onBlur={() => ctrl.emit('onBlur')}
       style={['_CInput_input', inputStyle, noRing]}

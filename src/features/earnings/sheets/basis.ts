@@ -17,9 +17,11 @@ export const BOLD = { fontWeight: '600' } as const;
 const orUsual = (fontFamily: string) => Platform.OS !== 'web' && { fontFamily };
 /** On iPhones this font is slightly too high. */
 const DROP = Platform.OS === 'ios' ? du(3) : 0;
+/** It is bold by itself: Android would look for another file. */
+const weightOf = (font: string) => (Platform.OS === 'android' && font === 'D-DIN-Bold' ? 'normal' : 'bold');
 /** The font for amounts of money. */
 export const figures = (size: number, font = 'D-DIN-Bold') =>
-  ({ ...orUsual(font), fontSize: du(size), fontWeight: 'bold', color: GREY_900, top: DROP }) as const;
+  ({ ...orUsual(font), fontSize: du(size), fontWeight: weightOf(font), color: GREY_900, top: DROP }) as const;
 
 /** A button in the page's header, vertically centred on the title. */
 export const inHeader = (side: number, right: number) =>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { RANKING } from '../../../data/config/rankings';
+import { namesOfLanguages } from '../../../data/locale/languageNames';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { BarIcon, ButtonShell, du, Icon } from '../../../ui';
@@ -37,7 +38,7 @@ const sexIndexOf = (likeType?: number): number => (likeType === 1 || likeType ==
 
 function choosePartners(): void {
   const { likeType, starrySkyLikeType, likeLangType } = G.accCtrl.data;
-  const languages = G.LangUtils.getSupportLanguageList() ?? {};
+  const languages = namesOfLanguages();
   const matchSex = sexIndexOf(likeType);
   const matchStarSex = sexIndexOf(starrySkyLikeType);
   G.biCommunity.event('preference_click');

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { namesOfLanguages } from '../../../data/locale/languageNames';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { du, EntryMenu } from '../../../ui';
@@ -14,7 +15,7 @@ export const ownLanguage = (): string => G.sdkCfg.appConfigData.rnLang ?? '';
 
 /** Filters the rooms by language. */
 export function LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
-  const names = G.LangUtils.getSupportLanguageList() ?? {};
+  const names = namesOfLanguages();
   const chosen = lang === ownLanguage() ? undefined : names[lang];
   const entries = Object.entries(names).map(([code, title]) => ({
     title,

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { isSpoken } from '../../../data/lang/languages';
 import { standardCode } from '../../../data/locale/languageCodes';
+import { namesOfLanguages } from '../../../data/locale/languageNames';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, LABELS } from '../../../ui';
@@ -14,7 +15,7 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const names = G.supportLanguageNames;
   const [picked, pick] = useState('');
   const [isOpen, setOpen] = useState(false);
-  const ownName = (key = '') => names[rnLang]?.[key] ?? names[key]?.[key] ?? '';
+  const ownName = (key = '') => namesOfLanguages()[key] ?? names[key]?.[key] ?? '';
   const change = () => G.NativeUtil.callNative('chooseLang', { lang: standardCode(picked) });
   // Users should not expect translations that don't exist.
   const instead = picked === 'cht' ? LABELS.simplified : isSpoken(picked) ? '' : LABELS.partlySpoken;

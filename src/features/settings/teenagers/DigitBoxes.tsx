@@ -1,5 +1,6 @@
 import { type ReactNode, type RefObject, useRef, useState } from 'react';
 import { type TextInput as Input, Pressable } from 'react-native';
+import { digitsIn } from '../../../data/locale/digits';
 import { G } from '../../../framework';
 import { TextInput, View } from '../../../framework/rx';
 import { du } from '../../../ui';
@@ -31,7 +32,7 @@ export function DigitBoxes({
   const ownField = useRef<Input>(null);
   const input = field ?? ownField;
   const take = (text: string) => {
-    const next = text.replace(/\D/g, '').slice(0, inputSize);
+    const next = digitsIn(text).slice(0, inputSize);
     setOwn(next);
     listenTextInputPswd(next);
   };

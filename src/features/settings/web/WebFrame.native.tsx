@@ -23,6 +23,12 @@ export function WebFrame(props: WebFrameProps): ReactNode {
   const postMessage = (text: string) => view.current?.postMessage(text);
   const injectJavaScript = (script: string) => view.current?.injectJavaScript(script);
   const call = (name: string, value: unknown) => injectJavaScript(callOf(name, value));
+  const isLoadedHere = (address: string): boolean => {
+    if (isOfPage(address)) return true;
+    // Payment needs other apps; a stranger's page may open none.
+    if (!isForeign && isOfApp(address)) void openOutside(address);
+    return false;
+  };
   useImperativeHandle(ref, () => ({ sdk, wvRef: { postMessage }, injectJavaScript, call }));
   return (
     <WebView
@@ -37,12 +43,11 @@ export function WebFrame(props: WebFrameProps): ReactNode {
       scrollEnabled={!isStill}
       // The library would open addresses outside this list by itself, and say nothing if no app does.
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={({ url }) => {
-        if (isOfPage(url)) return true;
-        // Payment needs other apps; a stranger's page may open none.
-        if (!isForeign && isOfApp(url)) void openOutside(url);
-        return false;
-      }}
+      onShouldStartLoadWithRequest={({ url }) => isLoadedHere(url)}
+      // Android would hand the address of a new window to other apps, without asking above.
+      onOpenWindow={({ nativeEvent: { targetUrl } }) => isLoadedHere(targetUrl) && call('location.assign', targetUrl)}
+      autoManageStatusBarEnabled={false}
+      textZoom={100}
       onMessage={({ nativeEvent }) => {
         if (isForeign || siteOf(nativeEvent.url) !== site) return;
         sdk.receive(nativeEvent.data);

@@ -30,6 +30,8 @@ export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
       originWhitelist={['*']}
       keyboardDisplayRequiresUserAction={false}
       hideKeyboardAccessoryView
+      autoManageStatusBarEnabled={false}
+      textZoom={100}
       // Links in the text must not be opened here.
       onShouldStartLoadWithRequest={({ url }) => /^(about:|data:)/.test(url)}
       onMessage={({ nativeEvent }) => onEvent(JSON.parse(nativeEvent.data) as EditorEvent)}
