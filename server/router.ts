@@ -1,5 +1,5 @@
 import { CFG_ID } from '../src/data/messages';
-import type { Request } from '../src/data/requests/request';
+import type { Request, RequestWith } from '../src/data/requests/request';
 import type { Account, World } from './community/world';
 
 export type { Account };
@@ -56,10 +56,37 @@ interface Route {
   effect: Effect;
 }
 
+/** What has arrived: any field may be missing. */
+type Arrived<Sent> = { readonly [Field in keyof Sent]?: Exclude<Sent[Field], null> };
+type FieldOf<Named, Field> = Named extends unknown
+  ? Field extends keyof Named
+    ? Named[Field]
+    : string extends keyof Named
+      ? Named[keyof Named]
+      : never
+  : never;
+/** A reply without fields that its row doesn't name: a renamed one would seem to be a missing optional one. */
+type Exactly<Given, Named> = unknown extends Named
+  ? Given
+  : [Named] extends [never]
+    ? never
+    : Given extends readonly (infer Item)[]
+      ? readonly Exactly<Item, FieldOf<Named, number>>[]
+      : Given extends object
+        ? { [Field in keyof Given]: Exactly<Given[Field], FieldOf<Named, Field>> }
+        : Given;
+
 type Run<Body, Reply = unknown> = (call: Call<Body>) => Reply;
 /** A request of the community by its row in `src/data/requests`, or a path of another server. */
 type Answered<Body> =
   [request: Request, run: Run<Body>] | [role: Exclude<Role, 'community'>, path: string, run: Run<Body>];
+/** Registers the reply to a request with the types of its row. */
+type Answer = <Sent extends object, Reply, Given extends Reply>(
+  request: RequestWith<Sent, Reply>,
+  run: Run<Arrived<Sent>, Exactly<Given, Reply> | Promise<Exactly<Given, Reply>>>,
+) => void;
+/** The same for older rows, which don't know their types. */
+type OlderAnswer<Body, Reply> = <Sent = Body>(request: Request, run: Run<Sent, Reply>) => void;
 
 /** Registers replies with the same effect. */
 class Replies {
@@ -96,12 +123,11 @@ export class Router extends Replies {
     super(new Map(), 'changes');
   }
 
-  /** Registers replies of the community with these types: `on` those that change something, `reads` all others. */
-  community<Body, Reply = unknown>() {
-    const registering =
-      (replies: Replies) =>
-      <Sent = Body>(request: Request, run: Run<Sent, Reply>): void =>
-        replies.on<Sent>(request, run);
+  /** Registers replies of the community: `on` those that change something, `reads` all others. */
+  community(): { on: Answer; reads: Answer };
+  community<Body, Reply = unknown>(): { on: OlderAnswer<Body, Reply>; reads: OlderAnswer<Body, Reply> };
+  community<Body>() {
+    const registering = (replies: Replies) => (request: Request, run: Run<Body>) => replies.on(request, run);
     return { on: registering(this), reads: registering(this.reads) };
   }
 

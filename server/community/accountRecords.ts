@@ -52,8 +52,11 @@ export function faceFor(world: World, reader: Audience, who: Who, isMasked = fal
   return { accountId, uid, nickname, headImage };
 }
 
+export interface PublicRecord extends RecordOf<'IAccountInfo'> {
+  accountId: number;
+}
 /** The public record of somebody, as far as the reader may know it. */
-export function recordFor(world: World, reader: Audience, who: Who, isMasked = false): RecordOf<'IAccountInfo'> {
+export function recordFor(world: World, reader: Audience, who: Who, isMasked = false): PublicRecord {
   const account = world.accounts.get(idOf(who));
   const isNamed = !isMasked && !!account && world.isHere(account);
   if (isNamed && !isHiddenFrom(world, reader, account.id)) return publicInfo(ownProfile(account));
@@ -61,7 +64,7 @@ export function recordFor(world: World, reader: Audience, who: Who, isMasked = f
   return { ...face, sex: account?.sex, ...(isNamed && { vostaId: String(face.accountId) }) };
 }
 
-function publicInfo(account: Person): RecordOf<'IAccountInfo'> {
+function publicInfo(account: Person): PublicRecord {
   const { id, uid, nickname, sex, headImage, background, birthday, signature, city } = account;
   return {
     accountId: id,

@@ -5,7 +5,16 @@ import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
 import { idAfter } from '../ids';
-import { type Audience, type Face, faceFor, idOf, isHiddenFrom, recordFor, type Who } from './accountRecords';
+import {
+  type Audience,
+  type Face,
+  faceFor,
+  idOf,
+  isHiddenFrom,
+  type PublicRecord,
+  recordFor,
+  type Who,
+} from './accountRecords';
 import { Agencies } from './agencies';
 import { Bans } from './bans';
 import { Bonds } from './bonds';
@@ -318,11 +327,11 @@ export class World {
     return Object.fromEntries(accounts.map((account) => [account.id, shown(account)]));
   }
   /** The record of somebody as far as the reader may know it, with the room where they are. */
-  infoFor(reader: Audience, who: Who): RecordOf<'IAccountInfo'> {
+  infoFor(reader: Audience, who: Who): PublicRecord {
     return { ...this.recordFor(reader, who), ...this.whereabouts(idOf(who), reader) };
   }
   /** The same without the room; in anonymous chats the reader knows only a mask. */
-  recordFor(reader: Audience, who: Who, isMasked?: boolean): RecordOf<'IAccountInfo'> {
+  recordFor(reader: Audience, who: Who, isMasked?: boolean): PublicRecord {
     return recordFor(this, reader, who, isMasked);
   }
   /** Only their name and picture. */

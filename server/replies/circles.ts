@@ -8,7 +8,6 @@ import { languageRead } from '../community/reader';
 import { AFFECT, talentsOf } from '../community/talents';
 import { inLanguageOf, LANGUAGE_NAMES, languageOf } from '../community/words';
 import type { Account } from '../community/world';
-import type { Id } from '../ids';
 import { circleCover } from '../prints/addresses';
 import { type Call, found, type Router } from '../router';
 import { pageOf } from './lists';
@@ -18,19 +17,7 @@ const FOR_FOUNDERS = {
   zh: '圈子需要一个名字、一张图片，和一位让它保持活跃的人。',
 };
 
-interface Body {
-  circleId?: Id;
-  accountId?: Id;
-  fanAccountIds?: Id[];
-  type?: number;
-  catalogId?: Id;
-  id?: Id;
-  name?: string;
-  status?: number;
-  currentPage?: number;
-  pageSize?: number;
-  newSortDtoList?: { circleId: Id; sort: number }[];
-}
+type Reader = Pick<Call, 'world' | 'me'>;
 
 const NO_APPLICATION = 303;
 
@@ -55,7 +42,7 @@ const COMPANY = {
 };
 
 /** A circle from one user's point of view, in the format that all lists and pages use. */
-export function circleRecord(shown: Circle, { world, me }: Pick<Call, 'world' | 'me'>) {
+export function circleRecord(shown: Circle, { world, me }: Reader) {
   const { fans, everybody: _, helperIds: _helpers, names: _names, ownerId, ...circle } = shown;
   // A founder may have deleted their account.
   const [owner] = world.whoOf([ownerId]);
@@ -93,20 +80,20 @@ const managerOf = ({ accountId: adminAccountId, headImage, nickname }: Face) => 
   headImage,
   nickname,
 });
-const fanRecord = (fan: Account, { world, me }: Pick<Call, 'world' | 'me'>) => {
+const fanRecord = (fan: Account, { world, me }: Reader) => {
   const { accountId, nickname, signature, headImage: icon } = world.recordFor(me, fan);
   return { accountId, nickname, signature, icon };
 };
 
-const list = (call: Call<Body>, isWanted: (circle: Circle) => boolean = () => true) =>
+const list = (call: Reader, isWanted: (circle: Circle) => boolean = () => true) =>
   call.world.circles.circles.filter(isWanted).map((circle) => circleRecord(circle, call));
 const idOf = ({ circleId }: { circleId: number }): number => circleId;
 const isJoined = ({ isLogin }: { isLogin: number }): boolean => isLogin === 1;
-const byHeat = (call: Call<Body>) => list(call).sort((a, b) => b.hot - a.hot);
-const applications = ({ world, me }: Call<Body>) =>
+const byHeat = (call: Reader) => list(call).sort((a, b) => b.hot - a.hot);
+const applications = ({ world, me }: Reader) =>
   world.circles.applicationsOf(me).map((one) => ({ ...one, catalogName: catalogOf(one.catalogId) }));
 /** The circles in the format of the data model. */
-const synced = (call: Call<Body>): SyncData => {
+const synced = (call: Reader): SyncData => {
   const shown = list(call).map(({ fansList: _fans, hot: _hot, ...circle }) => circle);
   const map = Object.fromEntries(shown.map((circle) => [circle.circleId, circle]));
   return { circleListTot: { list: shown.map(({ circleId }) => circleId), map } };
@@ -114,7 +101,7 @@ const synced = (call: Call<Body>): SyncData => {
 
 /** Circles, their members and their managers. */
 export function circles(router: Router): void {
-  const { on, reads } = router.community<Body>();
+  const { on, reads } = router.community();
 
   reads(CIRCLE_PAGES.obtainCircleInfo, (call) => circleRecord(call.world.circles.need(call.body.circleId), call));
   reads(CIRCLE_PAGES.circleFollowStatus, (call) => {

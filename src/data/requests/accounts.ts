@@ -1,5 +1,5 @@
 import type { RecordOf } from '../records';
-import { ask, askWhole, type Id, paid, to } from './request';
+import { ask, askWhole, type Id, older, paid, to } from './request';
 
 interface Identity {
   credentialsNumber?: string;
@@ -51,20 +51,20 @@ export interface UserInfo extends RecordOf<'IUserInfoGet'> {
   userInfo?: RecordOf<'IAccountInfo'>;
 }
 export const ACCOUNT_PAGES = {
-  giveUserInfo: to('/user/login/user'),
-  exit: to('/user/login/exit'),
-  getUserInfo: to('/user/userInfo/get'),
-  getUserInfoByAppId: to('/user/login/byAppId'),
-  vostaIdUserInfo: to('/user/normalUserInfo/get'),
-  getUserLocation: to('/user/ip/ipInfo'),
-  updateUserBuyInfo: to('/user/updateUserBuyInfo'),
-  checkNickName: to('/user/nickname/check'),
-  updateUserBackground: to('/user/update/user/background'),
-  userInfoExt: to('/user/userInfo/ext'),
-  upDateUserInfo: to('/user/info/update'),
-  getUserDefaultNickName: to('/user/getUserDefaultNickName'),
-  configPrivacy: to('/user/config/privacy'),
+  giveUserInfo: older('/user/login/user'),
+  exit: older('/user/login/exit'),
+  getUserInfo: older('/user/userInfo/get'),
+  getUserInfoByAppId: older('/user/login/byAppId'),
+  vostaIdUserInfo: older('/user/normalUserInfo/get'),
+  getUserLocation: older('/user/ip/ipInfo'),
+  updateUserBuyInfo: older('/user/updateUserBuyInfo'),
+  checkNickName: older('/user/nickname/check'),
+  updateUserBackground: older('/user/update/user/background'),
+  userInfoExt: older('/user/userInfo/ext'),
+  upDateUserInfo: older('/user/info/update'),
+  getUserDefaultNickName: older('/user/getUserDefaultNickName'),
+  configPrivacy: older('/user/config/privacy'),
 };
 
 /** The faces on the login page. */
-export const LOGIN_FACES = to('/user/getUserImages');
+export const LOGIN_FACES = older('/user/getUserImages');

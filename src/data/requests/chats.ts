@@ -1,5 +1,5 @@
 import type { RecordOf } from '../records';
-import { ask, type Id, to } from './request';
+import { ask, type Id, older, to } from './request';
 
 export const CHAT_SHORTCUTS = { getExchangeAnswer: ask('/user/chatShortcut/exchangeAnswer') };
 /** The prepared phrases for conversations. */
@@ -14,23 +14,23 @@ export interface Peer extends RecordOf<'IAccountInfo'> {
   anHideStatus?: number;
 }
 export const CHAT_PAGES = {
-  updateChatlist: to('/user/userIm/updataImInfo/new'),
-  getUsersInfo: to('/user/info/list'),
-  getChatUserInfo: to('/user/chat/info'),
-  getUsersInfoByVostaIds: to('/user/chat/info/byVostaIds'),
-  pushMsg: to('/user/push/directMessages/new-lang'),
-  pushImInfos: to('/user/userIm/imInfos'),
-  shieldUserMsg: to('/user/message/shield'),
-  shieldUserInfo: to('/user/shield/status'),
-  chatMsg: to('/user/chat/valid/sensitive/word'),
-  openGift: to('/user/userIm/changeImData'),
-  createImRoom: to('/user/userIm/createImRoom'),
-  getUserUid: to('/user/getUserUid'),
-  addChatPlayDto: to('/user/userChat/updateUserChat'),
-  searchChatOrNot: to('/user/userChat/searchUserChat'),
-  updateImInfoBallShow: to('/user/userIm/updataImInfoBallShow'),
-  setChatTop: to('/user/userIm/updataImInfo/top'),
-  chatplayDto: to('/game/user/chat'),
+  updateChatlist: older('/user/userIm/updataImInfo/new'),
+  getUsersInfo: older('/user/info/list'),
+  getChatUserInfo: older('/user/chat/info'),
+  getUsersInfoByVostaIds: older('/user/chat/info/byVostaIds'),
+  pushMsg: older('/user/push/directMessages/new-lang'),
+  pushImInfos: older('/user/userIm/imInfos'),
+  shieldUserMsg: older('/user/message/shield'),
+  shieldUserInfo: older('/user/shield/status'),
+  chatMsg: older('/user/chat/valid/sensitive/word'),
+  openGift: older('/user/userIm/changeImData'),
+  createImRoom: older('/user/userIm/createImRoom'),
+  getUserUid: older('/user/getUserUid'),
+  addChatPlayDto: older('/user/userChat/updateUserChat'),
+  searchChatOrNot: older('/user/userChat/searchUserChat'),
+  updateImInfoBallShow: older('/user/userIm/updataImInfoBallShow'),
+  setChatTop: older('/user/userIm/updataImInfo/top'),
+  chatplayDto: older('/game/user/chat'),
 };
 
 /** A message from a game to a player. */
@@ -49,15 +49,15 @@ export interface NewsOfGame {
   sysGameHelperVoList?: readonly GameNews[];
 }
 export const NOTICE_PAGES = {
-  messageCount: to('/user/chat/list'),
-  newFan: to('/user/fan/list'),
-  systemMsg: to('/user/system/list'),
-  qgActiveMsg: to('/user/qgActive/list'),
-  qgHelperMsg: to('/user/qgHelper/list'),
-  qgGameHelperMsg: to('/user/gameHelper/list'),
-  gameHelperGameList: to('/user/gameHelper/gameHelperGameList'),
-  gameHelperGameListDetail: to('/user/gameHelper/gameHelperGameDetail'),
-  gameNoticeConfig: to('/user/gameHelper/saveGameMsgConfig'),
-  interactiveMsg: to('/user/interactive/list'),
-  updatePushUnread: to('/user/push/updateUserMessageUnreadNumber'),
+  messageCount: older('/user/chat/list'),
+  newFan: older('/user/fan/list'),
+  systemMsg: older('/user/system/list'),
+  qgActiveMsg: older('/user/qgActive/list'),
+  qgHelperMsg: older('/user/qgHelper/list'),
+  qgGameHelperMsg: older('/user/gameHelper/list'),
+  gameHelperGameList: older('/user/gameHelper/gameHelperGameList'),
+  gameHelperGameListDetail: older('/user/gameHelper/gameHelperGameDetail'),
+  gameNoticeConfig: older('/user/gameHelper/saveGameMsgConfig'),
+  interactiveMsg: older('/user/interactive/list'),
+  updatePushUnread: older('/user/push/updateUserMessageUnreadNumber'),
 };

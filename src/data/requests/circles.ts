@@ -1,5 +1,5 @@
 import type { RecordOf } from '../records';
-import { type Id, to, whole } from './request';
+import { ask, type Id, older, once, type Page, to, whole } from './request';
 
 export const CIRCLES = {
   receiveList: whole('/post/circle/catalog/list/common'),
@@ -21,6 +21,8 @@ export interface CircleInfo extends RecordOf<'ICircleList'> {
   name: string;
   hot?: number;
   date?: number;
+  catalogId?: Id;
+  catalogName?: string;
   /** Whether the user is a member; searches say so in `isFollow`. */
   isLogin?: number;
   isFollow?: number;
@@ -30,42 +32,94 @@ export interface CircleInfo extends RecordOf<'ICircleList'> {
   fansList?: readonly Fan[];
   rankingHeadImages?: readonly string[];
 }
+/** A circle that a search has found. */
+export interface FoundCircle extends Omit<CircleInfo, 'name'> {
+  name?: string;
+  /** The name as HTML with the search word highlighted; some servers send nothing else. */
+  highLightName?: string;
+}
 /** The `type` of circles that the company runs for its games. */
 export const OFFICIAL = 0;
 /** A category of circles. */
 export interface Catalog {
   id: Id;
+  catalogId?: Id;
   name: string;
 }
+/** A circle's name in one language. */
+export interface CircleName {
+  language: string;
+  name: string;
+  langName?: string;
+}
+/** What an owner can change in a circle. */
+export interface CircleEntries {
+  nameInfo?: readonly CircleName[] | null;
+  icon?: string | null;
+  catalogId?: Id | null;
+  /** A text in one or more languages. */
+  title?: readonly { language?: string; name: string }[] | null;
+}
+/** The same as it stands on the server. */
+export interface CircleEntered {
+  nameInfo?: readonly CircleName[];
+  icon?: string;
+  catalogId?: Id;
+  catalogName?: string;
+  title?: string;
+}
+/** An application for a new circle, or for a change to one. */
+export interface CircleApplication extends CircleEntered {
+  id: Id;
+  accountId?: Id;
+  circleId?: Id;
+  type: number;
+  status: number;
+  name?: string;
+  date?: number | string;
+  auditTime?: number | string;
+  reason?: string;
+}
+interface OfCircle {
+  circleId: Id;
+}
+type Circles = readonly CircleInfo[];
 export const CIRCLE_PAGES = {
-  circleList: to('/post/circle/list'),
-  obtainCircleInfo: to('/post/circle/detail'),
-  createCircleThreshold: to('/post/circle/createCircleThreshold'),
-  createCircle: to('/post/circle/create'),
-  editCircle: to('/post/circle/update'),
-  circleRecordDetail: to('/post/circle/apply/record/detail'),
-  updateCircleApply: to('/post/circle/update/apply'),
-  removeFan: to('/post/circle/fan/remove'),
-  quitCircle: to('/post/circle/quit'),
-  circleFollowStatus: to('/post/circle/followStatus'),
-  mineCircleList: to('/post/circle/mine/list'),
-  hotCircleList: to('/post/circle/hot/list'),
-  circleAuditRecords: to('/post/circle/apply/record'),
-  circleCatelogList: to('/post/circle/catalog/list'),
-  circleFansList: to('/post/circle/fan/list'),
-  catelogList: to('/post/catalog/list'),
-  catalogAllList: to('/post/catalog/page'),
-  searchCircle: to('/post/circle/search'),
-  joinCircle: to('/post/circle/join'),
-  circleNameCheck: to('/post/circle/check'),
-  langList: to('/post/common/lang/list'),
-  circleEditInfo: to('/post/circle/update/detail'),
-  piazzaHotCircle: to('/post/piazza/recommendCircleList'),
-  recommendCircleList: to('/post/circle/recommend/list'),
-  specialCircleList: to('/post/circle/special/list'),
-  editSpecialCircleList: to('/post/circle/special/edit'),
-  editMyCircleListSort: to('/post/circle/save/sort'),
-  circleInstructions: to('/post/circle/createCircleKnowInfo'),
+  circleList: to<Partial<Page>, Circles>('/post/circle/list'),
+  obtainCircleInfo: to<OfCircle, CircleInfo>('/post/circle/detail'),
+  createCircleThreshold: ask<unknown>('/post/circle/createCircleThreshold'),
+  createCircle: to<CircleEntries, unknown>('/post/circle/create'),
+  editCircle: to<OfCircle & CircleEntries, unknown>('/post/circle/update'),
+  circleRecordDetail: to<{ id: Id }, CircleApplication>('/post/circle/apply/record/detail'),
+  updateCircleApply: to<{ id: Id } & CircleEntries, unknown>('/post/circle/update/apply'),
+  removeFan: to<OfCircle & { accountId?: Id; fanAccountIds?: readonly Id[] }, unknown>('/post/circle/fan/remove'),
+  quitCircle: to<OfCircle, unknown>('/post/circle/quit'),
+  /** 1 for a member, by the circle's id. */
+  circleFollowStatus: to<OfCircle, Readonly<Record<string, number>> | undefined>('/post/circle/followStatus'),
+  mineCircleList: ask<Circles>('/post/circle/mine/list'),
+  hotCircleList: ask<Circles>('/post/circle/hot/list'),
+  circleAuditRecords: to<Page & { status: number }, { data?: readonly CircleApplication[] }>(
+    '/post/circle/apply/record',
+  ),
+  circleCatelogList: to<Page & { catalogId?: Id }, Circles>('/post/circle/catalog/list'),
+  circleFansList: to<Page & OfCircle, readonly Fan[]>('/post/circle/fan/list'),
+  catelogList: to<Partial<Page>, readonly Catalog[]>('/post/catalog/list'),
+  catalogAllList: ask<readonly Required<Catalog>[]>('/post/catalog/page'),
+  searchCircle: to<{ name: string }, readonly FoundCircle[]>('/post/circle/search'),
+  /** The first answer welcomes the new member, so a lost one must not be replaced by another. */
+  joinCircle: once<OfCircle, { isFirst?: number; number?: number; name?: string } | undefined>('/post/circle/join'),
+  circleNameCheck: to<{ name: string; language?: string }, unknown>('/post/circle/check'),
+  langList: ask<readonly { key: string; name: string }[]>('/post/common/lang/list'),
+  circleEditInfo: to<OfCircle, CircleEntered>('/post/circle/update/detail'),
+  piazzaHotCircle: older('/post/piazza/recommendCircleList'),
+  recommendCircleList: ask<Circles>('/post/circle/recommend/list'),
+  specialCircleList: to<{ plateParam: Id }, Circles>('/post/circle/special/list'),
+  editSpecialCircleList: to<{ specialJoin: unknown }, unknown>('/post/circle/special/edit'),
+  editMyCircleListSort: to<{ newSortDtoList: readonly (OfCircle & { sort: number })[] }, unknown>(
+    '/post/circle/save/sort',
+  ),
+  /** As HTML. */
+  circleInstructions: ask<string | undefined>('/post/circle/createCircleKnowInfo'),
 };
 /** The user's character in the circle's game. */
 export interface OwnRole {
@@ -91,18 +145,18 @@ export interface RoleOffer {
 }
 /** The circle of a game, with its columns, roles and codes. */
 export const GAME_CIRCLE_PAGES = {
-  categoryList: to('/post/circle/category/list'),
-  columnList: to('/post/circle/column/list'),
-  getChildCategories: to('/post/circle/column/getChildCategories'),
-  activityList: to('/post/activity/list'),
-  getGameActivityList: to('/post/gameActivity/getGameActivityList'),
-  getExchangeCode: to('/post/exchange/createExchangeCode'),
-  getGuardList: to('/post/guard/list'),
-  getCategoryList: to('/post/guard/category/list'),
-  getGuardDetail: to('/post/guard/detail'),
-  getUserBindRoleInfo: to('/post/exchange/getUserBindRoleInfo'),
-  setShowRoleInfo: to('/post/exchange/setShowRoleInfo'),
-  unBindExchangeCode: to('/post/exchange/unBindExchangeCode'),
+  categoryList: older('/post/circle/category/list'),
+  columnList: older('/post/circle/column/list'),
+  getChildCategories: older('/post/circle/column/getChildCategories'),
+  activityList: older('/post/activity/list'),
+  getGameActivityList: older('/post/gameActivity/getGameActivityList'),
+  getExchangeCode: older('/post/exchange/createExchangeCode'),
+  getGuardList: older('/post/guard/list'),
+  getCategoryList: older('/post/guard/category/list'),
+  getGuardDetail: older('/post/guard/detail'),
+  getUserBindRoleInfo: older('/post/exchange/getUserBindRoleInfo'),
+  setShowRoleInfo: older('/post/exchange/setShowRoleInfo'),
+  unBindExchangeCode: older('/post/exchange/unBindExchangeCode'),
 };
 
 /** A topic in lists and on its own page. */
@@ -115,9 +169,9 @@ export interface TopicInfo extends RecordOf<'IGambitList'> {
   creatorName?: string;
 }
 export const TOPIC_PAGES = {
-  getTopicMenu: to('/post/plaza/gambit/category/list'),
-  getTopicList: to('/post/plaza/gambit/list'),
-  getGambitDetail: to('/post/plaza/gambit/detail'),
-  gambitSearch: to('/post/plaza/gambit/search'),
-  followTopic: to('/post/plaza/gambit/follow'),
+  getTopicMenu: older('/post/plaza/gambit/category/list'),
+  getTopicList: older('/post/plaza/gambit/list'),
+  getGambitDetail: older('/post/plaza/gambit/detail'),
+  gambitSearch: older('/post/plaza/gambit/search'),
+  followTopic: older('/post/plaza/gambit/follow'),
 };

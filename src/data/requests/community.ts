@@ -1,5 +1,5 @@
 import { AUTHORS } from './posts';
-import { ask, type Id, to } from './request';
+import { ask, type Id, older, to } from './request';
 
 export const DATA_INFO = {
   getSysTime: ask('/encourage/task/getNowTime'),
@@ -31,40 +31,40 @@ export const CHECKS = {
 
 /** The operations of the game platform's protocol, by the paths of this community. */
 export const PLATFORM = {
-  login: to('/user/user/sdk/login/test'),
-  register: to('/user/user/sdk/register/test'),
-  enter: to('/user/login/sdk'),
+  login: older('/user/user/sdk/login/test'),
+  register: older('/user/user/sdk/register/test'),
+  enter: older('/user/login/sdk'),
 };
 
 export const COMMUNITY_PAGES = {
-  queryPackage: to('/community/common/query/package'),
-  queryCommonConfig: to('/community/common/query/common/config'),
-  checkRNVersion: to('/community/common/rnVersion'),
-  getSystemTime: to('/systemTime'),
-  biInfoUpload: to('/community/bi/commonBiInfoUpload'),
-  errorLog: to('/user/report/error/log'),
-  partyIMLog: to('/user/report/normal/log'),
-  appAdvertis: to('/post/appAdvertis/search'),
-  translate: to('/community/common/translate'),
-  verifySensitiveWord: to('/user/valid/sensitive/word'),
-  queryForumLinkParam: to('/kesu/api/query_forumLinkParam'),
+  queryPackage: older('/community/common/query/package'),
+  queryCommonConfig: older('/community/common/query/common/config'),
+  checkRNVersion: older('/community/common/rnVersion'),
+  getSystemTime: older('/systemTime'),
+  biInfoUpload: older('/community/bi/commonBiInfoUpload'),
+  errorLog: older('/user/report/error/log'),
+  partyIMLog: older('/user/report/normal/log'),
+  appAdvertis: older('/post/appAdvertis/search'),
+  translate: older('/community/common/translate'),
+  verifySensitiveWord: older('/user/valid/sensitive/word'),
+  queryForumLinkParam: older('/kesu/api/query_forumLinkParam'),
 };
 
 export const FILE_PAGES = {
-  awsFilePreUrl: to('/community/file/v2/awsS3FilePreUrl'),
-  aliyunFilePreUrl: to('/community/file/aliyun/oss/policy'),
-  aliyunFilesUrl: to('/community/file/aliyun/oss/listPolicy'),
-  aliyunUploadChatFileUrl: to('/community/filePrivate/aliyun/fileUpLoad'),
-  aliyunDownloadChatFileUrl: to('/community/filePrivate/aliyun/fileDownLoad'),
-  chatVideoFileUrl: to('/community/filePrivate/aliyun/fileDownLoad/show'),
-  getSignatureUrl: to('/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl'),
-  uploadPostImage: to('/post/image/upload'),
+  awsFilePreUrl: older('/community/file/v2/awsS3FilePreUrl'),
+  aliyunFilePreUrl: older('/community/file/aliyun/oss/policy'),
+  aliyunFilesUrl: older('/community/file/aliyun/oss/listPolicy'),
+  aliyunUploadChatFileUrl: older('/community/filePrivate/aliyun/fileUpLoad'),
+  aliyunDownloadChatFileUrl: older('/community/filePrivate/aliyun/fileDownLoad'),
+  chatVideoFileUrl: older('/community/filePrivate/aliyun/fileDownLoad/show'),
+  getSignatureUrl: older('/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl'),
+  uploadPostImage: older('/post/image/upload'),
 };
 /** The server converts files to the formats that the app shows. */
 export const TRANSCODER = {
-  picture: to('/video/video/frame/thumbnails/format'),
-  pictureOverseas: to('/video/video/frame/uploadFileOverseas'),
-  sound: to('/video/video/frame/music/format'),
-  soundOverseas: to('/video/video/frame/music/formatOverseas'),
-  video: to('/video/video/frame/video/format'),
+  picture: older('/video/video/frame/thumbnails/format'),
+  pictureOverseas: older('/video/video/frame/uploadFileOverseas'),
+  sound: older('/video/video/frame/music/format'),
+  soundOverseas: older('/video/video/frame/music/formatOverseas'),
+  video: older('/video/video/frame/video/format'),
 };

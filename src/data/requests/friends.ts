@@ -1,17 +1,17 @@
-import { to } from './request';
+import { older } from './request';
 
 export const FRIEND_PAGES = {
-  myFollow: to('/user/find/myFollow'),
-  myFans: to('/user/find/myFans'),
-  followStatus: to('/user/find/followStatus'),
-  getRecommendFriend: to('/user/friend/gameFriend/recommendFriend'),
-  getRecommendFocusOn: to('/user/friend/gameFriend/recommendFocusOn'),
-  getMoreRecommend: to('/user/friend/gameFriend/recommendFriend/more'),
-  pokeFriend: to('/user/friend/gameFriend/poke'),
+  myFollow: older('/user/find/myFollow'),
+  myFans: older('/user/find/myFans'),
+  followStatus: older('/user/find/followStatus'),
+  getRecommendFriend: older('/user/friend/gameFriend/recommendFriend'),
+  getRecommendFocusOn: older('/user/friend/gameFriend/recommendFocusOn'),
+  getMoreRecommend: older('/user/friend/gameFriend/recommendFriend/more'),
+  pokeFriend: older('/user/friend/gameFriend/poke'),
   /** GET reads the reminder, POST answers it. */
-  circleUpdateRemind: to('/user/friend/gameFriend/circleUpdateRemind'),
-  searchFriend: to('/user/userInfo/search'),
-  searchAiteFriend: to('/user/notify/list'),
-  mutualFollow: to('/user/mutual/follow'),
-  getFastShareFriends: to('/user/share/list'),
+  circleUpdateRemind: older('/user/friend/gameFriend/circleUpdateRemind'),
+  searchFriend: older('/user/userInfo/search'),
+  searchAiteFriend: older('/user/notify/list'),
+  mutualFollow: older('/user/mutual/follow'),
+  getFastShareFriends: older('/user/share/list'),
 };

@@ -1,4 +1,4 @@
-import { ask, type Id, paid, to } from './request';
+import { ask, type Id, older, paid, to } from './request';
 
 export const GAME_ROOM = {
   /** 0 mute, 1 unmute, 2 mute all others, 3 unmute all others. */
@@ -23,8 +23,8 @@ export const PARTNER_GAME_SHOP = {
 export const GAME_LIST = to('/game/ma/game/list/common');
 
 export const GAME_PAGES = {
-  userGameBehavior: to('/game/ma/userGameBehavior'),
-  gameSubList: to('/game/ma/game/getGameHelperTemplate'),
-  gamePayList: to('/game/ma/game/rechargePrice/list'),
-  getGameRoomInfo: to('/game/game/gameRoom/listGameBehavior'),
+  userGameBehavior: older('/game/ma/userGameBehavior'),
+  gameSubList: older('/game/ma/game/getGameHelperTemplate'),
+  gamePayList: older('/game/ma/game/rechargePrice/list'),
+  getGameRoomInfo: older('/game/game/gameRoom/listGameBehavior'),
 };

@@ -1,4 +1,4 @@
-import { type Id, paid, to, whole } from './request';
+import { type Id, older, paid, to, whole } from './request';
 
 /** One gift: `itemId` is what it is paid with, `tipGiftId` the gift itself. */
 interface Tip {
@@ -45,7 +45,7 @@ export const GUARDS = { guardList: to('/post/guard/list/common') };
 export const GUARD = { initInfo: to<{ roleId?: Id }>('/post/guard/detail/common') };
 
 export const GIFT_PAGES = {
-  getRewardInfo: to('/mall/tip/panelInfo'),
-  rewardPostList: to('/mall/tip/postList/v2'),
-  openGiftBag: to('/mall/sendGift/openGiftBag'),
+  getRewardInfo: older('/mall/tip/panelInfo'),
+  rewardPostList: older('/mall/tip/postList/v2'),
+  openGiftBag: older('/mall/sendGift/openGiftBag'),
 };

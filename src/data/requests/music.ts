@@ -1,5 +1,5 @@
 import type { RecordOf } from '../records';
-import { type Id, to } from './request';
+import { type Id, older, to } from './request';
 
 export const MUSIC = {
   findPlayToken: to<{ roomId?: Id; musicId?: Id }>('/game/trtc/music/play/findPlayToken/common'),
@@ -19,10 +19,10 @@ export const SONG_LISTS = {
 
 /** For code outside this repository; paths without a reply of their own are answered like those above. */
 export const MUSIC_PAGES = {
-  musicSearch: to('/game/trtc/music/search'),
-  musicKeywordSearch: to('/game/trtc/music/associated/word'),
-  collectMusic: to('/game/trtc/music/collect'),
-  musicCollectedList: to('/game/trtc/music/collect/list'),
-  musicAddedHistoryList: to('/game/trtc/music/play/history/list'),
-  musicRecommendList: to('/game/trtc/music/recommend/list'),
+  musicSearch: older('/game/trtc/music/search'),
+  musicKeywordSearch: older('/game/trtc/music/associated/word'),
+  collectMusic: older('/game/trtc/music/collect'),
+  musicCollectedList: older('/game/trtc/music/collect/list'),
+  musicAddedHistoryList: older('/game/trtc/music/play/history/list'),
+  musicRecommendList: older('/game/trtc/music/recommend/list'),
 };

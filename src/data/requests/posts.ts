@@ -1,4 +1,4 @@
-import { type Id, once, to } from './request';
+import { type Id, older, once, to } from './request';
 
 export const POSTS = {
   /** Each request switches the like on or off. */
@@ -35,45 +35,45 @@ export const FEEDS = {
 };
 
 export const POST_PAGES = {
-  postCreate: to('/post/create/v2'),
-  postDetail: to('/post/detail'),
-  postCheckStatus: to('/post/checkStatus'),
-  postForwardShareCreate: to('/post/forwardPost/share/create'),
-  postLike: to('/post/like'),
-  hiddenUser: to('/post/create/hiddenRel'),
-  postTop: to('/post/top'),
-  postEssence: to('/post/essence'),
-  postRecommend: to('/post/recommend'),
-  postDeleteRecover: to('/post/delete/recover'),
-  postShield: to('/post/shield'),
-  postReport: to('/post/report'),
-  editCollectPost: to('/post/userCollection/collection'),
-  voiceRecord: to('/post/postVoiceRecord'),
-  postShareCreate: to('/post/postShareCreate'),
-  postSharePushMsg: to('/post/sharePushMsg'),
-  postCommentList: to('/post/comment/by/postId'),
-  postCommentCreate: to('/post/create/post/comment'),
-  postCommentDelete: to('/post/delete/post/comment'),
-  postOwnComment: to('/post/own/comment/list'),
+  postCreate: older('/post/create/v2'),
+  postDetail: older('/post/detail'),
+  postCheckStatus: older('/post/checkStatus'),
+  postForwardShareCreate: older('/post/forwardPost/share/create'),
+  postLike: older('/post/like'),
+  hiddenUser: older('/post/create/hiddenRel'),
+  postTop: older('/post/top'),
+  postEssence: older('/post/essence'),
+  postRecommend: older('/post/recommend'),
+  postDeleteRecover: older('/post/delete/recover'),
+  postShield: older('/post/shield'),
+  postReport: older('/post/report'),
+  editCollectPost: older('/post/userCollection/collection'),
+  voiceRecord: older('/post/postVoiceRecord'),
+  postShareCreate: older('/post/postShareCreate'),
+  postSharePushMsg: older('/post/sharePushMsg'),
+  postCommentList: older('/post/comment/by/postId'),
+  postCommentCreate: older('/post/create/post/comment'),
+  postCommentDelete: older('/post/delete/post/comment'),
+  postOwnComment: older('/post/own/comment/list'),
 };
 /** What a link to shared content leads to. */
-export const SHARED_CONTENT = to('/post/shareInfo');
+export const SHARED_CONTENT = older('/post/shareInfo');
 
 export const FEED_PAGES = {
-  historyList: to('/post/history/list'),
-  postListV2: to('/post/list/v2'),
-  postCollectedList: to('/post/userCollection/list'),
-  userCirclePostListV2: to('/post/user/post/list/v2'),
-  circlePostRecommendList: to('/post/piazza/getCircleRecommend'),
-  customList: to('/post/circle/column/customList'),
-  topList: to('/post/top/list'),
-  recommendPostList: to('/post/recommend/list'),
-  topicPostList: to('/post/plaza/gambit/post/list'),
-  plazaNewPostList: to('/post/plaza/post/list'),
-  plazaRecommendList: to('/post/piazza/recommend/new'),
-  getForwardPost: to('/post/friend/forwardPost/list'),
-  piazzaHotPostList: to('/post/piazza/hot-post-list'),
-  piazzaVideoPostList: to('/post/piazza/recommendVideoList'),
-  voiceList: to('/post/voiceList'),
-  talentPostList: to('/post/circle/rangkingList'),
+  historyList: older('/post/history/list'),
+  postListV2: older('/post/list/v2'),
+  postCollectedList: older('/post/userCollection/list'),
+  userCirclePostListV2: older('/post/user/post/list/v2'),
+  circlePostRecommendList: older('/post/piazza/getCircleRecommend'),
+  customList: older('/post/circle/column/customList'),
+  topList: older('/post/top/list'),
+  recommendPostList: older('/post/recommend/list'),
+  topicPostList: older('/post/plaza/gambit/post/list'),
+  plazaNewPostList: older('/post/plaza/post/list'),
+  plazaRecommendList: older('/post/piazza/recommend/new'),
+  getForwardPost: older('/post/friend/forwardPost/list'),
+  piazzaHotPostList: older('/post/piazza/hot-post-list'),
+  piazzaVideoPostList: older('/post/piazza/recommendVideoList'),
+  voiceList: older('/post/voiceList'),
+  talentPostList: older('/post/circle/rangkingList'),
 };

@@ -1,4 +1,4 @@
-import { type Id, to } from './request';
+import { type Id, older, to } from './request';
 
 export const RANKINGS = {
   stick: to<{ stickAccountId?: Id; accountId?: Id; stickType: number }>('/mall/ranking/stick'),
@@ -18,6 +18,6 @@ export const RANKING_LISTS = {
 
 /** For code outside this repository; they are answered like those above. */
 export const RANKING_PAGES = {
-  giftStarDayList: to('/mall/hof/getReceiveHOF'),
-  giftStarCelebrityList: to('/mall/hof/getReceiveFirstHOF'),
+  giftStarDayList: older('/mall/hof/getReceiveHOF'),
+  giftStarCelebrityList: older('/mall/hof/getReceiveFirstHOF'),
 };

@@ -1,3 +1,5 @@
+import type { SyncData } from '../records';
+
 /** The same id is sent sometimes as a number, sometimes as text. */
 export type Id = number | string;
 type Loose = Record<string, unknown>;
@@ -5,6 +7,10 @@ type Loose = Record<string, unknown>;
 /**
  * A request to the community's server. App and server both name it by its row in the tables beside this file, so that "find
  * references" leads from a button to the server's rule.
+ *
+ * A row says what is sent and what comes back: `to<Sent, Reply>(path)`. Callers and the server's reply take both types from
+ * it, so that a renamed field is a type error at whoever reads or sends it. Without `Reply` it is an envelope of record
+ * changes, as for all rows of controllers. Fields are optional if other servers than ours may leave them out.
  *
  * A controller gets a method for each row of the table that it names (`addRequests`). Rows whose method does more than send
  * them stand in other tables, or alone.
@@ -21,28 +27,42 @@ export interface Request {
    */
   once?: 'sent' | 'paid';
 }
-/** A request with the parameters that callers pass. */
-export interface RequestWith<Params extends object> extends Request {
+/** A request with the types of its parameters and of its reply. */
+export interface RequestWith<Sent extends object, Reply = SyncData> extends Request {
   /** Only for the type checker. */
-  params?: Params;
+  types?: { sent: Sent; reply: Reply };
 }
 /** A request without parameters. */
-export interface BareRequest extends Request {
+export interface BareRequest<Reply = SyncData> extends RequestWith<object, Reply> {
   isBare: true;
 }
+/** A row whose types are still missing: callers and the server state them, each for themselves. */
+export interface OlderRequest extends Request {
+  isOlder: true;
+}
 
-export const to = <Params extends object = Loose>(path: string, fixed?: object): RequestWith<Params> => ({
-  path,
-  fixed,
-});
+export const to = <Sent extends object = Loose, Reply = SyncData>(
+  path: string,
+  fixed?: object,
+): RequestWith<Sent, Reply> => ({ path, fixed });
+export const older = (path: string): OlderRequest => ({ path, isOlder: true });
 /** A request that others notice, such as the removal of a guest. */
-export const once = <Params extends object = Loose>(path: string): RequestWith<Params> => ({ path, once: 'sent' });
+export const once = <Sent extends object = Loose, Reply = SyncData>(path: string): RequestWith<Sent, Reply> => ({
+  path,
+  once: 'sent',
+});
 /** A request that costs the user something, or claims a reward that is given only once. */
-export const paid = <Params extends object = Loose>(path: string, fixed?: object): RequestWith<Params> => ({
+export const paid = <Sent extends object = Loose>(path: string, fixed?: object): RequestWith<Sent> => ({
   path,
   fixed,
   once: 'paid',
 });
-export const whole = <Params extends object = Loose>(path: string): RequestWith<Params> => ({ path, isWhole: true });
-export const ask = (path: string): BareRequest => ({ path, isBare: true });
+export const whole = <Sent extends object = Loose>(path: string): RequestWith<Sent> => ({ path, isWhole: true });
+export const ask = <Reply = SyncData>(path: string): BareRequest<Reply> => ({ path, isBare: true });
 export const askWhole = (path: string): BareRequest => ({ path, isBare: true, isWhole: true });
+
+/** One page of a list. */
+export interface Page {
+  currentPage: number;
+  pageSize: number;
+}

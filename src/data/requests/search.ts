@@ -1,6 +1,6 @@
 import type { RecordOf } from '../records';
 import type { CircleInfo, TopicInfo } from './circles';
-import { type Id, to } from './request';
+import { type Id, older } from './request';
 
 export interface FoundPerson extends RecordOf<'IAccountInfo'> {
   accountId: Id;
@@ -26,7 +26,7 @@ export interface Found {
   data?: Found;
 }
 export const SEARCH_PAGES = {
-  getHotSearch: to('/post/plaza/topSearch/list'),
-  getHot2Search: to('/post/plaza/topSearch/search/list'),
-  searchCommon: to('/post/search/common'),
+  getHotSearch: older('/post/plaza/topSearch/list'),
+  getHot2Search: older('/post/plaza/topSearch/search/list'),
+  searchCommon: older('/post/search/common'),
 };

@@ -1,4 +1,4 @@
-import { ask, type Id, paid, to } from './request';
+import { ask, type Id, older, paid, to } from './request';
 
 export const WALLET = { receiveList: to('/mall/wallet/walletCfg') };
 export const EXCHANGE = { exchange: paid<{ itemId?: Id }>('/mall/recharge/exchange') };
@@ -20,10 +20,10 @@ export const BACKPACK = {
 };
 
 export const WALLET_PAGES = {
-  getRechargeAgreement: to('/mall/treaty/getTreaty'),
-  getVoiceRoomFirstRecharge: to('/mall/game/room/first/recharge'),
+  getRechargeAgreement: older('/mall/treaty/getTreaty'),
+  getVoiceRoomFirstRecharge: older('/mall/game/room/first/recharge'),
   // For code outside this repository; they are answered like those above.
-  orderCreate: to('/mall/order/orderCreate'),
-  checkOrderStatus: to('/mall/order/orderStatus'),
-  deliverGoods: to('/mall/order/sendItem'),
+  orderCreate: older('/mall/order/orderCreate'),
+  checkOrderStatus: older('/mall/order/orderStatus'),
+  deliverGoods: older('/mall/order/sendItem'),
 };

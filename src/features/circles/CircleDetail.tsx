@@ -75,7 +75,7 @@ interface Shown {
   feeds: Feed[];
 }
 async function loadCircle(circleId: Id): Promise<Shown> {
-  const circle = await upToDate(() => obtainCircleInfo<CircleInfo>(circleId));
+  const circle = await upToDate(() => obtainCircleInfo(circleId));
   if (circle.type !== OFFICIAL) return { circle, feeds: ofUsers() };
   const categories = await G.APIClient.categoryList<Category[]>({ circleId });
   if (!categories.length) throw { status: 400 };

@@ -33,7 +33,7 @@ export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNod
       <PagedList<Fan>
         ref={list}
         idOf={({ accountId }) => accountId}
-        onFetch={pagesOf((page) => obtainCircleFansList<Fan[]>(circleId, page, PAGE_SIZE), PAGE_SIZE)}
+        onFetch={pagesOf((page) => obtainCircleFansList(circleId, page, PAGE_SIZE), PAGE_SIZE)}
         isCard
         firstShowSpinner={false}
         renderItem={({ item }) => (

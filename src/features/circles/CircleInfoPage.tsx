@@ -137,7 +137,7 @@ export default function CircleInfoPage({
     update,
     reload,
     pending,
-  } = useAnswer(() => upToDate(() => obtainCircleInfo<CircleInfo>(circleId)), {
+  } = useAnswer(() => upToDate(() => obtainCircleInfo(circleId)), {
     gone: CIRCLE_NOT_EXIST,
     skeleton: <SkeletonRows isCard />,
   });

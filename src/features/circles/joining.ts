@@ -4,12 +4,6 @@ import { G, ke } from '../../framework';
 import { oneAtATime } from '../../model/oneAtATime';
 import { joinCircle, quitCircle } from '../../model/rest/services';
 
-interface Welcome {
-  isFirst?: number;
-  number?: number;
-  name?: string;
-}
-
 /** Counts how often the user has joined or left a circle. */
 let changes = 0;
 export const announceCircle = (circle: CircleInfo): void => {
@@ -38,7 +32,7 @@ const once = oneAtATime();
 export async function join(circle: CircleInfo, from: number): Promise<boolean> {
   const { circleId: circle_id, name: circle_name } = circle;
   // The answer may be empty.
-  const request = () => joinCircle<Welcome | undefined>(circle_id).then((welcome = {}) => welcome);
+  const request = () => joinCircle(circle_id).then((welcome = {}) => welcome);
   const welcome = await once(circle_id, () => request().catch(() => undefined));
   if (!welcome) return false;
   const { isFirst, number, name = circle_name } = welcome;

@@ -11,7 +11,7 @@ import { upToDate } from './joining';
  * Returns a function that reloads it as well.
  */
 export function useCircleUpdates(circleId: Id, update: (circle: Promise<CircleInfo>) => void): () => void {
-  const renew = (): void => update(upToDate(() => obtainCircleInfo<CircleInfo>(circleId)));
+  const renew = (): void => update(upToDate(() => obtainCircleInfo(circleId)));
   useReturn(renew);
   useHear({
     PUBLISH_SUCCESS: renew,

@@ -32,48 +32,48 @@ const pathsOf = <Rows extends Readonly<Record<string, Request>>>(rows: Rows) =>
     readonly [Name in keyof Rows]: string;
   };
 
-/**
- * The paths by the names under which code outside this repository knows them; new requests don't belong here. Some entries
- * belong to the account server, and three are functions.
- */
+/** The requests by the names under which code outside this repository knows them; new ones don't belong here. */
+export const ROWS = {
+  ...ACCOUNT_PAGES,
+  ...CHAT_PAGES,
+  ...CIRCLE_PAGES,
+  ...COMMUNITY_PAGES,
+  ...FEED_PAGES,
+  ...FILE_PAGES,
+  ...FRIEND_PAGES,
+  ...GAME_CIRCLE_PAGES,
+  ...GAME_PAGES,
+  ...GIFT_PAGES,
+  ...MUSIC_PAGES,
+  ...NOTICE_PAGES,
+  ...PARTY_PAGES,
+  ...POST_PAGES,
+  ...RANKING_PAGES,
+  ...SEARCH_PAGES,
+  ...TOPIC_PAGES,
+  ...WALLET_PAGES,
+  // Controllers send these, too.
+  follow: PEOPLE.follow,
+  unFollow: PEOPLE.unfollow,
+  updateConfigPrivacy: ACCOUNT.userUpdateConfig,
+  partytMsgSensitive: CHECKS.partyWords,
+  postForwardCreate: POSTS.createForwardPost,
+  postLikeCommon: POSTS.postLike,
+  userLeaveRoom: VISITS.leave,
+  setChatBan: ROOMS.forbidSpeak,
+  browsePartyTime: COMMON.roomBrowseTime,
+  musicAddHistory: SONG_ACTIONS.play,
+  gamePay: PARTNER_GAME_SHOP.MARecharge,
+  rewardPost: GIFTS.tipSave,
+  walllist: GIFT_WALL.receive,
+  giftDetail: GIFT_WALL_DETAIL.receive,
+};
+
+/** Their paths. Some entries belong to the account server, and three are functions. */
 export const Api = {
   uploadUserImage: () => getGameApi('/user/image/upload'),
   addUserDevice: () => getGameApi('/user/device/add'),
   gameHost: () => getApiBase().gameBaseUrl,
   BindStatu: '/user/reset/sense',
-  ...pathsOf(ACCOUNT_PAGES),
-  ...pathsOf(CHAT_PAGES),
-  ...pathsOf(CIRCLE_PAGES),
-  ...pathsOf(COMMUNITY_PAGES),
-  ...pathsOf(FEED_PAGES),
-  ...pathsOf(FILE_PAGES),
-  ...pathsOf(FRIEND_PAGES),
-  ...pathsOf(GAME_CIRCLE_PAGES),
-  ...pathsOf(GAME_PAGES),
-  ...pathsOf(GIFT_PAGES),
-  ...pathsOf(MUSIC_PAGES),
-  ...pathsOf(NOTICE_PAGES),
-  ...pathsOf(PARTY_PAGES),
-  ...pathsOf(POST_PAGES),
-  ...pathsOf(RANKING_PAGES),
-  ...pathsOf(SEARCH_PAGES),
-  ...pathsOf(TOPIC_PAGES),
-  ...pathsOf(WALLET_PAGES),
-  // Controllers send these, too.
-  ...pathsOf({
-    follow: PEOPLE.follow,
-    unFollow: PEOPLE.unfollow,
-    updateConfigPrivacy: ACCOUNT.userUpdateConfig,
-    partytMsgSensitive: CHECKS.partyWords,
-    postForwardCreate: POSTS.createForwardPost,
-    postLikeCommon: POSTS.postLike,
-    userLeaveRoom: VISITS.leave,
-    setChatBan: ROOMS.forbidSpeak,
-    browsePartyTime: COMMON.roomBrowseTime,
-    musicAddHistory: SONG_ACTIONS.play,
-    gamePay: PARTNER_GAME_SHOP.MARecharge,
-    rewardPost: GIFTS.tipSave,
-    walllist: GIFT_WALL.receive,
-    giftDetail: GIFT_WALL_DETAIL.receive,
-  }),
+  ...pathsOf(ROWS),
 };

@@ -4,7 +4,7 @@ import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecordsDetail, updateCircleApply } from '../../../model/rest/services';
 import { useThisPage } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
-import { fieldOf, hasChanged, type Known, PARTS, TYPE } from './draft';
+import { fieldOf, hasChanged, PARTS, TYPE } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
 import { useDraft } from './useDraft';
@@ -18,7 +18,7 @@ interface Params {
 export default function CircleAuditDetail({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { id, type = TYPE.CREATE, refreshCallback } = route.params;
   const lists = useLists();
-  const { draft, known, goBack } = useDraft(navigation, () => obtainCircleAuditRecordsDetail<Known>(id));
+  const { draft, known, goBack } = useDraft(navigation, () => obtainCircleAuditRecordsDetail(id));
   // An application for a new circle has all parts, any other only the changed one.
   const parts = PARTS.filter((_, at) => type === TYPE.CREATE || at + 1 === type);
   const { leave } = useThisPage();

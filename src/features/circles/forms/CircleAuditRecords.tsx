@@ -1,9 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import type { TextKey } from '../../../data/lang';
 import { formatMoment } from '../../../data/locale/times';
+import type { CircleApplication } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecords } from '../../../model/rest/services';
 import {
   Button,
@@ -25,19 +25,6 @@ import { TYPE } from './draft';
 
 const STATUS = { PENDING: 1, PASSED: 2, REFUSED: 3 } as const;
 const PAGE_SIZE = 10;
-
-interface Application {
-  id: Id;
-  type: number;
-  status: number;
-  name?: string;
-  icon?: string;
-  catalogName?: string;
-  title?: string;
-  date?: number | string;
-  auditTime?: number | string;
-  reason?: string;
-}
 
 const TITLES: readonly TextKey[] = [
   ...(['circle_create', 'circle_name_change', 'circle_logo_change', 'circle_catalog_change'] as const),
@@ -63,7 +50,7 @@ const Line = ({ label, value }: { label: string; value?: string }): ReactNode =>
   </View>
 );
 
-function Card({ one, refreshCallback }: { one: Application; refreshCallback: () => void }): ReactNode {
+function Card({ one, refreshCallback }: { one: CircleApplication; refreshCallback: () => void }): ReactNode {
   const { LANG } = G;
   const { id, type, status, name, icon, catalogName, title, reason = '' } = one;
   const badge = BADGES[status];
@@ -107,15 +94,15 @@ function Card({ one, refreshCallback }: { one: Application; refreshCallback: () 
   );
 }
 
-async function applications(status: number, page: number): Promise<readonly Application[] | undefined> {
-  return (await obtainCircleAuditRecords<{ data?: Application[] }>(status, page, PAGE_SIZE)).data;
+async function applications(status: number, page: number): Promise<readonly CircleApplication[] | undefined> {
+  return (await obtainCircleAuditRecords(status, page, PAGE_SIZE)).data;
 }
 function CircleAuditList({ status }: { status: number }): ReactNode {
-  const list = useRef<PagedListHandle<Application>>(null);
+  const list = useRef<PagedListHandle<CircleApplication>>(null);
   // The result of an application arrives as a system message.
   useHear({ WS_SYSTEM_MSG: () => list.current?.renew() });
   return (
-    <PagedList<Application>
+    <PagedList<CircleApplication>
       ref={list}
       onFetch={pagesOf((page) => applications(status, page), PAGE_SIZE)}
       firstShowSpinner={false}

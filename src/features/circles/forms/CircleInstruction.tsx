@@ -5,5 +5,5 @@ import { HtmlPage } from '../HtmlPage';
 
 /** The rules for circles. */
 export default function CircleInstruction(): ReactNode {
-  return <HtmlPage title={G.LANG.circle_instruction} ask={() => getCircleInstructions<string | undefined>()} />;
+  return <HtmlPage title={G.LANG.circle_instruction} ask={() => getCircleInstructions()} />;
 }

@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect } from 'react';
 import { CFG_ID } from '../../../data/messages';
+import type { CircleEntered } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { createCircle, getCircleInstructions } from '../../../model/rest/services';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { useSending, useThisPage } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
-import { fieldOf, isNamed, type Known } from './draft';
+import { fieldOf, isNamed } from './draft';
 import { FormPage, Submit } from './FormPage';
 import { FIELDS, useLists } from './parts';
 import { useDraft } from './useDraft';
@@ -19,7 +20,7 @@ function useRules(): void {
     let isHere = true;
     let isShown = false;
     const show = async (): Promise<void> => {
-      const des = await getCircleInstructions<string | undefined>().catch(ke.quietly);
+      const des = await getCircleInstructions().catch(ke.quietly);
       if (!des || (await G.LocalStorage.getItem(SEEN)) || !isHere) return;
       isShown = true;
       const onClose = (): void => {
@@ -37,7 +38,7 @@ function useRules(): void {
 }
 
 /** Starts with an empty name in the user's language. */
-async function newCircle(): Promise<Known> {
+async function newCircle(): Promise<CircleEntered> {
   const { rnLang: language = 'zh' } = G.sdkCfg.appConfigData;
   return { nameInfo: [{ language, name: '', langName: G.LangUtils.getLocalLanguage(language) }] };
 }

@@ -7,7 +7,7 @@ import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
 import { Button, du, useSending, useThisPage } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
-import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';
+import { fieldOf, hasChanged, PARTS, type Part } from './draft';
 import { FormPage } from './FormPage';
 import { FIELDS, useLists } from './parts';
 import { useDraft } from './useDraft';
@@ -35,7 +35,7 @@ function showOutcome(onClose: () => void, status?: number): void {
 export default function EditCircle({ route, navigation }: ScreenProps<{ circleId: Id }>): ReactNode {
   const { circleId } = route.params;
   const lists = useLists();
-  const { draft, known, goBack } = useDraft(navigation, () => obtainCircleEditInfo<Known>(circleId));
+  const { draft, known, goBack } = useDraft(navigation, () => obtainCircleEditInfo(circleId));
   const { leave } = useThisPage();
   const { isSending, send } = useSending();
   const apply = (part: Part): void => {

@@ -1,4 +1,5 @@
 import { CFG_ID } from '../../../data/messages';
+import type { CircleEntered, CircleEntries, CircleName } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { checkCircleName, verifySensitiveWord } from '../../../model/rest/services';
@@ -9,13 +10,8 @@ export interface Catalog {
   catalogId: Id;
   name?: string;
 }
-export interface NameEntry {
-  language: string;
-  name: string;
-  langName?: string;
-}
 export type NameFault = 'used' | 'long' | 'rude';
-interface DraftName extends NameEntry {
+interface DraftName extends CircleName {
   fault?: NameFault;
   /** The user has edited it, even if the text is the same again. */
   isTouched?: boolean;
@@ -85,15 +81,7 @@ export async function checkTitle(draft: CircleDraft): Promise<void> {
 export const isNamed = ({ data: { names = [] } }: CircleDraft): boolean =>
   names.length > 0 && names.every(({ name, fault }) => name.trim() && !fault);
 
-/** The current data on the server. */
-export interface Known {
-  nameInfo?: readonly NameEntry[] | null;
-  icon?: string | null;
-  catalogId?: Id | null;
-  catalogName?: string;
-  title?: string | null;
-}
-export const draftOf = ({ nameInfo, icon, catalogId, catalogName, title }: Known) => ({
+export const draftOf = ({ nameInfo, icon, catalogId, catalogName, title }: CircleEntered) => ({
   names: nameInfo ?? [],
   icon: icon ?? '',
   title: title ?? '',
@@ -105,7 +93,7 @@ export const PARTS = ['name', 'logo', 'catalog', 'title'] as const;
 export type Part = (typeof PARTS)[number];
 
 /** Whether a part was changed and is valid. */
-export function hasChanged(part: Part, draft: CircleDraft, known?: Known): boolean {
+export function hasChanged(part: Part, draft: CircleDraft, known?: CircleEntered): boolean {
   if (!known) return false;
   const { names = [], icon, catalog, title, isTitleRude } = draft.data;
   if (part === 'name') {
@@ -122,7 +110,7 @@ export function hasChanged(part: Part, draft: CircleDraft, known?: Known): boole
 export function fieldOf(
   part: Part,
   { data: { names = [], icon, catalog, title = '' } }: Pick<CircleDraft, 'data'>,
-): object {
+): CircleEntries {
   // Keyboards add a space after each suggested word.
   if (part === 'name')
     return { nameInfo: names.map(({ language, name, langName }) => ({ language, name: name.trim(), langName })) };
@@ -133,7 +121,7 @@ export function fieldOf(
 }
 
 /** Whether something would be lost with the draft. */
-export function isEdited(draft: CircleDraft, known: Known = {}): boolean {
+export function isEdited(draft: CircleDraft, known: CircleEntered = {}): boolean {
   const before = { data: draftOf(known) };
   return PARTS.some((part) => JSON.stringify(fieldOf(part, draft)) !== JSON.stringify(fieldOf(part, before)));
 }

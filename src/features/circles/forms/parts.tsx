@@ -34,11 +34,11 @@ export function useLists(): Lists {
   const [lists, setLists] = useState<Lists>({ languages: [], catalogs: [] });
   useEffect(() => {
     const take = (part: Partial<Lists>) => setLists((known) => ({ ...known, ...part }));
-    obtainLangList<Language[]>().then(
+    obtainLangList().then(
       (languages) => take({ languages }),
       () => {},
     );
-    obtainCatalogAllList<Catalog[]>().then(
+    obtainCatalogAllList().then(
       (catalogs) => take({ catalogs }),
       () => {},
     );

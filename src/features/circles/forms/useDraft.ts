@@ -1,10 +1,11 @@
 import { useState } from 'react';
+import type { CircleEntered } from '../../../data/requests/circles';
 import { useData } from '../../../framework/rx';
 import { createEmitter, useThisPage } from '../../../ui';
 import { useKeptPage } from '../../../ui/panels';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
-import { type CircleDraft, draftOf, isEdited, type Known } from './draft';
+import { type CircleDraft, draftOf, isEdited } from './draft';
 
 /**
  * Fills a form with the data on the server. Without it nothing can be edited, so the page closes; the user has been
@@ -12,9 +13,9 @@ import { type CircleDraft, draftOf, isEdited, type Known } from './draft';
  */
 export function useDraft(
   navigation: ScreenProps['navigation'],
-  ask: () => Promise<Known>,
-): { draft: CircleDraft; known?: Known; goBack: () => void } {
-  const [known, setKnown] = useState<Known>();
+  ask: () => Promise<CircleEntered>,
+): { draft: CircleDraft; known?: CircleEntered; goBack: () => void } {
+  const [known, setKnown] = useState<CircleEntered>();
   const [draft] = useState<CircleDraft>(() => createEmitter(draftOf({})));
   const here = useThisPage();
   useData(draft);

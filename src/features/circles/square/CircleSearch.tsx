@@ -1,39 +1,32 @@
 import type { ReactNode } from 'react';
+import type { FoundCircle } from '../../../data/requests/circles';
 import { G } from '../../../framework';
-import type { Id } from '../../../model/ids';
 import { obtainHotCircleList, searchCircle } from '../../../model/rest/services';
 import { blocksOf, wordsOf } from '../../../ui/html/blocks';
 import type { ScreenProps } from '../../../ui/screen';
 import { FoundLine } from '../FoundLine';
 import { NameSearch } from '../NameSearch';
 
-interface Found {
-  circleId: Id;
-  name?: string;
-  /** The name as HTML with the search word highlighted; some servers send nothing else. */
-  highLightName?: string;
-  hot?: number;
-}
-const nameOf = ({ name, highLightName = '' }: Found): string => name ?? wordsOf(blocksOf(highLightName));
+const nameOf = ({ name, highLightName = '' }: FoundCircle): string => name ?? wordsOf(blocksOf(highLightName));
 
 interface Params {
-  callback?: (circle: Found) => void;
+  callback?: (circle: FoundCircle) => void;
 }
 
 /** Searches circles by name, to open one or to return it to the calling page. */
 export default function CircleSearch({ route }: ScreenProps<Params | undefined>): ReactNode {
   const { callback } = route.params ?? {};
-  const pick = (circle: Found): void => {
+  const pick = (circle: FoundCircle): void => {
     if (!callback) return G.moduleMgr.push('CircleDetail', { param: { circleId: circle.circleId } });
     callback({ ...circle, name: nameOf(circle) });
     G.moduleMgr.goBack();
   };
   return (
-    <NameSearch<Found>
+    <NameSearch<FoundCircle>
       placeholder={G.LANG.please_input_circle_name}
       emptyText={G.LANG.find_no_relevant_circle}
-      popular={obtainHotCircleList<Found[]>}
-      find={searchCircle<Found[]>}
+      popular={obtainHotCircleList}
+      find={searchCircle}
       line={(circle, word) => (
         <FoundLine
           key={circle.circleId}

@@ -33,7 +33,7 @@ const Cell = ({ circle: { icon, name } }: { circle: CircleInfo }): ReactNode => 
   </View>
 );
 
-const askOthers = () => getRecommendCircleList<readonly CircleInfo[]>();
+const askOthers = () => getRecommendCircleList();
 async function ask() {
   const [mine, others] = await Promise.all([obtainMineCircleList(), askOthers()]);
   return { mine, others };

@@ -1,3 +1,4 @@
+import type { CircleInfo } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import type { AccCtrl } from '../../../model';
 import { getSpecialCircleList } from '../../../model/rest/services';
@@ -45,11 +46,6 @@ const userActions = {
   },
 };
 
-interface SpecialCircle {
-  circleId: number | string;
-  name: string;
-  [field: string]: unknown;
-}
 interface CircleRoute {
   key: number | string;
   title: string;
@@ -58,7 +54,7 @@ interface CircleState {
   /** The selected circle tab. */
   currKey: number | string | null;
   circleMap: Fields | null;
-  topCircleList: readonly SpecialCircle[];
+  topCircleList: readonly CircleInfo[];
   firstLoad: boolean;
   defaultIndex: number;
   defaultRoutes: readonly CircleRoute[];
@@ -90,7 +86,7 @@ const circleActions = {
   setCircleMap: (circleMap: Fields) => changeCircle({ circleMap }),
   async initCircleData(): Promise<void> {
     try {
-      const topCircleList = await getSpecialCircleList<SpecialCircle[]>(G.bizInfoCtrl.data.clipboard ?? '');
+      const topCircleList = await getSpecialCircleList(G.bizInfoCtrl.data.clipboard ?? '');
       const routes = topCircleList.map(({ circleId: key, name: title }) => ({ key, title }));
       changeCircle({ topCircleList, defaultRoutes: [ownCircles(), ...routes] });
     } catch (error) {

@@ -1,6 +1,6 @@
 /**
  * The requests of pages to the community server, a file for each topic. A new one is one line in its file:
- * `export const getGuests = posting<{ roomId: Id }, Guest[]>('/path')`.
+ * `export const getGuests = posting(ROOM_PAGES.guests)`, which takes its types from the row.
  */
 export { APIClient } from '../APIClient';
 export { Api, getApi, getApiBase, getGameApi, getSdkApi } from '../endpoints';
