@@ -57,6 +57,7 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
     return { gone: value, sticky: new StickyScroll(way, height, (by) => value.setValue(by)) };
   });
   sticky.resize(way, height);
+  sticky.front = index;
   const pushes = usePushes(sticky, index);
   const end = Math.max(way, FADE_IN);
   // Only the collapsed header lies over the lists.
@@ -137,6 +138,7 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 interface ScrollHandlers {
   /** `isAligned` if the tabs have moved the list, not the user. */
   onScroll?: (event: ScrollEvent, isAligned?: boolean) => void;
+  onScrollEndDrag?: (event: ScrollEvent) => void;
   onMomentumScrollEnd?: (event: ScrollEvent) => void;
   /** Called when the user pulls the header down. */
   reload?: () => void;
@@ -170,6 +172,11 @@ export function useStickyList(list: RefObject<Scrollable | null>, own: ScrollHan
       const isAligned = sticky.scroll(page, event.nativeEvent.contentOffset.y);
       onListScroll?.(page, event.nativeEvent.contentOffset.y);
       own.onScroll?.(event, isAligned);
+    },
+    // An iPhone's list that was let go at rest reports no momentum.
+    onScrollEndDrag(event: ScrollEvent) {
+      sticky.align(page);
+      own.onScrollEndDrag?.(event);
     },
     onMomentumScrollEnd(event: ScrollEvent) {
       sticky.align(page);

@@ -18,6 +18,7 @@ it('scrolls all pages with their common header, and keeps the position of each',
     [1, 100],
     [2, 100],
   ]);
+  sticky.front = 1;
   sticky.scroll(1, 300);
   sticky.align(1);
   expect(moved.splice(0)).toEqual([]);
@@ -28,6 +29,23 @@ it('scrolls all pages with their common header, and keeps the position of each',
     [2, 30],
   ]);
   expect(shown).toEqual([60, 100, 100, 30]);
+});
+
+it('comes to rest on iPhones, which report late, and like a scroll of the user, where a list was aligned', () => {
+  const reports: (() => void)[] = [];
+  const sticky = new StickyScroll(500, 600, () => {});
+  const pages = [0, 1, 2];
+  for (const page of pages)
+    sticky.join(page, (offset) => {
+      reports.push(() => {
+        sticky.scroll(page, offset);
+        sticky.align(page);
+      });
+    });
+  for (const offset of [300, 400, 450]) sticky.moveTo(0, offset);
+  for (let count = 0; count < 100; count++) reports.shift()?.();
+  expect(reports).toHaveLength(0);
+  expect([sticky.gone, ...pages.map((page) => sticky.placeOf(page))]).toEqual([450, 450, 450, 450]);
 });
 
 it('reloads the visible list when its header is pulled far enough from the top', () => {

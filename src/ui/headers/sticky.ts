@@ -1,15 +1,16 @@
 type ScrollTo = (offset: number, animated?: boolean) => void;
 /** How far the header has to be pulled down to reload the list below it. */
 const PULL = 80;
+/** Lists rest on whole pixels. */
+const ROUNDING = 1;
 
 /** Synchronises the scroll positions of the pages below one collapsible header. */
 export class StickyScroll {
   /** How much of the header is collapsed. */
   gone = 0;
-  private readonly lists = new Map<
-    number,
-    { at: number; scrollTo: ScrollTo; reload?: () => void; isAligning?: boolean }
-  >();
+  /** The visible page. Only its list moves the header: phones also report, later, where the others were aligned. */
+  front = 0;
+  private readonly lists = new Map<number, { at: number; scrollTo: ScrollTo; reload?: () => void }>();
 
   constructor(
     /** How far the header can collapse. */
@@ -25,7 +26,7 @@ export class StickyScroll {
   }
 
   join(page: number, scrollTo: ScrollTo, reload?: () => void): () => void {
-    this.lists.set(page, { at: this.gone, scrollTo, reload, isAligning: !!this.gone });
+    this.lists.set(page, { at: this.gone, scrollTo, reload });
     if (this.gone) scrollTo(this.gone);
     return () => void this.lists.delete(page);
   }
@@ -34,9 +35,9 @@ export class StickyScroll {
   scroll(page: number, offset: number): boolean {
     const list = this.lists.get(page);
     if (!list) return false;
-    const isAligned = !!list.isAligning;
-    list.isAligning = false;
+    const isAligned = Math.abs(list.at - offset) < ROUNDING;
     list.at = offset;
+    if (page !== this.front) return true;
     this.gone = Math.max(0, Math.min(offset, this.height));
     this.show(this.gone);
     return isAligned;
@@ -57,11 +58,11 @@ export class StickyScroll {
 
   /** Before another page becomes visible, moves its list to the end of the header, unless it was scrolled further. */
   align(page: number): void {
+    if (page !== this.front) return;
     for (const [other, list] of this.lists) {
       if (other === page || (list.at >= this.height && this.gone === this.height)) continue;
       if (list.at === this.gone) continue;
       list.at = this.gone;
-      list.isAligning = true;
       list.scrollTo(this.gone);
     }
   }
