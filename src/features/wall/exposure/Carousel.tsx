@@ -125,8 +125,9 @@ export function Carousel({ wall, offset }: Props): ReactNode {
   };
   // It is among the highlighted cards as soon as these have been loaded again.
   useListener(wall, [BOUGHT], () => setChoice({ id: wall.data.own?.data.id }));
+  /** Whether a finger moved the strip last. Android also reports the momentum of the carousel's own movements. */
+  const isPushed = useRef(false);
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // Phones also report the end of the carousel's own movements.
     if (isStripMoving) select(firstAt(nativeEvent.contentOffset.x), true);
     setStripMoving(false);
   };
@@ -134,7 +135,9 @@ export function Carousel({ wall, offset }: Props): ReactNode {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the number of entries is not used, but moves them.
   useEffect(() => {
     pages.current?.scrollTo({ x: at * PAGE, animated: true });
-    if (!isByStrip) chips.current?.scrollTo({ x: at * (CHIP + GAP), animated: true });
+    if (isByStrip) return;
+    isPushed.current = false;
+    chips.current?.scrollTo({ x: at * (CHIP + GAP), animated: true });
   }, [at, count, isByStrip]);
   const next = lit[(at + 1) % count]?.card.id;
   useEffect(() => {
@@ -185,9 +188,12 @@ export function Carousel({ wall, offset }: Props): ReactNode {
       <ScrollView
         ref={chips}
         horizontal
-        onScrollBeginDrag={() => setStripMoving(true)}
+        onScrollBeginDrag={() => {
+          isPushed.current = true;
+          setStripMoving(true);
+        }}
         onScrollEndDrag={follow}
-        onMomentumScrollBegin={() => setStripMoving(true)}
+        onMomentumScrollBegin={() => setStripMoving(isPushed.current)}
         onMomentumScrollEnd={follow}
         showsHorizontalScrollIndicator={false}
         style={STRIP}
