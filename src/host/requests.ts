@@ -84,9 +84,8 @@ interface OwnRequests {
   /** Android: whether the page below the navigation bar is dark, which then needs light buttons on a dark ground. */
   systemNavigationBar(options: { isDark: boolean }): void;
   /**
-   * Android: with `resize` 0 the window shrinks above the keyboard, which is the default; with 1 it keeps its size, and
-   * the app moves the input field. That is `SOFT_INPUT_ADJUST_NOTHING` without other flags, from Android 11 on; before,
-   * the app would no longer hear of the keyboard, so do nothing there.
+   * Android: do nothing. The window stays in `adjustResize`: in any other mode React Native reports a wrong edge of the
+   * keyboard once the user has left the app and come back, and the keyboard hides the field.
    */
   softInputResize(options: { resize: number }): void;
   /** Sets the number on the app's icon. */
