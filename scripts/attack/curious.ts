@@ -1,15 +1,11 @@
-import { createCommunity } from '../../server';
 import type { Account } from '../../server/community/world';
-import { REPLIES } from '../../server/replies';
-import { Router } from '../../server/router';
-import { validated } from '../../server/validation';
 import { CHAT_PAGES } from '../../src/data/requests/chats';
 import { GIFTS } from '../../src/data/requests/gifts';
 import { MATCHES } from '../../src/data/requests/matches';
 import { type IMMgr, PACK } from '../../src/framework/im';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { randomOf } from './random';
-import { fieldsOf } from './routes';
+import { allRequests, filled } from './routes';
 import { Strangers } from './Strangers';
 
 const PHONE = '13900000055';
@@ -106,21 +102,9 @@ class Curious {
   }
 }
 
-function isTaken(field: string, value: unknown): boolean {
-  try {
-    return Reflect.get(validated({ [field]: value }), field) !== undefined;
-  } catch {
-    return false;
-  }
-}
-/** The id in all fields where there could be one, in a list if the server expects that. */
-function bodyOf(fields: readonly string[], id: number | string | undefined, flag?: number): object {
-  const valueFor = (field: string): unknown => {
-    const value = NAMES_SOMETHING.test(field) ? id : flag;
-    return [value, [value]].find((one) => isTaken(field, one));
-  };
-  return Object.fromEntries(fields.map((field) => [field, valueFor(field)]));
-}
+/** The id in all fields where there could be one. */
+const bodyOf = (fields: readonly string[], id: number | string | undefined, flag?: number): object =>
+  filled(fields, (field) => (NAMES_SOMETHING.test(field) ? id : flag));
 /** The first place where two answers differ. */
 function differenceOf(one: string, other: string): string {
   const at = [...one].findIndex((letter, place) => letter !== other[place]);
@@ -159,15 +143,7 @@ export async function attackMasks(random: () => number, share = 1): Promise<{ as
   const ask = (path: string, bodyFor: (ids: Curious['seen']) => object) =>
     compare(path, (one) => one.ask(path, bodyFor(one.seen)), JSON.stringify(bodyFor(seen)));
 
-  const router = new Router();
-  for (const reply of REPLIES) reply(router);
-  const scouted = createCommunity();
-  const requests = router.all.map(([role, path, run]) => ({
-    path: `/${role}${path}`,
-    fields: fieldsOf(run, scouted),
-    isReading: router.find(role, path)?.effect === 'reads',
-  }));
-  await scouted.close();
+  const requests = await allRequests();
   const askFor = async (isMeant: (request: (typeof requests)[number]) => boolean) => {
     for (const { path, fields } of requests.filter(isMeant)) {
       const bodies = Object.keys(seen).flatMap((name) => [undefined, 1].map((flag) => [name, flag] as const));

@@ -1,6 +1,7 @@
 import { createCommunity } from '../../server';
 import { REPLIES } from '../../server/replies';
 import { type Call, Router } from '../../server/router';
+import { validated } from '../../server/validation';
 
 const nested = (levels: number): string => '['.repeat(levels) + ']'.repeat(levels);
 /** Unexpected values, as JSON. */
@@ -35,7 +36,7 @@ const BODIES = [
 ];
 
 /** The fields that a handler reads, found by running it with recording bodies. */
-export function fieldsOf(run: (call: Call<never>) => unknown, { world }: ReturnType<typeof createCommunity>): string[] {
+function fieldsOf(run: (call: Call<never>) => unknown, { world }: ReturnType<typeof createCommunity>): string[] {
   const read = new Set<string>();
   const me = world.createAccount({ nickname: 'Scout', sex: 1 });
   for (const value of [undefined, 1, 'abc', [1], world.guide.id, [world.guide.id]]) {
@@ -50,6 +51,35 @@ export function fieldsOf(run: (call: Call<never>) => unknown, { world }: ReturnT
   return [...read].filter((name) => /^[a-z]\w+$/i.test(name) && name !== 'then' && name !== 'toJSON');
 }
 
+/** All requests that phones may send, with the fields that the server reads. */
+export async function allRequests(): Promise<{ path: string; fields: string[]; isReading: boolean }[]> {
+  const router = new Router();
+  for (const reply of REPLIES) reply(router);
+  const scouted = createCommunity();
+  const requests = router.all.map(([role, path, run]) => ({
+    path: `/${role}${path}`,
+    fields: fieldsOf(run, scouted),
+    isReading: router.find(role, path)?.effect === 'reads',
+  }));
+  await scouted.close();
+  return requests;
+}
+function isTaken(field: string, value: unknown): boolean {
+  try {
+    return Reflect.get(validated({ [field]: value }), field) !== undefined;
+  } catch {
+    return false;
+  }
+}
+/** A body with a value in each field, in a list if the server expects that. */
+export const filled = (fields: readonly string[], valueFor: (field: string) => unknown): object =>
+  Object.fromEntries(
+    fields.map((field) => {
+      const value = valueFor(field);
+      return [field, [value, [value]].find((one) => isTaken(field, one))];
+    }),
+  );
+
 const WRITES =
   /create|delete|update|save|remove|join|quit|logout|leave|enter|exit|send|give|exchange|sign|apply|buy|use|follow|like|set|bind|dismiss|switch|match|draw|claim|receive|reward|open|start|cancel|shield|expire|login|register|withdraw|add|kick|ban/i;
 const harmless = (value: string): string => (value.length > 60 ? `${value.slice(0, 60)}…` : value);
@@ -59,11 +89,7 @@ const harmless = (value: string): string => (value.length > 60 ? `${value.slice(
  * user can still read everything. Returns what went wrong.
  */
 export async function attackRoutes(random: () => number, share = 1): Promise<{ sent: number; faults: string[] }> {
-  const router = new Router();
-  for (const reply of REPLIES) reply(router);
-  const scouted = createCommunity();
-  const fields = new Map(router.all.map(([role, path, run]) => [`/${role}${path}`, fieldsOf(run, scouted)]));
-  await scouted.close();
+  const fields = new Map((await allRequests()).map((request) => [request.path, request.fields]));
 
   const faults: string[] = [];
   const community = createCommunity({ log: (line) => (said = line) });

@@ -116,9 +116,9 @@ export class Bonds {
   isFull(accountId: number): boolean {
     return this.relationsOf(accountId).length >= this.seatsOf(accountId);
   }
-  /** The price of the next slot, after those that are `promised`; undefined if there are no more. */
-  nextSeat(accountId: number, promised = 0): number | undefined {
-    return INTIMACY_SEATS.rows[this.seatsOf(accountId) + promised + 1]?.diamond;
+  /** The price of the next slot; undefined if there are no more. */
+  nextSeat(accountId: number): number | undefined {
+    return INTIMACY_SEATS.rows[this.seatsOf(accountId) + 1]?.diamond;
   }
   unlockSeat(payer: Account, owner: Account): void {
     const price = this.nextSeat(owner.id);
@@ -280,8 +280,7 @@ export class Bonds {
     const { points = 0, type = 0 } = this.bonds.get(pairOf(reader, other).join('_')) ?? {};
     return { intimacy: points, intimacyType: type };
   }
-  countsOf(accountId: number): RecordOf<'IIntimacyRelationCount'> {
-    const relations = this.relationsOf(accountId);
+  countsOf(accountId: number, relations = this.relationsOf(accountId)): RecordOf<'IIntimacyRelationCount'> {
     const countOf = (kind: number) => relations.filter(({ type }) => type === kind).length;
     return {
       intimacyPlaceCount: this.seatsOf(accountId),

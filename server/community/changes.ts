@@ -16,6 +16,9 @@ const TOLD = [
   ['gameUserBehaviorVo', 'update_game_behavior', 'gameUserBehaviorVo'],
 ] as const satisfies readonly (readonly [keyof Person, string, string])[];
 
+/** What users choose for others to see. */
+const CHOSEN: readonly string[] = ['nickname', 'headImage', 'headFrame'] satisfies (keyof Person)[];
+
 /**
  * What a user's own app caches: their profile, how they log in, prove who they are and get paid, and whom they want to
  * meet.
@@ -85,7 +88,7 @@ export class Changes {
     if (!before) return;
     TOLD.forEach(([field, code, name], at) => {
       if (texts[at] === before.texts[at]) return;
-      this.notifyOthers(id, code, (reader) => ({
+      this.notifyOthers(id, code, CHOSEN.includes(field), (reader) => ({
         accountId: id,
         [name]: this.world.infoFor(reader, account)[field] ?? null,
       }));
@@ -112,11 +115,15 @@ export class Changes {
     this.#known.set(account.id, Object.fromEntries(parts.map(([name, , text]) => [name, text])));
     this.world.notes.tell(account.id, 'syncDataToClient', Object.fromEntries(changed));
   }
-  private notifyOthers(about: number, code: string, say: (reader: Account) => object): void {
-    for (const reader of this.world.accounts.values()) {
+  private notifyOthers(about: number, code: string, isChosen: boolean, say: (reader: Account) => object): void {
+    const { accounts, notes, talks } = this.world;
+    for (const reader of accounts.values()) {
       // Already the time of a notice would tell when they come and go.
-      if (reader.id !== about && !this.world.talks.hasBlocked(about, reader.id))
-        speakingTo(reader, () => this.world.notes.tell(reader.id, code, say(reader)));
+      const isHidden = talks.hasBlocked(about, reader.id);
+      // A new name can be a message.
+      const isUnwanted = isChosen && talks.hasBlocked(reader.id, about);
+      if (reader.id !== about && !isHidden && !isUnwanted)
+        speakingTo(reader, () => notes.tell(reader.id, code, say(reader)));
     }
   }
 }

@@ -92,8 +92,14 @@ const lengthOf = (words: string): number => words.length + (words.match(/\p{Scri
 const { CIRCLE_EXIST, DAYS_CREATE_ONCE, UNDER_REVIEW } = CFG_ID.c_msgCode;
 /** Error codes for repeating a change, by the result of the first one. */
 const SAME_AGAIN: Readonly<Record<number, number>> = { [PENDING]: 307, [REFUSED]: 308 };
-const { CIRCLE_USER_NOT_FOLLOW, CIRCLE_USER_HAD_OUT, CIRCLE_NOT_EXIST, CIRCLE_AUDIT_NOT_EXIST, CIRCLE_NOT_MINE } =
-  CFG_ID.c_msgCode;
+const {
+  BLOCKED_BY_RECEIVER,
+  CIRCLE_USER_NOT_FOLLOW,
+  CIRCLE_USER_HAD_OUT,
+  CIRCLE_NOT_EXIST,
+  CIRCLE_AUDIT_NOT_EXIST,
+  CIRCLE_NOT_MINE,
+} = CFG_ID.c_msgCode;
 
 export const CATALOGS = ['Life', 'Music', 'Animals', 'Travel', 'Games'].map((name, index) =>
   inBothLanguages({ id: index + 1, catalogId: index + 1, name }, 'name'),
@@ -217,12 +223,19 @@ export class Circles {
     helperIds?.delete(accountId);
     return true;
   }
+  /** Whom the owner has blocked can stay, but writes nothing there, and doesn't come back after having left. */
+  checkWelcome(id: unknown, guest: Account): void {
+    const circle = this.find(id);
+    if (circle && this.world.talks.hasBlocked(circle.ownerId, guest.id)) throw new Refusal(BLOCKED_BY_RECEIVER);
+  }
   /** Adds a member; returns their number, and whether they join for the first time. */
-  join(id: unknown, { id: accountId }: Account): { isFirst: number; number: number; name: string } {
+  join(id: unknown, guest: Account): { isFirst: number; number: number; name: string } {
     const circle = this.need(id);
     const { fans, everybody, name, ownerId, circleId } = circle;
+    const { id: accountId } = guest;
     const isFirst = Number(!everybody.has(accountId));
     if (!fans.has(accountId)) {
+      this.checkWelcome(id, guest);
       const more = { relId: circleId, relName: name, element: this.world.faceFor(EVERYBODY, accountId).nickname };
       this.world.notes.add(ownerId, 'sys', { from: accountId, status: SYSTEM_NOTICE.newFanOfCircle, more });
     }

@@ -10,6 +10,8 @@ import { languageRead } from './reader';
 import { replacePart } from './replacePart';
 import type { Account, World } from './world';
 
+const { BLOCKED_BY_RECEIVER, POST_COMMENT_NOT_EXIST } = CFG_ID.c_msgCode;
+
 export interface Comment {
   id: number;
   postId: number;
@@ -80,6 +82,8 @@ export class Comments {
   }
   /** Publishes a comment; users who are answered or mentioned get a notification. */
   publish(author: Account, given: Said): Comment {
+    for (const above of [given.parentId, given.replyId].map((id) => this.find(id)))
+      if (above && this.world.talks.hasBlocked(above.accountId, author.id)) throw new Refusal(BLOCKED_BY_RECEIVER);
     const comment = this.add(author, given);
     const answered = this.answeredBy(comment);
     const to = answered?.accountId ?? this.posts.need(comment.postId, author).createAccountId;
@@ -91,10 +95,14 @@ export class Comments {
     }
     return comment;
   }
-  /** Deletes a comment and the replies below it. Moderators can delete other users' comments too. */
+  /** Users delete their own comments, and what others have said below their posts. */
+  private isOwn({ accountId, postId }: Comment, { id }: Account, post = this.posts.find(postId)): boolean {
+    return accountId === id || post?.createAccountId === id;
+  }
+  /** Deletes a comment and the replies below it. Moderators can delete any, and its writer is told. */
   delete(id: unknown, by: Account): void {
-    const comment = found(this.find(id), CFG_ID.c_msgCode.POST_COMMENT_NOT_EXIST);
-    if (comment.accountId !== by.id) {
+    const comment = found(this.find(id), POST_COMMENT_NOT_EXIST);
+    if (!this.isOwn(comment, by)) {
       if (!moderates(by)) throw new Refusal(DENIED);
       const more = { relId: comment.postId, content: comment.content, postType: PostType.short };
       this.world.notes.add(comment.accountId, 'sys', { from: by.id, status: SYSTEM_NOTICE.commentDeleted, more });
@@ -131,7 +139,7 @@ export class Comments {
       ...this.posts.rankOf(accountId, post?.circleId),
       likeCount: likes.size,
       isLike: Number(likes.has(reader.id)),
-      canDelete: Number(accountId === reader.id),
+      canDelete: Number(this.isOwn(comment, reader, post)),
       ...(parentId ? {} : { replyVoList: this.below(comment).map((reply) => this.record(reply, reader)) }),
     };
   }

@@ -83,8 +83,8 @@ export class Invitations {
     // The pair has lost points meanwhile, but the phone may still show the old number.
     if (card && !agreed.card) throw new Refusal(NOT_FREE);
     const withSeat = bonds.isFull(to.id);
-    const promised = this.waiting().filter((one) => one.to === to && one.withSeat).length;
-    const seat = withSeat ? bonds.nextSeat(to.id, promised) : 0;
+    // Others may be promised the same slot: only an answer decides who gets it, or strangers could use up all of them.
+    const seat = withSeat ? bonds.nextSeat(to.id) : 0;
     if (seat === undefined) throw new Refusal(THEIR_SEATS_END);
     const paid = card + seat;
     pay(from, [CURRENCY.diamond, paid]);

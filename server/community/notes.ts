@@ -53,21 +53,24 @@ export class Notes {
     return list;
   }
 
+  /** Whether somebody wants to hear that: not from those whom they have blocked. */
+  private isWanted(by: number, category: NoticeCategory, { from, status }: Pick<Note, 'from' | 'status'>): boolean {
+    const isModeration = category === 'sys' && MODERATION.includes(status);
+    return !from || isModeration || !this.world.talks.hasBlocked(by, from);
+  }
   /** The same as its reader sees it. */
   private shown({ id }: Account, category: NoticeCategory) {
     const { notes, unread } = this.list(id, category);
-    const isShown = ({ from, status }: Note) =>
-      !from || !isAboutSomebody(category, status) || this.world.whoOf([from]).length > 0;
+    const isShown = (note: Note) =>
+      this.isWanted(id, category, note) &&
+      (!note.from || !isAboutSomebody(category, note.status) || this.world.whoOf([note.from]).length > 0);
     return { notes: notes.filter(isShown), unread: notes.slice(0, unread).filter(isShown).length };
   }
 
   /** Users are not notified of their own actions, nor of those of somebody whom they have blocked. */
   add(to: number, category: NoticeCategory, note: Omit<Note, 'time'>): void {
-    const { accounts, talks } = this.world;
-    const reader = accounts.get(to);
-    if (!reader || note.from === to) return;
-    const isModeration = category === 'sys' && MODERATION.includes(note.status);
-    if (note.from && !isModeration && talks.hasBlocked(to, note.from)) return;
+    const reader = this.world.accounts.get(to);
+    if (!reader || note.from === to || !this.isWanted(to, category, note)) return;
     const list = this.list(to, category);
     const isKnown = isRepeatable(category, note.status) && list.notes.some((known) => deedOf(known) === deedOf(note));
     if (isKnown) return;

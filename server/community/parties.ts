@@ -283,8 +283,10 @@ export class Parties {
     const { blacklist } = this.lastOf(owner.id) ?? {};
     return this.add({ langs: [...new Set(langs)], blacklist, ...settings, ownerId: owner.id });
   }
-  isWelcome({ blacklist, dismissed }: Party, accountId: number): boolean {
-    return !blacklist.has(accountId) && !dismissed.has(accountId);
+  /** Whoever is inside when the host blocks them stays until the host removes them. */
+  isWelcome(room: Party, accountId: number): boolean {
+    if (room.blacklist.has(accountId) || room.dismissed.has(accountId)) return false;
+    return this.isInside(room, accountId) || !this.world.talks.hasBlocked(room.ownerId, accountId);
   }
   /** Whether somebody can be led to a free seat that is left by those who are on their way. */
   hasSeatFor({ id }: Account, room: Party): boolean {

@@ -50,7 +50,7 @@ export class Talks {
     if (this.list(owner).delete(roomIdOf(`${type}:${owner.uid},${peer.uid}`))) this.announceChange(owner);
   }
   /** The user's other phones reload the list. */
-  announceChange({ id }: Account): void {
+  announceChange({ id }: Pick<Account, 'id'>): void {
     this.world.notes.tell(id, 'chat_list_change');
   }
 
@@ -132,13 +132,20 @@ export class Talks {
 
   shield(by: number, whom: number, isAnonymous: boolean, isOn: boolean): void {
     const key = `${by} ${whom} ${isAnonymous}`;
+    if (this.shields.has(key) === isOn) return;
     if (isOn) this.shields.add(key);
     else this.shields.delete(key);
+    // The other's notices go and come with it.
+    if (!isAnonymous) this.announceChange({ id: by });
   }
   /** 1 the reader has blocked the other, 2 the other the reader, 3 both. */
   shieldStatus(reader: number, other: number, isAnonymous: boolean): number {
     const has = (by: number, whom: number) => Number(this.hasBlocked(by, whom, isAnonymous));
     return has(reader, other) + 2 * has(other, reader);
+  }
+  /** For what only friends learn: without those of whom one has blocked the other, though both still follow each other. */
+  friendsOf(id: number): number[] {
+    return this.world.follows.friendsOf(id).filter((friend) => this.shieldStatus(id, friend, false) === 0);
   }
   /** Whether one has blocked the other in any chat; such users are never matched. */
   areApart(one: number, other: number): boolean {

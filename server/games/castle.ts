@@ -231,7 +231,7 @@ export class Castle {
   private spread(id: number): void {
     const player = this.world.accounts.get(id);
     if (!player || !this.unheard.delete(id)) return;
-    for (const friend of this.world.follows.friendsOf(id)) {
+    for (const friend of this.world.talks.friendsOf(id)) {
       this.tell(friend, NEWS.newNight, player, this.bestOf(id));
     }
   }

@@ -59,7 +59,7 @@ const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(
 function lastTalkedTo({ world, me }: Call<Body>): number[] {
   const times = new Map(world.messages.of(me.uid).map(({ id, lastMsg }) => [id, lastMsg?.sms ?? 0]));
   const lastTalk = ({ uid }: Account) => times.get(roomIdOf(`${PRIVATE}:${me.uid},${uid}`)) ?? 0;
-  const friends = world.whoOf(world.follows.friendsOf(me.id)).sort((a, b) => lastTalk(b) - lastTalk(a));
+  const friends = world.whoOf(world.talks.friendsOf(me.id)).sort((a, b) => lastTalk(b) - lastTalk(a));
   return friends.slice(0, QUICK_SHARES).map(({ id }) => id);
 }
 /**

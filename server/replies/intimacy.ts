@@ -34,14 +34,14 @@ const find = (world: World, id: unknown): Account => {
   if (!account) throw new Refusal(NO_SUCH_USER);
   return account;
 };
-const list = ({ world, me }: Call<Body>, owner: number, bonds: readonly Bond[]) => {
+const list = ({ world, me }: Call<Body>, owner: number, bonds: readonly Bond[], counted?: Bond[]) => {
   const relations = bonds.map((bond) => world.bonds.recordFor(bond, owner));
   const ids = relations.map(({ accountId }) => Number(accountId));
   const people = ids.flatMap((id) => world.accounts.get(id) ?? []);
   return {
     map: Object.fromEntries(relations.map((relation) => [relation.accountId, relation])),
     mapIdList: ids,
-    relationCount: world.bonds.countsOf(owner),
+    relationCount: world.bonds.countsOf(owner, counted),
     accountInfoMap: world.people(people, me),
   };
 };
@@ -60,10 +60,12 @@ export function intimacy(router: Router): void {
     const { world, me, body } = call;
     if (Number(body.type) !== ALL) return pair(call);
     const owner = find(world, body.targetAccountId).id;
-    const isHidden = world.talks.hasBlocked(owner, me.id);
+    const isHidden = (id: number) => world.talks.hasBlocked(id, me.id);
     // Whoever was blocked can still end the relation that they have with the owner.
-    const shown = world.bonds.relationsOf(owner).filter(({ people }) => !isHidden || people.includes(me.id));
-    return { intimacyRelationList: list(call, owner, shown) };
+    const shown = world.bonds
+      .relationsOf(owner)
+      .filter(({ people }) => people.includes(me.id) || !people.some(isHidden));
+    return { intimacyRelationList: list(call, owner, shown, shown) };
   });
   reads(RELATIONS.getIntimacyRecordInfo, pair);
   reads(INVITATIONS.candidates, (call) => {

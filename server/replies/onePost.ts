@@ -58,6 +58,7 @@ export function onePost(router: Router): void {
       globalCityAdr: formattedAddress && [country, city].filter(Boolean).join('-'),
     };
     world.bans.checkWords(me);
+    world.circles.checkWelcome(post.circleId, me);
     const { id } = world.posts.publish(me, post, inviteAccountInfos);
     return { id };
   });

@@ -1,6 +1,6 @@
 import { LIMITS } from '../../src/data/config/limits';
 import { POST_PAGES } from '../../src/data/requests/posts';
-import type { Report } from '../community/reports';
+import { type Report, saidIn } from '../community/reports';
 import { Refusal, type Router } from '../router';
 
 const NOT_WHOLE = 4001;
@@ -15,7 +15,7 @@ export function reports(router: Router): void {
     // Users send a report again when its answer was lost.
     const uuId = world.masks.find(me, body.uuId)?.id ?? body.uuId;
     const isSame = (other: Report) => other.by === me.id && other.uuId === uuId && other.desc === desc;
-    if (!world.reports.some(isSame)) world.reports.push({ ...body, uuId, by: me.id });
+    if (!world.reports.some(isSame)) world.reports.push({ ...body, uuId, by: me.id, said: saidIn(world, body) });
     return {};
   });
 }

@@ -207,7 +207,7 @@ export class Voices {
   /** Only friends may learn each other's network addresses, if there is another way. */
   private seenBy({ accountId }: Guest, members: readonly Member[]): readonly Member[] {
     if (!this.servers.iceServers?.some(isRelay)) return members;
-    const friends = this.world.follows.friendsOf(accountId).map(String);
+    const friends = this.world.talks.friendsOf(accountId).map(String);
     return members.map((member) => ({ ...member, isStranger: !friends.includes(member.userId) }));
   }
   private playTo(guests: readonly Guest[], code: number): void {
