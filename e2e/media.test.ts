@@ -113,6 +113,17 @@ it('takes pictures of every kind for a face, a long text and a chat, or says why
   await expect.poll(() => world.guide.headImage).not.toBe(before);
 });
 
+it('shows the whole picture where the server has no small copy', async () => {
+  const { page } = phone;
+  const { world } = stage.community;
+  await page.route('**/resized-custom/**', (route) => route.fulfill({ status: 404 }));
+  const { id } = world.posts.add(world.guide, { content: 'Where was that?' });
+  world.posts.comments.add(world.guide, { postId: id, content: '', photo: photo('lane') });
+  await page.evaluate((post) => G.moduleMgr.navigate('PostDetail', { param: { data: { id: post } } }), id);
+  const picture = page.getByRole('button', { name: 'View Photo' }).locator('img');
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+});
+
 it('keeps a report that the server has refused, so that it can be sent again', async () => {
   const { page } = phone;
   await page.evaluate(() => G.moduleMgr.navigate('Report', { param: { params: { uuId: 7, reportSource: 'wall' } } }));

@@ -109,6 +109,29 @@ describe('on the line of a train', () => {
     expect([guide.wallet.gold, room.seats[SEAT]]).toEqual([gold - ROSE, guide.id]);
     expect([...phone.faults, ...host.faults]).toEqual([]);
   });
+
+  it("goes on by itself after a hotel's sign-in page, on a page in front and at a start", async () => {
+    const [SIGN_IN_MS, AGAIN_MS] = [10_000, 15_000];
+    const { page, context } = await line.enter(stage.community.world.guide);
+    await reachTabs(page);
+    const post = page.getByRole('button', { name: 'Comment' }).filter({ visible: true }).first();
+
+    line.enterHotel();
+    await page.getByRole('tab', { name: 'Discover' }).click();
+    await page.getByRole('tab', { name: 'Latest' }).click();
+    await page.getByText('Connection lost').filter({ visible: true }).first().waitFor();
+    await page.waitForTimeout(SIGN_IN_MS);
+    line.signIn();
+    await post.waitFor({ timeout: AGAIN_MS });
+
+    line.enterHotel();
+    await page.reload();
+    await page.getByRole('button', { name: 'Reload' }).waitFor();
+    await page.waitForTimeout(SIGN_IN_MS);
+    line.signIn();
+    await page.getByRole('tab', { name: 'Discover' }).waitFor({ timeout: AGAIN_MS });
+    await context.close();
+  });
 });
 
 describe.each(VOICE_WAYS)('%s', (_way, openServer) => {

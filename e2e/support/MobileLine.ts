@@ -9,7 +9,14 @@ const DELAY_MS = 100;
 /** So much is sent at a time, so that all connections share the line. */
 const PART = 4096;
 /** The app, its own pictures and the album. */
-const ON_PHONE = /\/(assets|resource|files\/album)\//;
+const ON_PHONE = /^https?:\/\/[^/]+\/(assets\/|resource\/|files\/album\/|$)/;
+const WELCOME = '<!DOCTYPE html><title>Welcome</title><form>Room number <input name="room"></form>';
+const SIGN_IN_PAGE = `HTTP/1.1 200 OK\r
+Content-Type: text/html\r
+Content-Length: ${WELCOME.length}\r
+Connection: close\r
+\r
+${WELCOME}`;
 
 /** One direction of the line. */
 class Lane {
@@ -31,6 +38,8 @@ export class MobileLine {
   /** Resolves at the end of the tunnel. */
   private tunnel?: Promise<void>;
   private end = (): void => {};
+  /** In a network that first wants to know who one is. */
+  private isHeldUp = false;
   private readonly server = createServer((phone) => this.join(phone));
   private readonly voices = new VoiceRouter(async (isUp, bytes, arrive) => {
     await (isUp ? this.up : this.down).leave(bytes);
@@ -48,6 +57,10 @@ export class MobileLine {
     });
   }
   private join(phone: Socket): void {
+    if (this.isHeldUp) {
+      phone.on('error', () => {}).once('data', () => phone.end(SIGN_IN_PAGE));
+      return;
+    }
     const far = connect(Number(new URL(this.stage.url).port), '127.0.0.1');
     const drop = (): void => {
       for (const socket of [phone, far]) socket.destroy();
@@ -88,6 +101,14 @@ export class MobileLine {
   changeNetwork(): void {
     for (const socket of this.sockets) this.left.add(socket);
     this.voices.move();
+  }
+  /** Whatever the phone asks, a sign-in page answers. */
+  enterHotel(): void {
+    this.isHeldUp = true;
+    for (const socket of this.sockets) socket.destroy();
+  }
+  signIn(): void {
+    this.isHeldUp = false;
   }
   close(): void {
     this.leaveTunnel();

@@ -56,7 +56,7 @@ export class HttpNet extends ke.HttpNet {
     super.send(iface, arg, (washed) => {
       const { errMsg } = washed;
       const [pause, ...later] = pauses;
-      if (pause && errMsg?.code === ke.NO_ANSWER && isRepeatable(iface, arg)) {
+      if (pause && errMsg?.mayPass && isRepeatable(iface, arg)) {
         // Answers must not reach the next login.
         const isCurrent = () => ke.getGMgr()?.netMgr.net === this;
         ke.setTimeout(() => (isCurrent() ? this.send(iface, arg, done, later) : done(washed)), pause);

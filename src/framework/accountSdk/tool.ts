@@ -8,7 +8,6 @@ import {
   type NativeRequest,
   NET,
   type NetError,
-  NO_ANSWER,
   recordFromJson,
   SYS,
   UT,
@@ -66,7 +65,7 @@ export const TOOL = {
       { count },
       (state, next) =>
         NET.requestHttp(url, { method, headers }, data, (error, text) => {
-          if (error && error.code !== NO_ANSWER) state.isLast = true;
+          if (error && !error.mayPass) state.isLast = true;
           next(error, text);
         }),
       (error, text) => {

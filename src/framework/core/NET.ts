@@ -15,6 +15,11 @@ export const NO_ANSWER = 100001;
 /** A server answered with something that can't be read. */
 export const BAD_ANSWER = 100002;
 const TIMEOUT_MS = 15_000;
+/** A server that is just restarting, or the proxy in front of it. */
+const RESTARTING: readonly number[] = [502, 503, 504];
+/** The sign-in page of a hotel's network answers every request in the server's place, mostly as a success. */
+const SIGN_IN_FIRST = 511;
+const WEB_PAGE = /^\s*<(!doctype\s+html|html|head|meta|script)\b/i;
 
 export interface NetError {
   code: number | string;
@@ -23,6 +28,8 @@ export interface NetError {
   /** The HTTP status, when a server answered with an error. */
   httpStatus?: number;
   timedOut?: boolean;
+  /** The same request may succeed soon. */
+  mayPass?: boolean;
 }
 
 export interface HttpOptions {
@@ -62,14 +69,17 @@ export function requestHttp(
   const type = readyMade && typeof data !== 'string' ? undefined : { 'Content-Type': 'application/json' };
   fetch(url, { method, headers: { ...type, ...headers }, body: body as BodyInit, signal: stop.signal })
     .then(async (response) => {
-      line.noteAnswer();
       const text = await response.text();
-      const { status } = response;
-      return response.ok ? { text } : { error: { code: BAD_ANSWER, httpStatus: status, msg: `HTTP ${status}` }, text };
+      const { ok, status } = response;
+      if (status === SIGN_IN_FIRST || (ok && WEB_PAGE.test(text))) throw new Error('The server was not reached');
+      line.noteAnswer();
+      if (ok) return { text };
+      const error = { code: BAD_ANSWER, httpStatus: status, msg: `HTTP ${status}` };
+      return { error: RESTARTING.includes(status) ? { ...error, mayPass: true } : error, text };
     })
     .catch(() => {
       if (timedOut || !stop.signal.aborted) line.noteSilence();
-      return { error: { code: NO_ANSWER, timedOut }, text: undefined };
+      return { error: { code: NO_ANSWER, timedOut, mayPass: true }, text: undefined };
     })
     .then((answer: { error?: NetError; text?: string }) => {
       globalThis.clearTimeout(timer);

@@ -297,6 +297,19 @@ it('the network counts as back when servers answer again, but not after each slo
   vi.useRealTimers();
 });
 
+it.each([
+  ['a page with a form, as JSON', 200, '\n<!DOCTYPE html><form>', ke.NO_ANSWER, true],
+  ['that one must sign in', 511, '{}', ke.NO_ANSWER, true],
+  ['that the server is restarting', 502, '<html>Bad gateway', ke.BAD_ANSWER, true],
+  ['that something failed', 500, '{}', ke.BAD_ANSWER, undefined],
+  ["a server's XML", 200, '<?xml version="1.0"?>', undefined, undefined],
+])('knows when it makes sense to ask again: %s', async (_what, status, text, code, mayPass) => {
+  vi.stubGlobal('fetch', async () => new Response(text, { status }));
+  const error = await new Promise<ke.NetError | undefined>((done) => ke.NET.requestHttp('http://any', {}, {}, done));
+  expect([error?.code, error?.mayPass]).toEqual([code, mayPass]);
+  vi.unstubAllGlobals();
+});
+
 describe('a failed request', () => {
   const manager = new ke.NetMgr();
   manager.net = new ke.HttpNet();

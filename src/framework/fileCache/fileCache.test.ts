@@ -1,3 +1,4 @@
+import { crc32 } from 'node:zlib';
 import { beforeEach, expect, it } from 'vitest';
 import type { FileStore, Host } from '../../host/contract';
 import { R, setHost } from '../core';
@@ -18,6 +19,7 @@ const files: Partial<FileStore> = {
     held.set(to, held.get(from) ?? '');
     held.delete(from);
   },
+  read: async (path) => Buffer.from(held.get(path) ?? ''),
   url: async (path) => `file:///${path}`,
   async download(url, path) {
     downloads.push(url);
@@ -40,11 +42,14 @@ beforeEach(() => {
   setHost({ launch: { platform: 'android' }, files, plugin: () => undefined } as unknown as Host);
 });
 
+const CHECKSUM = crc32('picture').toString(16);
+
 it('downloads a file once for all callers', async () => {
-  network[`${FIRST}resource/ui/AB12.png`] = 'picture';
-  const asked = [`${FIRST}resource/ui/AB12.png`, `${SECOND}resource/ui/AB12.png`, '/resource/ui/AB12.png'];
+  const name = `resource/ui/${CHECKSUM}.png`;
+  network[FIRST + name] = 'picture';
+  const asked = [FIRST + name, SECOND + name, `/${name}`];
   const answers = await Promise.all([...asked, ...asked, ...asked].map(cache));
-  const path = 'documents/kecache/resource/ui/ab12.png';
+  const path = `documents/kecache/${name}`;
   expect(new Set(answers)).toEqual(new Set([`file:///${path}`]));
   await cache(asked[0] ?? '');
   expect([[...held], downloads.length]).toEqual([[[path, 'picture']], 1]);
@@ -55,6 +60,18 @@ it('tries the next server after a failure, and repeats an interrupted download',
   held.set('cache/kecache/img/a.png.kedownload', 'broken');
   expect(await cache('/img/a.png')).toBe('file:///cache/kecache/img/a.png');
   expect([...held.values()]).toEqual(['whole']);
+});
+
+it.each([
+  ['the sign-in page of a hotel', '<html>Welcome</html>'],
+  ['half of the file', 'pict'],
+])('stores no %s as a resource', async (_what, content) => {
+  const path = `resource/dy/${CHECKSUM}.pag`;
+  network = { [FIRST + path]: content, [SECOND + path]: content };
+  expect(await cache(`/${path}`)).toBe(`/${path}`);
+  network[SECOND + path] = 'picture';
+  expect(await cache(`/${path}`)).toBe(`file:///documents/kecache/${path}`);
+  expect([...held.values()]).toEqual(['picture']);
 });
 
 it.each([

@@ -1,5 +1,6 @@
 import { host, LOG, NET, R, SYS } from '../core';
 import { type Answer, settle } from './answer';
+import { crc32 } from './crc32';
 import { FileDownloader } from './FileDownloader';
 import { $buildCachePath, folderOf, isAbsolute, type Mode, washByCdnList } from './paths';
 import { TaskMgr } from './TaskMgr';
@@ -28,6 +29,15 @@ export interface CachedFile {
   mode?: Mode;
 }
 
+/** Resources are named by the checksum of their content. */
+const RESOURCE = /\/resource\/.*\/([\da-f]{1,8})\.\w+$/;
+/** A proxy may have answered with a page of its own, or with half of the file; neither must stay for good. */
+async function verify(downloadPath: string, localPath: string): Promise<void> {
+  const checksum = RESOURCE.exec(localPath)?.[1];
+  if (!checksum || crc32(await host().files.read(downloadPath)) === Number.parseInt(checksum, 16)) return;
+  throw new Error('The content is not that of the file');
+}
+
 async function load(url: string): Promise<CachedFile> {
   const { localPath, downloadPath, mode } = $buildCachePath(url);
   const { files } = host();
@@ -35,6 +45,7 @@ async function load(url: string): Promise<CachedFile> {
     if (!(await files.exists(localPath).catch(() => false))) {
       await files.remove(downloadPath).catch(() => {});
       await fileDownloader.fetch({ url, path: downloadPath });
+      await verify(downloadPath, localPath);
       await files.move(downloadPath, localPath);
     }
     return { filePath: await files.url(localPath), mode };

@@ -11,7 +11,6 @@ import {
   type NativeRequest,
   NET,
   type NetError,
-  NO_ANSWER,
   SYS,
   UT,
 } from '../core';
@@ -29,7 +28,7 @@ export type Operation = (options: Options, done: (result: Options) => void) => v
 interface Sending {
   method?: string;
   headers?: Record<string, string>;
-  /** The maximum number of attempts; only a request that got no answer is retried. */
+  /** The maximum number of attempts; only a request that may succeed soon is retried. */
   attempts?: number;
   /** Between two attempts. */
   pauseMs?: number;
@@ -80,7 +79,7 @@ export const TOOL = {
       (state, next) =>
         NET.requestHttp(url, { method, headers }, filterSendData(url, data), (error?: NetError, text?: string) => {
           log.log(url, error ?? text);
-          if (error && error.code !== NO_ANSWER) state.isLast = true;
+          if (error && !error.mayPass) state.isLast = true;
           next(error, text);
         }),
       (error, text) => {

@@ -12,7 +12,6 @@ import {
   MSG,
   type NetError,
   type NetMgr,
-  NO_ANSWER,
   PROJ,
   SYS,
   send,
@@ -241,7 +240,7 @@ export class Sdk extends Emitter implements SdkFacade {
     return undefined;
   }
 
-  /** Retries while there is no answer; the first answer counts, whichever attempt it belongs to. */
+  /** Retries while no server answers; the first answer counts, whichever attempt it belongs to. */
   private _loginServer(request: object, done: (refused: boolean, reply?: GatewayReply) => void): void {
     let isAnswered = false;
     let open = 0;
@@ -254,7 +253,7 @@ export class Sdk extends Emitter implements SdkFacade {
     const onError = (error: NetError): void => {
       open--;
       // A second attempt may be refused only because the first one has just succeeded.
-      if (error.code === NO_ANSWER || open || isAnswered) return log.warn('gateway login', error);
+      if (error.mayPass || open || isAnswered) return log.warn('gateway login', error);
       MSG.show(error.code, error.param);
       answer(true);
     };

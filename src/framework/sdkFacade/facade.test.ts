@@ -276,7 +276,7 @@ it('stops requesting goods after the last retry', async () => {
 });
 
 it('logs in although the gateway loses answers, and stops at a refusal', async () => {
-  const lost = { code: NO_ANSWER };
+  const lost = { code: NO_ANSWER, mayPass: true };
   const cases: [troubles: NetError[], outcome: string | undefined, attempts: number][] = [
     [[lost], undefined, 2],
     [[lost, lost, lost], '999999', 3],

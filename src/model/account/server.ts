@@ -48,7 +48,7 @@ export function askAccountServer<Data>(
   const url = ke.NET.joinUrl(`${G.httpScheme}://${G.sdkCfg.host_ac}`, path);
   const answered = (error?: ke.NetError, reply?: Record<string, unknown>) => {
     const [pause, ...later] = pauses;
-    if (pause && error?.code === ke.NO_ANSWER && isRepeatable(path)) {
+    if (pause && error?.mayPass && isRepeatable(path)) {
       ke.setTimeout(() => askAccountServer(path, body, done, timeout, later), pause);
       return;
     }

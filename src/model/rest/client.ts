@@ -41,6 +41,7 @@ export interface Refusal {
 interface TransportFailure {
   code: number | undefined;
   msg: string | undefined;
+  mayPass: boolean | undefined;
 }
 
 /** The message for an error code; nothing where screens show their own. */
@@ -90,9 +91,9 @@ function settle(
   return Promise.reject(refusal(reply ?? {}, asked));
 }
 
-function transportFailure({ code, httpStatus, timedOut }: ke.NetError): TransportFailure {
+function transportFailure({ code, httpStatus, timedOut, mayPass }: ke.NetError): TransportFailure {
   const lost = (status: number | undefined, message = code): TransportFailure => {
-    const failure = { code: status, msg: NET_ERROR_CODE[String(httpStatus)] };
+    const failure = { code: status, msg: NET_ERROR_CODE[String(httpStatus)], mayPass };
     ke.showFailureOnce(failure, () => ke.MSG.show(message));
     return failure;
   };

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, View } from '../../framework/rx';
 import { full } from '../layout';
 import { stickerAt, stickerPicture } from './stickerNames';
@@ -21,20 +21,25 @@ export interface ThumbnailImageProps {
 }
 
 const ADDRESS = /^https?:\/\//;
+const WHOLE_AFTER_MS = 800;
 
-function addressOf({ source, isLocalAlbum, scene, position }: ThumbnailImageProps): string {
+/** The addresses of the small copy and of the whole picture. */
+function addressesOf({ source, isLocalAlbum, scene, position }: ThumbnailImageProps): [small: string, whole: string] {
   const path = (typeof source === 'string' ? source : source?.uri) ?? '';
   const isReady = isLocalAlbum || ADDRESS.test(path);
   const url = MEDIA.adaptiveInnerMedia(isReady ? path : (G.ImagePathUtil.getRealImagePath(path) ?? ''));
   const { POST_LIST, DEFAULT } = ENUM_IMG_SCENE;
   const { COVER } = ENUM_IMG_POSITION;
-  if (scene === DEFAULT || scene === undefined || position === undefined) return getThumbnailPhoto(url);
-  if (url.includes('picture_webp')) return MEDIA.getMediaInfoParams(scene, position, undefined, url);
+  if (scene === DEFAULT || scene === undefined || position === undefined) return [getThumbnailPhoto(url), url];
+  if (url.includes('picture_webp')) return [MEDIA.getMediaInfoParams(scene, position, undefined, url), url];
   const isListCover = scene === POST_LIST && position === COVER;
-  return getThumbnailPhoto(url, isListCover && G.getFileExtFromUri(url).includes('gif'));
+  return [getThumbnailPhoto(url, isListCover && G.getFileExtFromUri(url).includes('gif')), url];
 }
 
-/** A stored picture in the right size for its place, or one of the app's large stickers. */
+/**
+ * A stored picture in the right size for its place, or one of the app's large stickers. Where a server has no small copy, or
+ * not yet, the whole picture is shown.
+ */
 export function ThumbnailImage({
   scene = ENUM_IMG_SCENE.POST_LIST,
   position = ENUM_IMG_POSITION.COVER,
@@ -43,8 +48,13 @@ export function ThumbnailImage({
 }: ThumbnailImageProps): ReactNode {
   const { source, style, renderLoading, onLoadCallback, onErrorCallback, onLoadEndCallback } = props;
   const [loading, setLoading] = useState(true);
+  const [missing, setMissing] = useState<string>();
+  const [small, whole] = addressesOf({ ...props, scene, position });
+  const uri = missing === small ? whole : small;
+  // Without a connection nobody knows whether there is a small copy.
+  const isMissing = (): boolean => uri !== whole && G.NetInfoUtil.state.isConnected && !ke.line.isSilent;
   const sticker = stickerAt((typeof source === 'object' && source?.uri) || '');
-  const picture = sticker ? stickerPicture(sticker) : { uri: addressOf({ ...props, scene, position }) };
+  const picture = sticker ? stickerPicture(sticker) : { uri };
   const image = (
     <FastImage
       source={picture}
@@ -55,7 +65,10 @@ export function ThumbnailImage({
         onLoadCallback?.();
         setLoading(false);
       }}
-      onError={onErrorCallback}
+      onError={() => {
+        if (isMissing()) ke.setTimeout(() => setMissing(small), WHOLE_AFTER_MS);
+        else onErrorCallback?.();
+      }}
       onLoadEnd={onLoadEndCallback}
     />
   );

@@ -1,15 +1,14 @@
-import { memo, type ReactNode, useEffect, useState } from 'react';
+import { memo, type ReactNode } from 'react';
 import { ROOM_TYPE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { Avatar, ButtonShell, CacheImage, du, ENUM_IMG_SCENE, Icon, type ShownUser, ThumbnailImage } from '../../../ui';
+import { Avatar, ButtonShell, du, ENUM_IMG_SCENE, Icon, type ShownUser, ThumbnailImage } from '../../../ui';
 import { centred, covering, fill, row } from '../../../ui/layout';
 import { ActivitySign, CoverFoot, CoverGround, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterRoom } from './enterRoom';
 
 const LAST_FACE = 4;
-const WHOLE_AFTER_MS = 800;
 /** The activity in a room, by the type of its topic. */
 const MOODS = ['party_customize', 'party_friends', 'party_music', 'party_radio'];
 
@@ -36,7 +35,12 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
       {room.type === ROOM_TYPE.partnerGame && !room.cover ? (
         <Image source="party_cover" resizeMode="cover" style={covering} />
       ) : (
-        <Cover source={room.cover || owner?.headImage || ''} />
+        <ThumbnailImage
+          source={room.cover || owner?.headImage || ''}
+          scene={ENUM_IMG_SCENE.PARTY_LIST}
+          resizeMode="cover"
+          style={covering}
+        />
       )}
       {isWaiting ? <Waiting /> : <Mood room={room} />}
       {!G.appInfo.isCN && <RoomLanguage lang={room.lang} />}
@@ -49,28 +53,6 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
     </ButtonShell>
   );
 });
-
-/** Loads the small picture, or the original if there is none. */
-function Cover({ source }: { source: string }): ReactNode {
-  const [missing, setMissing] = useState('');
-  const [whole, setWhole] = useState('');
-  useEffect(() => {
-    if (!missing) return;
-    const timer = ke.setTimeout(() => setWhole(missing), WHOLE_AFTER_MS);
-    return () => ke.clearTimeout(timer);
-  }, [missing]);
-  if (whole === source) return <CacheImage source={{ uri: source }} resizeMode="cover" style={covering} />;
-  if (missing === source) return null;
-  return (
-    <ThumbnailImage
-      source={source}
-      scene={ENUM_IMG_SCENE.PARTY_LIST}
-      resizeMode="cover"
-      style={covering}
-      onErrorCallback={() => setMissing(source)}
-    />
-  );
-}
 
 function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(G.dataInfoCtrl, ['gameTypeList']);

@@ -100,7 +100,7 @@ it('goes on after a tunnel, without a press and without uploading a file twice',
   G.ImagePickerUtil.uploadImage = async (file, scene, options) => {
     const path = await upload(file, scene, options);
     if (file.uri === 'b' && uploads.length === 2) isConnected = false;
-    if (!isConnected) throw { code: ke.NO_ANSWER };
+    if (!isConnected) throw { code: ke.NO_ANSWER, mayPass: true };
     return path;
   };
   const publisher = new Publisher();

@@ -3,8 +3,8 @@ import { G, ke } from '../../../framework';
 const PAUSE_MS = 2000;
 
 /**
- * Begins an upload again when the connection has broken meanwhile, as long as it is wanted. Whatever else has failed isn't
- * repeated.
+ * Begins an upload again when the connection has broken or the server was restarting, as long as it is wanted. Whatever
+ * else has failed isn't repeated.
  */
 export async function throughTunnels<Answer>(
   upload: () => Promise<Answer>,
@@ -14,7 +14,7 @@ export async function throughTunnels<Answer>(
     try {
       return await upload();
     } catch (error) {
-      if (ke.OBJ.getValue(error, 'code') !== ke.NO_ANSWER) throw error;
+      if (!ke.OBJ.getValue(error, 'mayPass')) throw error;
       do {
         if (!(await isWanted())) throw error;
         await new Promise<void>((done) => ke.setTimeout(done, PAUSE_MS));

@@ -4,13 +4,12 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, ENUM_IMG_SCENE, LABELS, showUploadFailure } from '../../../ui';
+import { ButtonShell, du, ENUM_IMG_SCENE, LABELS, showUploadFailure, ThumbnailImage } from '../../../ui';
 import { BACKGROUND, GREY_550, GREY_850 } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { askToDiscard } from '../../../ui/panels';
 import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
-import { TopicPicture } from './TopicPicture';
 import type { Topic } from './topic';
 
 interface Input {
@@ -141,7 +140,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         style={[fill, centred]}
       >
         {shown ? (
-          <TopicPicture path={shown} scene={ENUM_IMG_SCENE.PARTY_PLAYWAY_COVER} />
+          <ThumbnailImage source={shown} scene={ENUM_IMG_SCENE.PARTY_PLAYWAY_COVER} resizeMode="cover" style={fill} />
         ) : (
           <Image source="party_add" tintColor={GREY_550} style={{ width: du(48), height: du(48) }} />
         )}

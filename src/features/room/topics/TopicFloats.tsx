@@ -3,14 +3,13 @@ import { TALKING } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, ENUM_IMG_SCENE, LABELS } from '../../../ui';
+import { ButtonShell, du, ENUM_IMG_SCENE, LABELS, ThumbnailImage } from '../../../ui';
 import { VIVID_GRADIENT } from '../../../ui/colours';
 import { fill, row, spread } from '../../../ui/layout';
 import { useLater } from '../../../ui/pages/Later';
 import { isOwner } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { anyWay, type Place, sideways, useFloating } from '../useFloating';
-import { TopicPicture } from './TopicPicture';
 import { CARD_GAP, CARD_HEIGHT, closeTopic, editPlayWay, fold, hasTopics, isFolded, topicOf } from './topic';
 
 interface Shown {
@@ -96,7 +95,14 @@ function TopicCard({ room, heights }: TopicCardProps): ReactNode {
   return (
     <View role="group" aria-label={topic_card} style={CARD}>
       <LinearGradient colors={['#CA73F1E6', '#E9639BE6']} angle={135} style={fill} />
-      {!!picture && <TopicPicture path={picture} scene={ENUM_IMG_SCENE.PARTY_DETAIL_PLAYWAR_COVER} />}
+      {!!picture && (
+        <ThumbnailImage
+          source={picture}
+          scene={ENUM_IMG_SCENE.PARTY_DETAIL_PLAYWAR_COVER}
+          resizeMode="cover"
+          style={fill}
+        />
+      )}
       {!!picture && <View style={[fill, SHADE]} />}
       <View style={spread}>
         <ButtonShell

@@ -11,6 +11,7 @@ import { queryLimitPay } from './payment';
 const { COMMON, LOGIN } = ERR_CODE;
 const LOGIN_LASTS_MS = 86_400_000;
 const LOGIN_ATTEMPTS = 3;
+const PAUSE_MS = 500;
 const LOGIN_KINDS = ['login', 'tryLogin', 'loginByKesuAccount'];
 /** Fields of the login's credentials that are copied to the account's record. */
 const TOLD_BY_LOGIN = ['inviter', 'gift', 'birthDate', 'deviceId', 'shareExt', 'enterByGroup', 'deepLink'];
@@ -102,7 +103,7 @@ function enter(proof: LoginProof, options: Options, done: Done, onEntered: () =>
     if (isError(error) || !url) done(isError(error) ? error : { code: COMMON.httpRsp_Param });
     else open(url, data ?? {});
   };
-  TOOL.newSend('login', body, answered, { attempts: LOGIN_ATTEMPTS });
+  TOOL.newSend('login', body, answered, { attempts: LOGIN_ATTEMPTS, pauseMs: PAUSE_MS });
 }
 
 /** Loads the server's settings for this user; a failure is reported but need not stop the caller. */
