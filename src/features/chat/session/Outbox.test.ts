@@ -6,12 +6,12 @@ import { Outbox } from './Outbox';
 
 /** A conversation whose messages all reach the server. */
 function conversation(sent: () => void) {
-  const mgr = { $genMsgId: () => `1:11:${ids++}`, $saveMsg: async () => {} };
+  const mgr = { $genMsgId: () => `1:11,22:${ids++}`, $saveMsg: async () => {} };
   const room = {
     mgr,
     roomType: 1,
     rid: '22',
-    roomId: '1:11:22',
+    roomId: '1:11,22',
     getMsgCtrl: () => undefined,
     updateMsgCtrlByPackList: () => {},
     send: vi.fn((_message: object, done: () => void) => done()),
@@ -20,6 +20,52 @@ function conversation(sent: () => void) {
   return chat as unknown as Conversation & { room: typeof room };
 }
 let ids = 0;
+
+it('sends what was written during an outage in the order in which it was written', async () => {
+  const connection = { connected: false };
+  const stored = new Map<string, string>();
+  const store = async (key: string, text: string) => void stored.set(key, text);
+  fillG({
+    log: { info() {}, error: console.error },
+    accCtrl: { data: { id: 1, uid: '11' } },
+    appInfo: {},
+    APIClient: { msgAudit: async () => 1, pushMsg: async () => {}, postAddChatRecord: async () => {} },
+    LANG: {},
+    CheckRealNameAuthentication: () => true,
+    NetInfoUtil: { state: { isConnected: true } },
+    imMgr: { ws: connection },
+    LocalStorage: {
+      setItem: store,
+      keep: store,
+      getItem: async (key: string) => stored.get(key),
+      removeItem: async (key: string) => void stored.delete(key),
+      getAllKeys: async () => [...stored.keys()].reverse(),
+    },
+  } as never);
+  ke.setHost({} as never);
+  const chat = conversation(() => {});
+  const shown = new Map<string, object>();
+  const arrived: unknown[] = [];
+  Object.assign(chat.room, {
+    getMsgCtrl: (id: string) => shown.get(id),
+    updateMsgCtrlByPackList([{ id, data }]: [ke.IM.Pack]) {
+      shown.set(String(id), { data: data as object });
+    },
+    send(message: { contents: { value: unknown }[] }, done: (error?: unknown) => void) {
+      if (!connection.connected) return done(ke.IM.IM_ERROR.disconnected);
+      arrived.push(message.contents[0]?.value);
+      done();
+    },
+  });
+  const outbox = new Outbox(chat);
+  for (const value of ['one', 'two', 'three']) {
+    outbox.write({ kind: 'TEXT', value });
+    await outbox.resendWaiting();
+  }
+  connection.connected = true;
+  await outbox.resendWaiting();
+  expect(arrived).toEqual(['one', 'two', 'three']);
+});
 
 it('sends the next message although the statistics about the last one have failed', async () => {
   const error = vi.fn();
@@ -43,7 +89,7 @@ it('sends the next message although the statistics about the last one have faile
   await outbox.resendWaiting();
   expect(chat.room.send).toHaveBeenCalledTimes(2);
   expect(error).toHaveBeenCalledTimes(2);
-  expect([outbox.isSending('1:11:0'), outbox.isSending('1:11:1')]).toEqual([false, false]);
+  expect([outbox.isSending('1:11,22:0'), outbox.isSending('1:11,22:1')]).toEqual([false, false]);
 });
 
 it('keeps a message that is still being checked at the logout out of the next login', async () => {

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { fillG } from '../../../framework/testing';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { isMutedHere, missMicrophone, switchMicrophone } from './microphone';
+import { isMutedHere, microphoneAt, missMicrophone, SeatMicrophone, switchMicrophone } from './microphone';
 
 const settings = vi.hoisted(() => ({ comeBack: async (): Promise<void> => {} }));
 vi.mock('../../../ui/device/permissions', () => ({
@@ -56,4 +56,19 @@ it.each([
   for (const isOn of presses) switchMicrophone(room, seat, isOn);
   await settings.comeBack();
   expect(!!seat.micDisabled).toBe(isSilent);
+});
+
+it('is heard only from an own seat that nobody has muted', () => {
+  const voice = { isRecording: false, isMuted: false };
+  const own = new SeatMicrophone({
+    enterSeat: () => Object.assign(voice, { isRecording: true }),
+    leaveSeat: () => Object.assign(voice, { isRecording: false }),
+    muteLocalAudio: (isMuted) => Object.assign(voice, { isMuted }),
+  });
+  const seats = [undefined, seatWith(0), seatWith(1), seatWith(0), undefined];
+  const heard = seats.map((seat) => {
+    own.follow(microphoneAt(seat));
+    return voice.isRecording && !voice.isMuted;
+  });
+  expect(heard).toEqual([false, true, false, true, false]);
 });

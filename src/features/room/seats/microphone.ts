@@ -2,6 +2,7 @@ import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { isMicrophoneAllowed, offerSettings } from '../../../ui/device/permissions';
+import type { Voice } from '../audio/VoiceManager';
 
 /** Own seats that were muted without the server knowing it yet, with the press that did it. */
 const untold = new WeakMap<RoomSeatCtrl, object>();
@@ -12,6 +13,27 @@ export const forgetMute = (seat: RoomSeatCtrl): void => void untold.delete(seat)
 /** Users who have just refused the microphone would be asked again if their new seat opened it before it is muted. */
 export const microphone = new ke.Emitter<{ isHeld: boolean }>();
 export const holdMicrophone = (isHeld: boolean): void => void microphone.setData({ isHeld });
+
+/** What the user's seat lets the microphone do; without a seat it is closed. */
+export type MicrophoneState = 'closed' | 'muted' | 'open';
+export function microphoneAt(seat: RoomSeatCtrl | undefined): MicrophoneState {
+  if (!seat) return 'closed';
+  const isOff = seat.micDisabled || seat.micDisabledByOwner || isMutedHere(seat) || microphone.data.isHeld;
+  return isOff ? 'muted' : 'open';
+}
+/** The microphone of a user who may speak only while they have a seat. */
+export class SeatMicrophone {
+  private state: MicrophoneState = 'closed';
+  constructor(private readonly voice: Pick<Voice, 'enterSeat' | 'leaveSeat' | 'muteLocalAudio'>) {}
+
+  follow(state: MicrophoneState): void {
+    if (state === this.state) return;
+    this.state = state;
+    if (state === 'closed') return this.voice.leaveSeat();
+    this.voice.muteLocalAudio(state === 'muted');
+    if (state === 'open') this.voice.enterSeat();
+  }
+}
 
 /** What has last turned the microphone of a seat on or off. */
 const lastPress = new WeakMap<RoomSeatCtrl, object>();

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { LOCKED } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
@@ -6,7 +6,15 @@ import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { forgetMute, isMutedHere, microphone, missMicrophone, switchMicrophone } from './microphone';
+import {
+  forgetMute,
+  isMutedHere,
+  microphone,
+  microphoneAt,
+  missMicrophone,
+  SeatMicrophone,
+  switchMicrophone,
+} from './microphone';
 
 /** Allows the user to speak only while they have a seat, on any screen. */
 export function useOwnSeat(room: RoomDetailCtrl): void {
@@ -17,13 +25,10 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   useData(microphone, ['isHeld']);
   const isSeated = !!seat;
   const isUntold = !!seat && !seat.micDisabled && isMutedHere(seat);
-  const isOff = !!seat?.micDisabled || !!seat?.micDisabledByOwner || isUntold || !!microphone.data.isHeld;
-  // The microphone depends on the user's own switch and on the administrators.
-  useEffect(() => {
-    if (!isSeated) return;
-    VoiceManager.muteLocalAudio(isOff);
-    if (!isOff) VoiceManager.enterSeat();
-  }, [isSeated, isOff]);
+  const state = microphoneAt(seat);
+  const [own] = useState(() => new SeatMicrophone(VoiceManager));
+  useEffect(() => own.follow(state), [own, state]);
+  useEffect(() => () => own.follow('closed'), [own]);
   // The server has sent the seat again, but the request to mute it was lost.
   useEffect(() => {
     if (seat && isUntold) switchMicrophone(room, seat, false);
@@ -31,23 +36,20 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   // A missing microphone is shown to everybody as muted. Pressing the button again retries.
   useEffect(() => {
     const listener = VoiceManager.registerListener((event, { code }) => {
-      if (event !== 'onMicrophoneFailed' || !seat || isOff) return;
+      if (event !== 'onMicrophoneFailed' || !seat || state === 'muted') return;
       if (code === 'refused') return missMicrophone(room, seat);
       switchMicrophone(room, seat, false);
       if (code === 'missing') ke.MSG.show(G.LANG.microphone_missing);
     });
     return () => listener.remove();
-  }, [room, seat, isOff]);
+  }, [room, seat, state]);
   useEffect(() => {
     if (!seat) return;
     return () => forgetMute(seat);
   }, [seat]);
   useEffect(() => {
     if (!isSeated) return;
-    return () => {
-      VoiceManager.leaveSeat();
-      room.clearContributeTimeout();
-    };
+    return () => room.clearContributeTimeout();
   }, [room, isSeated]);
 
   const at = room.seats?.findIndex(isOwnId) ?? -1;
