@@ -69,10 +69,10 @@ class RecordCtrl<Data extends object> extends ke.BaseCtrl<Data> {
   complete?(record: Partial<Data>): Partial<Data> | undefined | null;
 
   override setData(record?: Partial<Data> | null): boolean {
-    if (!this.complete || !record) return super.setData(record);
-    const added = this.complete(record);
-    this.isUnknown = added === null;
-    return super.setData(added ? { ...record, ...added } : record);
+    if (!record) return super.setData(record);
+    const added = this.complete?.(record);
+    if (this.complete) this.isUnknown = added === null;
+    return super.setData(ke.withoutOld(this, added ? { ...record, ...added } : record));
   }
   /** Clears the record; listeners are notified of every field. */
   clearData(): void {

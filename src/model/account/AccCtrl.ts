@@ -43,9 +43,6 @@ export class AccCtrl extends recordCtrl('IAcc', ACCOUNT) {
     this.accountInfoCtrl.$bindAccCtrl(this);
   }
 
-  override setData(part?: RecordOf<'IAcc'> | null): boolean {
-    return super.setData(part && ke.withoutOld(this, part));
-  }
   updateTot(tot?: RecordOf<'IAccTot'>): void {
     if (!tot?.data) return;
     const data = ke.withoutOld(this, tot.data);

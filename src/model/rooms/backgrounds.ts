@@ -21,10 +21,6 @@ const looks = (id: number | undefined, item: ConfigRow<'c_item'>) => ({
 export class RoomBgInfoCtrl extends recordCtrl('IRoomBgInfo') {
   static __className = 'G.RoomBgInfoCtrl';
 
-  override setData(part?: Background | null): boolean {
-    return super.setData(part && ke.withoutOld(this, part));
-  }
-
   override complete({ id, type }: Background) {
     if (id === undefined) return undefined;
     const good = type === FROM_SHOP ? rowOf('c_shop', id) : undefined;

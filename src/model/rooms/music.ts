@@ -22,7 +22,7 @@ export class MusicInfoCtrl extends recordCtrl('IMusicInfo') {
 export class MusicPlayerInfoCtrl extends recordCtrl('IMusicPlayerInfo') {
   static __className = 'G.MusicPlayerInfoCtrl';
   override setData(state?: Player | null): boolean {
-    if (state?.isRemove !== 1) return super.setData(state && ke.withoutOld(this, state));
+    if (state?.isRemove !== 1) return super.setData(state);
     // The owner may have started another song since.
     if ('musicId' in ke.withoutOld(this, { musicId: undefined })) this.clearData();
     return true;
@@ -48,10 +48,6 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
     super.ctor_b();
     this.songs = [];
     this.songCtrls = {};
-  }
-
-  override setData(part?: RecordOf<'IMusic'> | null): boolean {
-    return super.setData(part && ke.withoutOld(this, part));
   }
 
   collectList(): readonly Song[] {
