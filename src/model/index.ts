@@ -2,7 +2,8 @@ import { registerRecords } from '../data/records';
 import { ke } from '../framework';
 import { GMgr } from './GMgr';
 
-export { AccCtrl, type Follow } from './account/AccCtrl';
+export type { Follow } from '../data/requests/accounts';
+export { AccCtrl } from './account/AccCtrl';
 export { AccountInfoCtrl, PersonalInfoCtrl } from './account/AccountInfoCtrl';
 export { Clipboard } from './clipboard';
 export { B64, ENCODE, signOf } from './codecs';

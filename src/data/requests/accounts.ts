@@ -1,5 +1,6 @@
+import type { GameChecks } from '../config/partnerGame';
 import type { RecordOf } from '../records';
-import { ask, askWhole, type Id, older, paid, to } from './request';
+import { ask, askWhole, type Id, type Loose, paid, to } from './request';
 
 interface Identity {
   credentialsNumber?: string;
@@ -7,7 +8,7 @@ interface Identity {
 }
 export const ACCOUNT = {
   syscUserInfo: ask('/user/syscUserInfoEdit/common'),
-  getFollowInfoByVostaIds: to<{ targetVostaIdList: readonly Id[] }>('/user/getFollowInfoByVostaIds'),
+  getFollowInfoByVostaIds: to<ByVostaIds>('/user/getFollowInfoByVostaIds'),
   setUserPosition: to('/user/setUserPosition'),
   // A paid request, since it has used up one of the day's few face checks.
   setUserRealName: paid<Identity>('/user/info/saveUserRealName', { credentialsType: 1 }),
@@ -22,16 +23,24 @@ export const ACCOUNT = {
   setLastVersion: to<{ type: number; packageChannelName?: string }>('/user/login/checkLastVersion'),
 };
 
+export interface Follow {
+  followedUserId?: Id;
+  status?: number;
+  sceneType?: number;
+}
+export interface ByVostaIds {
+  targetVostaIdList: readonly Id[];
+}
 /** People's profiles, and following them. */
 export const PEOPLE = {
-  details: to('/user/userInfo/get/common'),
-  summary: to('/user/userInfo/simple/common'),
+  details: to<{ userId: Id }>('/user/userInfo/get/common'),
+  summary: to<{ userId: Id }>('/user/userInfo/simple/common'),
   update: to('/user/info/update/common/new'),
-  follow: to('/user/follow'),
-  unfollow: to('/user/unFollow'),
-  followByVostaId: to('/user/followByVostaId'),
-  unfollowByVostaId: to('/user/unFollowByVostaId'),
-  setRemark: to('/user/nicknameRemark/setNicknameRemark'),
+  follow: to<Follow>('/user/follow'),
+  unfollow: to<Follow>('/user/unFollow'),
+  followByVostaId: to<ByVostaIds>('/user/followByVostaId'),
+  unfollowByVostaId: to<ByVostaIds>('/user/unFollowByVostaId'),
+  setRemark: to<{ accountId: Id; remarkName: string }>('/user/nicknameRemark/setNicknameRemark'),
 };
 
 const BAN = '/user/superAdmin/banUser';
@@ -50,21 +59,48 @@ export interface UserInfo extends RecordOf<'IUserInfoGet'> {
   grade?: number;
   userInfo?: RecordOf<'IAccountInfo'>;
 }
+/** The community's data about the user at the login, besides their account. */
+export interface LoginInfo {
+  headImage?: string;
+  authRealNameSwitch?: readonly { mechanismOne?: number; mechanismTwo?: number }[];
+  magameCommonSwitch?: GameChecks | 0;
+  createPartyRoomHasPhoneNum?: number;
+  createPartyRoomHasRealName?: number;
+  shumeiOpen?: number;
+  appSwitch?: string | number;
+  openPosition?: string | number;
+  isShowEarnings?: number;
+  isShowWithdrawals?: number;
+  isDeviceGreyList?: number;
+}
+/** The place of the user's IP address. */
+export interface IpPlace {
+  cityName?: string;
+  countryName?: string;
+  regionName?: string;
+  latitude?: number;
+  longitude?: number;
+}
+type Person = RecordOf<'IAccountInfo'>;
 export const ACCOUNT_PAGES = {
-  giveUserInfo: older('/user/login/user'),
-  exit: older('/user/login/exit'),
-  getUserInfo: older('/user/userInfo/get'),
-  getUserInfoByAppId: older('/user/login/byAppId'),
-  vostaIdUserInfo: older('/user/normalUserInfo/get'),
-  getUserLocation: older('/user/ip/ipInfo'),
-  updateUserBuyInfo: older('/user/updateUserBuyInfo'),
-  checkNickName: older('/user/nickname/check'),
-  updateUserBackground: older('/user/update/user/background'),
-  userInfoExt: older('/user/userInfo/ext'),
-  upDateUserInfo: older('/user/info/update'),
-  getUserDefaultNickName: older('/user/getUserDefaultNickName'),
-  configPrivacy: older('/user/config/privacy'),
+  giveUserInfo: to<Loose, LoginInfo | undefined>('/user/login/user'),
+  exit: to<Loose, unknown>('/user/login/exit'),
+  getUserInfo: to<{ userId?: Id; accountId?: Id; isShowCenter?: number }, UserInfo>('/user/userInfo/get'),
+  vostaIdUserInfo: to<{ vostaId: unknown }, Person>('/user/normalUserInfo/get'),
+  getUserLocation: ask<IpPlace | undefined>('/user/ip/ipInfo'),
+  checkNickName: to<{ nickname: string }, unknown>('/user/nickname/check'),
+  userInfoExt: ask<{ postCount?: number }>('/user/userInfo/ext'),
+  getUserDefaultNickName: to<{ sex?: number }, string>('/user/getUserDefaultNickName'),
+  /** The user's switches by name. */
+  configPrivacy: ask<Readonly<Record<string, number>>>('/user/config/privacy'),
+  // For code outside this repository
+  getUserInfoByAppId: ask<Person>('/user/login/byAppId'),
+  updateUserBuyInfo: to<Loose, unknown>('/user/updateUserBuyInfo'),
+  updateUserBackground: to<{ background: string }, unknown>('/user/update/user/background'),
+  upDateUserInfo: to<{ nickname?: string }, unknown>('/user/info/update'),
 };
 
 /** The faces on the login page. */
-export const LOGIN_FACES = older('/user/getUserImages');
+export const LOGIN_FACES = to<{ unionIds: readonly string[] }, readonly { unionId: string; headImage: string }[]>(
+  '/user/getUserImages',
+);

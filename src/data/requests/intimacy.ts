@@ -15,7 +15,7 @@ export const INVITATIONS = {
   check: to('/encourage/intimacyRelation/invite/check'),
   candidates: to('/encourage/intimacyRelation/userList'),
   isOpen: to('/encourage/intimacyRelation/invite/isExist/accountId'),
-  open: to('/encourage/intimacyRelation/invite/untreated/accountIds'),
+  open: to<object>('/encourage/intimacyRelation/invite/untreated/accountIds'),
 };
 
 export const INTIMACY_TASK = {

@@ -5,6 +5,23 @@ export interface Where {
   accountId?: Id;
   chatId?: string;
 }
+/** What the user enters for a party of their own. */
+export interface NewRoom {
+  accountId?: Id;
+  name: string;
+  countries?: string;
+  type: number;
+  cover?: string;
+  bg?: Id | null;
+  gameType?: number;
+}
+/** The party that the user looks for. */
+export interface Match {
+  name?: string;
+  gameType?: number;
+  countries?: string;
+  accountId?: Id;
+}
 interface Guest {
   roomId?: Id;
   forbidAccountId?: Id;
@@ -56,10 +73,10 @@ export const ROOM_CHAT = { joinGChat: to('/game/trtc/room/gChat'), roomChat: to(
 
 /** How the user gets into a party and out again. */
 export const VISITS = {
-  enter: to('/game/trtc/room/enter/common'),
-  create: to('/game/trtc/room/create/common'),
-  match: to('/game/sud/matchParty'),
-  leave: to('/game/trtc/room/userLeaveRoom'),
+  enter: to<Where>('/game/trtc/room/enter/common'),
+  create: to<NewRoom>('/game/trtc/room/create/common'),
+  match: to<Match>('/game/sud/matchParty'),
+  leave: to<Where>('/game/trtc/room/userLeaveRoom'),
   checkCreation: to('/game/trtc/room/createRoomCheck/common'),
   current: to('/game/trtc/room/getUserRoomStatus'),
   summary: to('/game/trtc/room/getRoomReceivedGift/common'),

@@ -2,7 +2,8 @@ import type { SyncData } from '../records';
 
 /** The same id is sent sometimes as a number, sometimes as text. */
 export type Id = number | string;
-type Loose = Record<string, unknown>;
+/** For data that is passed on unread. */
+export type Loose = Record<string, unknown>;
 
 /**
  * A request to the community's server. App and server both name it by its row in the tables beside this file, so that "find

@@ -1,6 +1,11 @@
 import { DyPropMgr, type Fields, type Handler, type NetMgr, OBJ, type OnError, type OnOk } from '../core';
 import type { GMgr } from './GMgr';
 
+interface Row<Sent extends object, Reply> {
+  path: string;
+  types?: { sent: Sent; reply: Reply };
+}
+
 /** Holds one record of server data and sends the requests that concern it; belongs to one root manager. */
 export class BaseCtrl<Data extends Fields = Record<string, unknown>> extends DyPropMgr<Data> {
   static override __className = 'ke.BaseCtrl';
@@ -43,6 +48,16 @@ export class BaseCtrl<Data extends Fields = Record<string, unknown>> extends DyP
 
   request<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
     this.netMgr?.request(this._ifacePre + iface, args, onOk, onError);
+  }
+
+  /** Sends a request with the types of its row. */
+  ask<Sent extends object, Reply>(
+    { path }: Row<Sent, Reply>,
+    sent: NoInfer<Sent>,
+    onOk?: OnOk<Reply>,
+    onError?: OnError,
+  ): void {
+    this.request(path, sent, onOk, onError);
   }
 
   onGMgrBound_b(_mgr: GMgr): void {}

@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../data/messages';
 import type { RecordOf, SyncData } from '../../data/records';
-import { ACCOUNT, PEOPLE } from '../../data/requests/accounts';
+import { ACCOUNT, type ByVostaIds, type Follow, PEOPLE } from '../../data/requests/accounts';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { recordCtrl } from '../recordClass';
@@ -19,11 +19,6 @@ const FOLLOWS_BACK = 10;
 const REMARK = 7;
 
 type Params = Record<string, unknown>;
-export interface Follow {
-  followedUserId?: Id;
-  status?: number;
-  sceneType?: number;
-}
 type Ban = Pick<RecordOf<'IAcc'>, 'banTime' | 'banType' | 'banEndTimeStamp'>;
 type Behave = RecordOf<'IRoomBehaveData'>;
 type Game = RecordOf<'IGameUserBehaviorVo'>;
@@ -73,7 +68,7 @@ export class AccCtrl extends recordCtrl('IAcc', ACCOUNT) {
     onOk?: (profile: PersonalInfoCtrl) => void,
     onError?: ke.OnError,
   ): void {
-    const path = kind === 'simple' ? PEOPLE.summary.path : PEOPLE.details.path;
+    const row = kind === 'simple' ? PEOPLE.summary : PEOPLE.details;
     const room = G.roomDetailMgr.getCurRoomCtrl();
     const take = ({ userInfoGet = {} }: SyncData) => {
       const profile = this.makeProfile(userInfoGet, room);
@@ -81,7 +76,7 @@ export class AccCtrl extends recordCtrl('IAcc', ACCOUNT) {
       ke.MSG.show(THIS_UESR_BANNED);
       onError?.({ code: THIS_UESR_BANNED });
     };
-    this.request(path, { userId }, take, onError);
+    this.ask(row, { userId }, take, onError);
   }
 
   /** `room` is the party in which this phone was when it sent the request. */
@@ -111,25 +106,21 @@ export class AccCtrl extends recordCtrl('IAcc', ACCOUNT) {
   }
 
   updateUserInfo(changes: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
-    this.request(PEOPLE.update.path, { ...changes, accountId: this.data.id }, onOk, onError);
+    this.ask(PEOPLE.update, { ...changes, accountId: this.data.id }, onOk, onError);
   }
 
   followOwner(follow: Follow, done?: () => void, onError?: ke.OnError): void {
     const take = (reply: SyncData) => this.afterFollow({ status: 1, ...follow }, reply, done);
-    this.request(PEOPLE.follow.path, follow, take, onError);
+    this.ask(PEOPLE.follow, follow, take, onError);
   }
   unFollowOwner(follow: Follow, done?: () => void): void {
-    this.request<SyncData>(PEOPLE.unfollow.path, follow, (reply) =>
-      this.afterFollow({ status: 0, ...follow }, reply, done),
-    );
+    this.ask(PEOPLE.unfollow, follow, (reply) => this.afterFollow({ status: 0, ...follow }, reply, done));
   }
-  followOwnerByVostaId(params: Params, done?: () => void): void {
-    this.request<SyncData>(PEOPLE.followByVostaId.path, params, (reply) =>
-      this.afterFollow({ ...this.resolved(), status: 1 }, reply, done),
-    );
+  followOwnerByVostaId(whom: ByVostaIds, done?: () => void): void {
+    this.ask(PEOPLE.followByVostaId, whom, (reply) => this.afterFollow({ ...this.resolved(), status: 1 }, reply, done));
   }
-  unFollowOwnerByVostaId(params: Params, done?: () => void): void {
-    this.request<SyncData>(PEOPLE.unfollowByVostaId.path, params, (reply) =>
+  unFollowOwnerByVostaId(whom: ByVostaIds, done?: () => void): void {
+    this.ask(PEOPLE.unfollowByVostaId, whom, (reply) =>
       this.afterFollow({ ...this.resolved(), status: 0 }, reply, done),
     );
   }
@@ -164,7 +155,7 @@ export class AccCtrl extends recordCtrl('IAcc', ACCOUNT) {
       G.dataInfoCtrl.addNicknameRemark(remark.accountId, remark.remarkName);
       onOk?.(profile);
     };
-    this.request(PEOPLE.setRemark.path, remark, learn, onError);
+    this.ask(PEOPLE.setRemark, remark, learn, onError);
   }
 
   updateUserBandInfo({ banTime, banType, banEndTimeStamp }: Ban, done?: () => void): void {

@@ -13,19 +13,19 @@ type OnOk = () => void;
 type OnPosts = (posts: PostInfoItemCtrl[]) => void;
 type Behave = RecordOf<'IRoomBehaveData'>;
 
-/** The paths of each kind of list. The two on a user's profile show a hint instead of hidden posts. */
-const PATHS: Readonly<Record<number, string>> = {
-  1: FEEDS.newest.path,
-  2: FEEDS.recommended.path,
-  3: FEEDS.followed.path,
-  5: FEEDS.circle.path,
-  6: FEEDS.topic.path,
-  7: FEEDS.history.path,
-  8: FEEDS.ofUserInCircle.path,
-  9: FEEDS.single.path,
-  11: FEEDS.circleRecommended.path,
-  12: FEEDS.city.path,
-  13: FEEDS.profile.path,
+/** The requests for each kind of list. The two on a user's profile show a hint instead of hidden posts. */
+const FEEDS_BY_TYPE: Readonly<Record<number, typeof FEEDS.newest>> = {
+  1: FEEDS.newest,
+  2: FEEDS.recommended,
+  3: FEEDS.followed,
+  5: FEEDS.circle,
+  6: FEEDS.topic,
+  7: FEEDS.history,
+  8: FEEDS.ofUserInCircle,
+  9: FEEDS.single,
+  11: FEEDS.circleRecommended,
+  12: FEEDS.city,
+  13: FEEDS.profile,
 };
 const DETAIL = 9;
 const PERSONS: readonly number[] = [7, 13];
@@ -118,8 +118,8 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
 
   /** Loads one page of a feed; the first page replaces the feed as soon as it has arrived. */
   sync(params: PostPage, type: number, onOk?: OnPosts, suffix?: Id, onError?: ke.OnError): void {
-    const path = PATHS[type];
-    if (!path) return;
+    const feed = FEEDS_BY_TYPE[type];
+    if (!feed) return;
     const name = this.getListName(type, suffix);
     const page = { ...params };
     const askedAt = performance.now();
@@ -135,7 +135,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
       for (const post of posts) post.remember(askedAt);
       onOk?.(posts);
     });
-    this.request(path, page, take, (error) => {
+    this.ask(feed, page, take, (error) => {
       if (PERSONS.includes(type)) this.removeMb(name);
       onError?.(error);
     });
@@ -179,12 +179,12 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
   /** Hides a user's posts from the feeds, or shows them again. */
   postHiddenRel(params: { hiddenStatus: number; hiddenAccountId?: Id }, onOk?: OnOk, onError?: ke.OnError): void {
     const { hiddenStatus, hiddenAccountId: accountId } = params;
-    const path = hiddenStatus === 1 ? AUTHORS.hide.path : AUTHORS.show.path;
+    const row = hiddenStatus === 1 ? AUTHORS.hide : AUTHORS.show;
     const done = () => {
       G.accCtrl.updateAccountInfo4Person({ accountId, hiddenStatus });
       onOk?.();
     };
-    this.request(path, params, done, onError);
+    this.ask(row, params, done, onError);
   }
 
   // For code outside this repository

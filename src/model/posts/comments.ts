@@ -23,7 +23,7 @@ export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
 
   receiveList(page: { currentPage?: number; postId?: Id }, onOk?: () => void): void {
     if (page.currentPage === 1) this.rmMbMap();
-    this.request(COMMENT_LIST.path, page, onOk);
+    this.ask(COMMENT_LIST, page, onOk);
   }
   /** 0 oldest first, 1 newest first. */
   getSortMbs(order: 0 | 1): PostCommentCtrl[] {
@@ -31,7 +31,7 @@ export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
   }
 
   postCommentLike(like: { commentId?: Id; parentCommentId?: Id }, onOk?: () => void): void {
-    this.request(POSTS.postLike.path, like, () => {
+    this.ask(POSTS.postLike, like, () => {
       const { commentId = '', parentCommentId } = like;
       const parent = parentCommentId ? this.getMb(parentCommentId) : undefined;
       const comment = parentCommentId ? undefined : this.getMb(commentId);

@@ -82,7 +82,7 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', RANKINGS) {
     const kept = type + pageNum;
     const list = circleId ? this.getMbByTypeAndCircleId(kept, circleId) : this.getMbByType(kept);
     if (list?.expireMs) onOk?.();
-    else this.request(requestOf(type).path, query, onOk, onError);
+    else this.ask(requestOf(type), query, onOk, onError);
   }
 
   override updateTot(tot?: RecordOf<'IRankingTot'> | null): void {

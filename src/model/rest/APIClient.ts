@@ -1,4 +1,4 @@
-import type { UserInfo } from '../../data/requests/accounts';
+import { ACCOUNT_PAGES } from '../../data/requests/accounts';
 import type { NewsOfGame, Peer } from '../../data/requests/chats';
 import type { PartyOfUser } from '../../data/requests/parties';
 import { G, ke } from '../../framework';
@@ -38,13 +38,13 @@ const circles = {
 
 const users = {
   ...listingFrom('myFollow', 'myFans', 'mutualFollow'),
-  getUserInfo: posting<{ userId?: Id; isShowCenter?: number }, UserInfo>(Api.getUserInfo),
+  getUserInfo: posting(ACCOUNT_PAGES.getUserInfo),
   ...postingTo('userInfoExt', 'getUserDefaultNickName', 'getUserLocation'),
   ...postingTo('configPrivacy', 'updateConfigPrivacy'),
   getFastShareFriends: gettingList(Api.getFastShareFriends),
-  checkNickName: posting(Api.checkNickName, true),
+  checkNickName: posting(ACCOUNT_PAGES.checkNickName, true),
   updateUserGameBehavior: posting(Api.userGameBehavior),
-  getVostaUserInfo: posting(Api.vostaIdUserInfo),
+  getVostaUserInfo: posting(ACCOUNT_PAGES.vostaIdUserInfo),
   getUsersInfoByVostaIds: <Data>(vostaIdList: readonly Id[]) =>
     listing(Api.getUsersInfoByVostaIds)<Data>({ vostaIdList }),
   getUsersInfo: (accountIds: readonly Id[], loading = true, extra?: object) =>

@@ -179,7 +179,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
       }
       onOk?.();
     };
-    this.request(ROOM_ACTIONS.takeSeat.path, seat, done, onError);
+    this.ask(ROOM_ACTIONS.takeSeat, seat, done, onError);
   }
   buildVoiceRoomBehave(accountId: Id | undefined, seatType: number): void {
     if (accountId === undefined) return;
@@ -199,7 +199,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
       if (settings.bg) this.hasWarned = false;
       onOk?.();
     };
-    this.request(ROOM_ACTIONS.changeSettings.path, { ...settings, onceId: ke.genUk() }, changed, onError);
+    this.ask(ROOM_ACTIONS.changeSettings, { ...settings, onceId: ke.genUk() }, changed, onError);
   }
   /** Whether the own user follows the owner. */
   setFollowed(followed: number): void {
@@ -247,7 +247,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
   }
   private report(type: number): void {
     const { id: accountId } = G.accCtrl;
-    this.request(ROOM_ACTIONS.reportVisit.path, { type, accountId, realId: this.id }, undefined, ke.quietly);
+    this.ask(ROOM_ACTIONS.reportVisit, { type, accountId, realId: this.id }, undefined, ke.quietly);
   }
 
   handleContributeTimeout(): void {

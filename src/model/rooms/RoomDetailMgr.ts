@@ -1,6 +1,7 @@
 import { ROOM_LIST, ROOM_ROLE, ROOM_TYPE } from '../../data/config/rooms';
 import type { RecordOf, SyncData } from '../../data/records';
-import { ROOM_LISTS, ROOMS, VISITS } from '../../data/requests/parties';
+import { type Match, type NewRoom, ROOM_LISTS, ROOMS, VISITS, type Where } from '../../data/requests/parties';
+import type { RequestWith } from '../../data/requests/request';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import { type Id, isSame } from '../ids';
@@ -15,26 +16,6 @@ export const OVERTAKEN = 'overtaken';
 type OnOk = () => void;
 type Room = RoomDetailCtrl;
 
-interface Where {
-  roomId?: Id;
-  accountId?: Id;
-  chatId?: string;
-}
-interface NewRoom {
-  accountId?: Id;
-  name: string;
-  countries?: string;
-  type: number;
-  cover?: string;
-  bg?: Id | null;
-  gameType?: number;
-}
-interface Match {
-  name?: string;
-  gameType?: number;
-  countries?: string;
-  accountId?: Id;
-}
 /** A page of the party list (filtered by game) or of the followed rooms (filtered by whether they are open). */
 interface Page {
   type: string;
@@ -96,11 +77,11 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
 
   enter(where: Where, onOk?: OnOk, onError?: ke.OnError): void {
     this.leaveOthersRoom(where);
-    this.setOut(VISITS.enter.path, where, () => this.getMb(where.roomId ?? ''), onOk, onError);
+    this.setOut(VISITS.enter, where, () => this.getMb(where.roomId ?? ''), onOk, onError);
   }
   createRoom(room: NewRoom, onOk?: OnOk, onError?: ke.OnError): void {
     G.musicCtrl.clearData();
-    this.setOut(VISITS.create.path, room, (sync) => this.roomOf(sync, room.accountId), onOk, onError);
+    this.setOut(VISITS.create, room, (sync) => this.roomOf(sync, room.accountId), onOk, onError);
   }
   partyMatch(match: Match, onOk?: OnOk, onError?: ke.OnError): void {
     const find = (sync: SyncData) => {
@@ -110,12 +91,12 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
       if (room && isSame(room.ownerId, match.accountId)) G.musicCtrl.clearData();
       return room;
     };
-    this.setOut(VISITS.match.path, match, find, onOk, onError);
+    this.setOut(VISITS.match, match, find, onOk, onError);
   }
   /** Only the latest request may change the room, whichever answer arrives last. */
-  private setOut(
-    path: string,
-    params: object,
+  private setOut<Sent extends object>(
+    row: RequestWith<Sent>,
+    sent: Sent,
     find: (sync: SyncData) => Room | undefined,
     onOk?: OnOk,
     onError?: ke.OnError,
@@ -132,7 +113,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
       else onError?.({ code: OVERTAKEN });
     };
     // With an id the gateway retries after a lost answer: the server may already have moved the user.
-    this.request(path, { ...params, onceId: ke.genUk() }, take, (error) => {
+    this.ask(row, { ...sent, onceId: ke.genUk() }, take, (error) => {
       arrive();
       onError?.(error);
     });
@@ -194,7 +175,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
         then?.(...told);
       };
     this.pendingExits++;
-    this.request(VISITS.leave.path, where, answered(left), answered(onError));
+    this.ask(VISITS.leave, where, answered(left), answered(onError));
   }
   /** Ends a room on this phone. If the user has already moved on, only the room's list of users is cleared. */
   leaveDestroy({ roomId = '', chatId, isOver }: Where & { isOver?: boolean }, done?: () => void): void {
@@ -235,8 +216,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
 
   /** Checks whether the user may create a room; `onOwnRoom` runs if they already have one. */
   createRoomCheck(onOk: OnOk, onOwnRoom: (roomId: Id) => void, onError?: ke.OnError): void {
-    this.request(
-      VISITS.checkCreation.path,
+    this.ask(
+      VISITS.checkCreation,
       {},
       () => onOk(),
       (error) => {
@@ -258,7 +239,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
       this.moveTo(room);
       if (room) onOk?.();
     };
-    this.request(VISITS.current.path, { ...params, syscRoomTime: 0 }, take, onError);
+    this.ask(VISITS.current, { ...params, syscRoomTime: 0 }, take, onError);
   }
   requestReceivedGift(
     roomId: Id,
@@ -274,7 +255,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
       onOk(summary, owner);
     };
     const params = { roomId, isOwner: isOwner ? 1 : 0 };
-    this.request(VISITS.summary.path, params, take, onError);
+    this.ask(VISITS.summary, params, take, onError);
   }
 
   // Lists of rooms
@@ -296,7 +277,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
       }
       onOk?.();
     });
-    this.request(ROOM_LISTS.first.path, query, take, onError);
+    this.ask(ROOM_LISTS.first, query, take, onError);
   }
 
   /** Loads the next page of a list. */
@@ -304,7 +285,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     const isParties = page.type === ROOM_LIST.parties;
     if (!isParties && page.type !== ROOM_LIST.followed) return;
     const key = listOf(page);
-    const path = isParties ? ROOM_LISTS.parties.path : ROOM_LISTS.followed.path;
+    const list = isParties ? ROOM_LISTS.parties : ROOM_LISTS.followed;
     const next = this.lists.next(key);
     const query = { ...page, currentPage: next.page };
     const took = (): void => {
@@ -312,7 +293,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
       onOk?.();
     };
     const take = next.page === 1 ? emptyOnReply(query, () => this.lists.empty(key), took) : took;
-    this.request(path, query, take, (error) => {
+    this.ask(list, query, take, (error) => {
       this.lists.restore(key);
       onError?.(error);
     });
@@ -345,7 +326,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
       this.lists.replace(key, left);
       onOk?.();
     });
-    this.request(ROOMS.refreshRoomListInfo.path, query, take, onError);
+    this.ask(ROOMS.refreshRoomListInfo, query, take, onError);
   }
 
   // For code outside this repository

@@ -55,8 +55,8 @@ interface Follow {
 /** The data on a user's card inside a room. */
 export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', ROOM_GUEST) {
   static __className = 'G.RoomUserFollowCtrl';
-  private change(path: string, follow: Follow, onOk?: () => void): void {
-    this.request(path, follow, () => {
+  private change(row: typeof PEOPLE.follow, follow: Follow, onOk?: () => void): void {
+    this.ask(row, follow, () => {
       this.setData({ followStatus: follow.status });
       const room = G.roomDetailMgr.getCurRoomCtrl();
       if (room && isSame(room.ownerId, follow.followedUserId)) room.setFollowed(follow.status);
@@ -67,10 +67,10 @@ export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', ROOM_GUEST
   // For code outside this repository
 
   unFollowUser(follow: Follow, onOk?: () => void): void {
-    this.change(PEOPLE.unfollow.path, follow, onOk);
+    this.change(PEOPLE.unfollow, follow, onOk);
   }
   followUser(follow: Follow, onOk?: () => void): void {
-    this.change(PEOPLE.follow.path, follow, onOk);
+    this.change(PEOPLE.follow, follow, onOk);
   }
 }
 
@@ -78,7 +78,7 @@ export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', ROOM_GUEST
 export class RoomImageAudCtrl extends recordCtrl('IRoomImageAud') {
   static __className = 'G.RoomImageAudCtrl';
   initData(type: number, onOk?: () => void, onError?: ke.OnError): void {
-    this.request(ROOM_PICTURE.path, { type }, onOk, onError);
+    this.ask(ROOM_PICTURE, { type }, onOk, onError);
   }
   /** Loads the state in the background: the server announces neither the start of a review nor all of its results. */
   refresh(): void {
@@ -110,7 +110,7 @@ export class PartyInfoCtrl extends recordCtrl('IPartyInfo') {
     const query = { activeType, activeId };
     // Nothing of the previous event may stay, above all not its id, as events that no longer exist have none.
     const take = emptyOnReply(query, () => this.clearData(), onOk);
-    this.request(PARTY_EVENT.path, query, take, onError);
+    this.ask(PARTY_EVENT, query, take, onError);
   }
   updateTot(activity?: RecordOf<'IPartyInfo'>): void {
     this.setData(activity);

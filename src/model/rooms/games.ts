@@ -56,7 +56,7 @@ export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', GAME_ROOM
       this.current = this.getGameRoomId(group.groupId);
       onOk?.();
     };
-    this.request(GAME_VISITS.enter.path, group, enter, onError);
+    this.ask(GAME_VISITS.enter, group, enter, onError);
   }
   leaveRoom(onOk?: OnOk, onError?: ke.OnError): void {
     const { current } = this;
@@ -65,7 +65,7 @@ export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', GAME_ROOM
       if (this.current === current) this.current = undefined;
       onOk?.();
     };
-    this.request(GAME_VISITS.leave.path, {}, leave, onError);
+    this.ask(GAME_VISITS.leave, {}, leave, onError);
   }
 }
 
@@ -119,7 +119,7 @@ export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', PARTNER_G
     };
     // Not before the reply: until then, the one for the language chosen before may still arrive.
     const take = page.currentPage === 1 || isOtherLanguage ? emptyOnReply(page, empty, onOk) : onOk;
-    this.request(GAME_LIST.path, page, take, onError);
+    this.ask(GAME_LIST, page, take, onError);
   }
   refreshRoomListInfo(onOk?: OnOk, onError?: ke.OnError): void {
     const roomIdList = Object.values(this.rooms).flat();

@@ -97,7 +97,7 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
       this.keep([...this.collectList()], params.roomId);
       onOk?.();
     };
-    this.request(SONG_LISTS.collected.path, params, take, onError);
+    this.ask(SONG_LISTS.collected, params, take, onError);
   }
   /** Loads the list when the owner returns to a room where music plays. */
   checkPlayList(): void {
@@ -125,7 +125,7 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
       else this.keep(isNew ? [{ ...song, isAdded: 1 }, ...this.songs] : this.songs, song.roomId);
       onOk?.();
     };
-    this.request(SONG_ACTIONS.collect.path, song, changed, onError);
+    this.ask(SONG_ACTIONS.collect, song, changed, onError);
   }
   /** If the playing song is removed, playback continues after the song before it. */
   setPreviousMusicId(change: { musicId?: Id; isDelete?: number }): void {
@@ -163,7 +163,7 @@ export class MusicCtrl extends recordCtrl('IMusic', MUSIC) {
   }
   musicAddPlayHistory(given: Song & Player, done?: () => void): void {
     const song = { ...given, roomId: given.roomId ?? currentRoom() };
-    this.request(SONG_ACTIONS.play.path, song, done);
+    this.ask(SONG_ACTIONS.play, song, done);
   }
 
   /** Tells everybody in the room what plays; without a state the player is removed. */

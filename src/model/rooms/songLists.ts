@@ -16,7 +16,7 @@ interface Page {
 type SongsTot = RecordOf<'IMusicRecList'>;
 
 /** A list of songs that is loaded page by page; the server sets the order and the cursor for the next page. */
-function songList(path: string) {
+function songList(row: typeof SONG_LISTS.played) {
   return class SongList extends mgrOf(MusicInfoCtrl, 'musicId') {
     private order?: readonly Id[];
     private scrollToken?: string;
@@ -25,7 +25,7 @@ function songList(path: string) {
       const query = { ...page, roomId: page.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id };
       // Until the reply, the owner may add and play the songs that are still visible.
       const take = page.currentPage === 1 ? emptyOnReply(query, () => this.rmMbMap(), done) : done;
-      this.request(path, query, take, onError);
+      this.ask(row, query, take, onError);
     }
     override updateTot(tot?: SongsTot | null): void {
       if (!tot) return;
@@ -58,16 +58,16 @@ function songList(path: string) {
   };
 }
 
-export class MusicPlayHistMgr extends songList(SONG_LISTS.played.path) {
+export class MusicPlayHistMgr extends songList(SONG_LISTS.played) {
   static __className = 'G.MusicPlayHistMgr';
   setMusicPlayToken({ musicId = '', playToken }: { musicId?: Id; playToken?: string }): void {
     this.getMb(musicId)?.setData({ playToken });
   }
 }
-export class MusicRecMgr extends songList(SONG_LISTS.recommended.path) {
+export class MusicRecMgr extends songList(SONG_LISTS.recommended) {
   static __className = 'G.MusicRecMgr';
 }
-export class MusicSearchMgr extends songList(SONG_LISTS.search.path) {
+export class MusicSearchMgr extends songList(SONG_LISTS.search) {
   static __className = 'G.MusicSearchMgr';
 }
 
@@ -80,6 +80,6 @@ export class MusicAsWordMgr extends mgrOf(MusicAsWordCtrl, 'id') {
   getList(query: { keyword?: string; roomId?: Id }, done?: () => void): void {
     const args = { ...query, roomId: query.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id };
     const take = emptyOnReply(args, () => this.rmMbMap(), done);
-    this.request(SONG_LISTS.searchWords.path, args, take);
+    this.ask(SONG_LISTS.searchWords, args, take);
   }
 }

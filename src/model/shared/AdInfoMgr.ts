@@ -24,7 +24,7 @@ export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', ADVERTISEMENTS) {
     const empty = (): void => {
       for (const [key, ad] of Object.entries(this.mbMap)) if (!type || ad.data.type === type) this._rmMb(key);
     };
-    this.request(ADVERTISEMENT_LIST.path, query, emptyOnReply(query, empty, onOk), onError);
+    this.ask(ADVERTISEMENT_LIST, query, emptyOnReply(query, empty, onOk), onError);
   }
   getSortMbs(type?: number): RecordOf<'IAdInfo'>[] {
     return this.getMbs()

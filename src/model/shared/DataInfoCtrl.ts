@@ -13,7 +13,7 @@ export class DataInfoCtrl extends recordCtrl('IDataInfoTot', DATA_INFO) {
   }
 
   saveFrontGuide(type: number, onOk?: () => void): void {
-    this.request(GUIDE_SEEN.path, { type }, onOk);
+    this.ask(GUIDE_SEEN, { type }, onOk);
   }
 
   getItemnInfo({ itemId }: { itemId: Id }): ke.Row | undefined {
@@ -59,14 +59,14 @@ export class CommonCtrl extends recordCtrl('IDataInfoTot', COMMON) {
   static __className = 'G.CommonCtrl';
 
   checkSensitiveWord(text?: Text, onOk?: () => void, onError?: ke.OnError): void {
-    if (text) this.request(CHECKS.words.path, text, onOk, onError);
+    if (text) this.ask(CHECKS.words, text, onOk, onError);
   }
   checkPartySensitiveWord(text?: Text, onOk?: () => void, onError?: ke.OnError): void {
-    if (text) this.request(CHECKS.partyWords.path, text, onOk, onError);
+    if (text) this.ask(CHECKS.partyWords, text, onOk, onError);
   }
   validBrowseTime(answer: (isDone: boolean) => void): void {
     const take = ({ dataInfoTot }: SyncData): void => answer(dataInfoTot?.roomBrowseTask === 1);
-    this.request(CHECKS.browseTime.path, {}, take, ke.quietly);
+    this.ask(CHECKS.browseTime, {}, take, ke.quietly);
   }
 }
 

@@ -31,7 +31,7 @@ export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id', CHAT_SHORTCUT
       this.all = ke.ARR.sort(chatShortcutTot?.list ?? this.all, ['sort']);
       onOk?.();
     };
-    this.request(SHORTCUT_LIST.path, {}, take, onError);
+    this.ask(SHORTCUT_LIST, {}, take, onError);
   }
   getAllCtrl(): readonly Shortcut[] {
     return this.all;

@@ -57,11 +57,11 @@ export class UserListCtrl extends recordCtrl('IUserList', MATCHES) {
     const empty = (): void => {
       for (const list of [this, G.userListRoomCtrl]) list.clear();
     };
-    this.request(PEOPLE_TO_MEET.friends.path, query, emptyOnReply(query, empty, onOk), onError);
+    this.ask(PEOPLE_TO_MEET.friends, query, emptyOnReply(query, empty, onOk), onError);
   }
   initPlayTogether(pageNum: number, size: number, onOk?: OnOk, onError?: ke.OnError): void {
     this.ids = new Set();
-    this.request(PEOPLE_TO_MEET.players.path, { pageNum, size }, onOk, onError);
+    this.ask(PEOPLE_TO_MEET.players, { pageNum, size }, onOk, onError);
   }
   matchUser(params: { likeType?: number; matchCount: number }, onOk?: OnOk, onError?: ke.OnError): void {
     for (const list of [this, G.userMatchPlayCtrl]) list.clear();
@@ -70,10 +70,10 @@ export class UserListCtrl extends recordCtrl('IUserList', MATCHES) {
   /** The answer fills the other two lists; this one's users stay, as the first tab goes on showing them. */
   chatPageDrainage(onOk?: OnOk, onError?: ke.OnError): void {
     for (const list of [G.userListPartyPlayCtrl, G.userListFriendCtrl]) list.setData({ accountInfoMap: {} });
-    this.request(PEOPLE_TO_MEET.forChat.path, {}, onOk, onError);
+    this.ask(PEOPLE_TO_MEET.forChat, {}, onOk, onError);
   }
   getMatchCount(sex: number | undefined, onOk?: OnOk): void {
-    this.request(PEOPLE_TO_MEET.matchesLeft.path, { sex }, onOk, ke.quietly);
+    this.ask(PEOPLE_TO_MEET.matchesLeft, { sex }, onOk, ke.quietly);
   }
   /** How many matches are left today; requested once a day. */
   pullMatchCount(sex: number | undefined, done: OnOk): void {

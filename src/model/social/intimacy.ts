@@ -66,7 +66,7 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
   ): void {
     // Not from the shared record, which may already have the answer about another invitation.
     const done = ({ dataInfoTot }: SyncData) => onOk?.(dataInfoTot?.intimacyRelationInviteRecordResult);
-    this.request(INVITATIONS.check.path, invite, done, onError);
+    this.ask(INVITATIONS.check, invite, done, onError);
   }
   getAccountIdListByIntimacy(
     params: object,
@@ -74,11 +74,10 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
     onError?: ke.OnError,
   ): void {
     const done = () => onOk?.(this.getSortAccountIdListByIntimacy());
-    this.request(INVITATIONS.candidates.path, { ...params, minIntimacy: 1 }, done, onError);
+    this.ask(INVITATIONS.candidates, { ...params, minIntimacy: 1 }, done, onError);
   }
   checkIsExistIntimacyRelationInvite(target: { targetAccountId?: Id }, onOk?: (exists?: number) => void): void {
-    const path = INVITATIONS.isOpen.path;
-    this.request(path, target, () => onOk?.(this.last.isExistIntimacyRelationInvite));
+    this.ask(INVITATIONS.isOpen, target, () => onOk?.(this.last.isExistIntimacyRelationInvite));
   }
 
   // For code outside this repository
@@ -93,8 +92,7 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
     params: object,
     onOk?: (invitations: Relations['relationInviteRecordInfoMap']) => void,
   ): void {
-    const path = INVITATIONS.open.path;
-    this.request(path, params, () => onOk?.(this.last.relationInviteRecordInfoMap));
+    this.ask(INVITATIONS.open, params, () => onOk?.(this.last.relationInviteRecordInfoMap));
   }
 }
 
@@ -125,7 +123,7 @@ export class IntimacyTaskMgr extends mgrOf(IntimacyTaskCtrl, 'id') {
   receiveList(pair: { accountId: Id; otherAccountId: Id }, onOk?: () => void, onError?: ke.OnError): void {
     this.pair = this.generateSortedString(pair.accountId, pair.otherAccountId);
     const take = emptyOnReply(pair, () => this.rmMbMap(), onOk);
-    this.request(INTIMACY_TASK_LIST.path, pair, take, onError);
+    this.ask(INTIMACY_TASK_LIST, pair, take, onError);
   }
   finishTask({ intimacyKey, taskId, finishCount }: TaskNotice): void {
     if (this.pair && this.pair === intimacyKey) this.getMb(taskId)?.setData({ actNumber: finishCount });

@@ -24,7 +24,7 @@ export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', READING) {
 
   getList(page: { currentPage: number; pageSize: number }, onOk?: () => void, onError?: ke.OnError): void {
     if (page.currentPage === 1) this.rmMbMap();
-    this.request(READING_LIST.path, page, onOk, onError);
+    this.ask(READING_LIST, page, onOk, onError);
   }
   override rmMbMap(): void {
     this.order = [];

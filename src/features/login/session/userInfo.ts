@@ -1,5 +1,6 @@
-import { type GameChecks, NO_GAME_CHECKS } from '../../../data/config/partnerGame';
+import { NO_GAME_CHECKS } from '../../../data/config/partnerGame';
 import { CFG_ID } from '../../../data/messages';
+import type { LoginInfo } from '../../../data/requests/accounts';
 import { G, ke } from '../../../framework';
 import type { GameInfo } from '../account/proof';
 import { askToReconnect } from './notConnected';
@@ -13,35 +14,20 @@ const GIVE_UP_MS = 20_000;
 /** Errors for which retrying is pointless. */
 const FINAL = { banned: CFG_ID.c_msgCode.BANNED_USER_LOGIN, expired: CFG_ID.c_msgCode.NEED_LOGIN } as const;
 
-/** The community's data about the user, besides their account. */
-interface UserInfo {
-  headImage?: string;
-  authRealNameSwitch?: unknown[];
-  magameCommonSwitch?: GameChecks;
-  createPartyRoomHasPhoneNum?: number;
-  createPartyRoomHasRealName?: number;
-  shumeiOpen?: number;
-  appSwitch?: string | number;
-  openPosition?: string | number;
-  isShowEarnings?: number;
-  isShowWithdrawals?: number;
-  isDeviceGreyList?: number;
-}
-
 const pause = (ms: number) => new Promise<void>((resolve) => void ke.setTimeout(() => resolve(), ms));
 
-async function ask({ env, gameVersion: version }: GameInfo): Promise<UserInfo> {
+async function ask({ env, gameVersion: version }: GameInfo): Promise<LoginInfo> {
   const { platform, packChannelName: packageChannelName } = G.appInfo;
   const { packageId } = G.sdk?.getInitData() ?? {};
   const about = { env, version, platform, packageChannelName, packageId };
-  return (await G.giveUserInfo<UserInfo | undefined>(about)) ?? {};
+  return (await G.giveUserInfo(about)) ?? {};
 }
 
 const isFinal = (error: unknown): boolean =>
   Object.values<unknown>(FINAL).includes((error as { status?: unknown } | undefined)?.status);
 
 /** Retries until the community answers; rejects with the last error. */
-export async function fetchUserInfo(game: GameInfo): Promise<UserInfo> {
+export async function fetchUserInfo(game: GameInfo): Promise<LoginInfo> {
   const start = performance.now();
   for (let left = RETRIES; ; left--) {
     try {
@@ -71,7 +57,7 @@ const absolute = (path: string): string =>
   /^https?:/.test(path) ? path : ke.NET.joinUrl(String(ke.PROJ.fileHost), path);
 
 /** Distributes the answer to all records that use it. */
-export function spreadUserInfo(info: UserInfo): void {
+export function spreadUserInfo(info: LoginInfo): void {
   if (info.headImage) G.accCtrl.setData({ headImage: absolute(info.headImage) });
   G.registerPackHooks?.();
   G.magameCommonSwitch = info.magameCommonSwitch || NO_GAME_CHECKS;

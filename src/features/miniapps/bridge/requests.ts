@@ -88,7 +88,7 @@ const sharing =
 
 /** Sends a message from the user's own account. */
 async function invite(userId: unknown, card: object): Promise<void> {
-  const { accountId, uid } = await G.APIClient.getVostaUserInfo<Person>({ vostaId: userId });
+  const { accountId, uid } = await G.APIClient.getVostaUserInfo({ vostaId: userId });
   if (!uid) throw new Error('nobody has this id');
   await G.APIClient.forwardPostShareCreate({ roomId: 'gameroom', otherAccountId: accountId, type: INVITATION });
   const messageContent = JSON.stringify(card);

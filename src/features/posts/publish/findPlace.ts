@@ -6,17 +6,9 @@ import type { Place } from './request';
 const AT_HOME = ['中国', 'China'];
 const NEAR = ['中国香港', '中国澳门', '中国大陆'];
 
-interface IpPlace {
-  cityName?: string;
-  countryName?: string;
-  regionName?: string;
-  latitude?: number;
-  longitude?: number;
-}
-
 /** The user's approximate location, derived from their IP address. */
 export async function findPlace(): Promise<Place | undefined> {
-  const found = await G.APIClient.getUserLocation<IpPlace | undefined>({});
+  const found = await G.APIClient.getUserLocation({});
   if (!found?.cityName) return undefined;
   const { cityName: city, countryName: country = '', regionName: province, latitude, longitude } = found;
   const name = (G.appInfo.isCN ? AT_HOME : NEAR).includes(country) ? city : `${country}·${city}`;

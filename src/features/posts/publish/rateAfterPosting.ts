@@ -5,9 +5,7 @@ const PRODUCTIVE = 10;
 const DELAY_MS = 2000;
 
 async function writesMuch(): Promise<boolean> {
-  const { postCount = 0 } = await G.APIClient.userInfoExt<{ postCount?: number }>({}).catch(
-    ke.regardless(() => ({ postCount: 0 })),
-  );
+  const { postCount = 0 } = await G.APIClient.userInfoExt({}).catch(ke.regardless(() => ({ postCount: 0 })));
   return postCount >= PRODUCTIVE;
 }
 

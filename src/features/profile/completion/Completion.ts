@@ -61,7 +61,7 @@ export class Completion {
 
   readonly makeUpName = () => {
     const { sex = ANY_SEX } = this.state.data;
-    G.APIClient.getUserDefaultNickName<string>({ sex }).then(
+    G.APIClient.getUserDefaultNickName({ sex }).then(
       (nickname) => !this.state.destroyed && this.state.setData({ nickname }),
       () => {},
     );

@@ -18,7 +18,7 @@ interface Kept {
 
 /** The switches that the server keeps in the user's account; undefined until they are loaded. */
 export function usePrivacy(): Kept {
-  const { data: privacy, change, pending } = useAnswer(() => G.APIClient.configPrivacy<Privacy>({}));
+  const { data: privacy, change, pending } = useAnswer(() => G.APIClient.configPrivacy({}));
   /**
    * Changes of a switch are sent one after another, as two requests could arrive in the wrong order. Each resolves to the
    * value that the server then has.
