@@ -65,7 +65,7 @@ function fieldsOf(
   );
 }
 
-const PLAIN: Readonly<Record<string, Parser>> = { text, number, value, flag: value, any, list: list(any) };
+const PLAIN: Readonly<Record<string, Parser>> = { text, number, value, time: value, flag: value, any, list: list(any) };
 const parserFor = (kind: string): Parser => {
   if (kind.endsWith('[]')) return list(parserFor(kind.slice(0, -2)));
   return PLAIN[kind] ?? (kind.startsWith('{') ? map(any) : row);

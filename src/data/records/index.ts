@@ -12,6 +12,7 @@ interface Plain {
   number: number;
   flag: boolean;
   value: string | number;
+  time: string | number;
   list: readonly unknown[];
   any: unknown;
 }
@@ -58,6 +59,7 @@ export function registerRecords(): void {
 /** The type for the decoder; "" for plain values. */
 const decoded = (type: string): string => {
   if (type === 'list' || type === 'any') return '';
+  if (type === 'time') return type;
   if (type in SINGLE) return 'single';
   if (type.endsWith('[]')) return decoded(type.slice(0, -2)) && `${decoded(type.slice(0, -2))}[]`;
   if (type.startsWith('{')) return decoded(type.slice(1, -1)) && `{[key:string]:${decoded(type.slice(1, -1))}}`;

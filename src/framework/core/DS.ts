@@ -20,11 +20,14 @@ const PLAIN = /^(Date|String|Number|Boolean|string|number|boolean|any)(\[\])*$|^
 const asIs: Read = (value) => value;
 /** Readers rely on names and numbers being plain values, so anything else the server sends here is dropped. */
 const single: Read = (value) => (isObject(value) ? undefined : value);
+/** A moment, in ms. Whatever servers send for one is read here. */
+const time: Read = single;
 
 function readerOf(type: string | undefined, space: string): Read {
   const text = type?.replace(/\s+/g, '') ?? '';
   if (!text || PLAIN.test(text)) return asIs;
   if (text === 'single') return single;
+  if (text === 'time') return time;
   if (text.endsWith('[]')) {
     const item = readerOf(text.slice(0, -2), space);
     if (item === asIs) return asIs;
