@@ -125,6 +125,26 @@ describe('login', () => {
     expect([await logIn('no'), await logIn(code)]).toEqual([over, over]);
   });
 
+  it('lets nobody use up the codes of somebody else, though all together get only so many tries', () => {
+    let time = 0;
+    const { codes } = new World(() => time);
+    const phone = '8613900000004';
+    for (let sent = 0; sent < 6; sent++, time += 60_000) expect(codes.send(phone, 'stranger')).toBe(true);
+    expect([codes.send(phone, 'stranger'), codes.send(phone, 'owner')]).toEqual([false, true]);
+    const isTaken = (by: string, code = codes.last('13900000004', '86') ?? '') => {
+      try {
+        return codes.take(phone, code, { device: by, by }, true);
+      } catch {
+        return false;
+      }
+    };
+    const guess = (by: string) => [1, 2, 3, 4, 5].map(() => isTaken(by, 'no'));
+    guess('stranger');
+    expect([isTaken('stranger'), isTaken('owner')]).toEqual([false, true]);
+    for (const other of ['a', 'b', 'c', 'd', 'e']) guess(other);
+    expect(isTaken('owner')).toBe(false);
+  });
+
   it('accepts a ticket again for a moment, as the answer may get lost, and only from its owner', async () => {
     let time = 0;
     const world = new World(() => time);
@@ -246,7 +266,7 @@ describe('login', () => {
     const old = new World(() => time).codes;
     old.send(`86${own}`);
     time = 5 * 60_000;
-    expect(old.take(`86${own}`, old.last(own) ?? '', '')).toBe(false);
+    expect(() => old.take(`86${own}`, old.last(own) ?? '', { device: '', by: '' })).toThrow();
   });
 
   it('tells a phone only which users have logged in there', async () => {

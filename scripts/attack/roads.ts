@@ -66,7 +66,10 @@ class Neighbours {
       if (/account|user|target|another|vosta/i.test(field)) return about.id;
       return field === 'id' ? id : flag;
     };
-    return places.flatMap((place) => FLAGS.map((flag) => filled(fields, (field) => valueFor(field, place, flag))));
+    const bodies = places.flatMap((place) =>
+      FLAGS.map((flag) => filled(fields, (field) => valueFor(field, place, flag))),
+    );
+    return [...new Map(bodies.map((body) => [JSON.stringify(body), body])).values()];
   }
   private ask(path: string, body: object) {
     // Earlier requests may have spent everything.

@@ -8,14 +8,15 @@ import { Refusal } from '../router';
 import { addressOf, loginKey } from './numbers';
 import { inReadersLanguage } from './reader';
 
-const TRIES = 5;
+/** Wrong codes that somebody may enter, and all together: otherwise strangers could use up a code from outside. */
+const TRIES = { each: 5, all: 30 };
 const CODE_MS = 5 * MINUTE_MS;
 /** For this long a phone that has missed the answer can use its code again. */
 const REPEAT_MS = MINUTE_MS;
 
 /** Codes cost money and annoy their owner, and each allows some guesses. */
 const PAUSE_MS = LIMITS.codePause * SECOND_MS;
-const MOST_AN_HOUR = 6;
+const MOST_AN_HOUR = { each: 6, all: 18 };
 
 /** The login page has no table of messages. */
 const [, , USED_UP] = MESSAGES[CFG_ID.c_msgCode.CODE_USED_UP];
@@ -26,16 +27,25 @@ interface Sms {
   text: string;
   time: number;
 }
+interface Deed {
+  time: number;
+  /** A network address. */
+  by: string;
+}
 interface Sent {
   code: string;
-  triesLeft: number;
+  /** Wrong codes that were entered. */
+  wrong?: readonly Deed[];
   until: number;
   /** The phone that has used it. */
   usedOn?: string;
-  /** When codes were sent there in the last hour. */
-  times: number[];
+  /** Who has asked for codes in the last hour. */
+  asked?: readonly Deed[];
 }
 type Listener = (sms: Sms) => void;
+
+const isSpent = (deeds: readonly Deed[], who: string, most: { each: number; all: number }): boolean =>
+  deeds.length >= most.all || deeds.filter(({ by }) => by === who).length >= most.each;
 
 /**
  * Verification codes for phone numbers and addresses, and the captchas that protect them from bots. Numbers include the
@@ -67,16 +77,16 @@ export class Codes {
   }
 
   /** False if too many codes were sent there. One that is still on its way isn't sent again. */
-  send(phone: string): boolean {
+  send(phone: string, by = ''): boolean {
     const key = loginKey(phone);
     const now = this.now();
     const last = this.sent.get(key);
-    const times = (last?.times ?? []).filter((time) => now - time < HOUR_MS);
-    const isRecent = now - (times.at(-1) ?? 0) < PAUSE_MS;
-    if (isRecent && last?.usedOn === undefined) return !!last?.triesLeft;
-    if (times.length >= MOST_AN_HOUR) return false;
+    const asked = (last?.asked ?? []).filter(({ time }) => now - time < HOUR_MS);
+    const isRecent = asked.some(({ time }) => now - time < PAUSE_MS);
+    if (isRecent && last?.usedOn === undefined) return !isSpent(last?.wrong ?? [], by, TRIES);
+    if (isSpent(asked, by, MOST_AN_HOUR)) return false;
     const code = String(randomInt(100_000, 1_000_000));
-    this.sent.set(key, { code, triesLeft: TRIES, until: now + CODE_MS, times: [...times, now] });
+    this.sent.set(key, { code, until: now + CODE_MS, asked: [...asked, { time: now, by }] });
     const text = inReadersLanguage({
       en: `【Zirvol】${code} is your code. It works for 5 minutes.`,
       zh: `【晴果】验证码：${code}，5分钟内有效。`,
@@ -90,12 +100,14 @@ export class Codes {
    * A code is valid for one successful login, which the same device may repeat; it expires after some minutes or too many
    * wrong attempts. Then the refusal says that a new one is needed.
    */
-  take(phone: string, code: string, device: string, isKept = false): boolean {
+  take(phone: string, code: string, { device, by }: { device: string; by: string }, isKept = false): boolean {
     const sent = this.sent.get(loginKey(phone));
     if (!sent) return false;
     const isRight = sent.code === code;
-    if (!isRight && sent.triesLeft) sent.triesLeft--;
-    if (sent.until <= this.now() || !sent.triesLeft) throw new Refusal(ACCOUNT_REFUSAL.wrongCode, USED_UP);
+    const { wrong = [] } = sent;
+    if (!isRight && !isSpent(wrong, by, TRIES)) sent.wrong = [...wrong, { time: this.now(), by }];
+    if (sent.until <= this.now() || isSpent(sent.wrong ?? [], by, TRIES))
+      throw new Refusal(ACCOUNT_REFUSAL.wrongCode, USED_UP);
     if (!isRight) return false;
     if (sent.usedOn !== undefined) return !!device && sent.usedOn === device;
     if (!isKept) Object.assign(sent, { usedOn: device, until: Math.min(sent.until, this.now() + REPEAT_MS) });

@@ -4,7 +4,7 @@ import { CFG_ID } from '../../src/data/messages';
 import { MESSAGES } from '../../src/data/messages/table';
 import { drawSum } from '../community/captcha';
 import { addressOf, areaOf } from '../community/numbers';
-import type { Account, World } from '../community/world';
+import type { Account } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
 const { NEED_LOGIN } = CFG_ID.c_msgCode;
@@ -18,9 +18,17 @@ function checkSign(sign: string | undefined, subject: string): void {
   if (sign !== signOf(subject)) throw new Refusal(ACCOUNT_REFUSAL.badSign, 'The request is not signed');
 }
 
+/** What a request tells of who sends it. */
+export type Sent = Pick<Call<unknown>, 'world' | 'headers' | 'body' | 'address'>;
+
 /** Sends a code to a phone number or an e-mail address. */
-export function sendCode({ codes }: World, address: string): void {
-  if (!codes.send(address)) throw new Refusal(ACCOUNT_REFUSAL.tooManyCodes, WAIT);
+export function sendCode({ world, address: by }: Pick<Call<unknown>, 'world' | 'address'>, to: string): void {
+  if (!world.codes.send(to, by)) throw new Refusal(ACCOUNT_REFUSAL.tooManyCodes, WAIT);
+}
+
+export function checkCode(call: Sent, name: string, code: unknown, isKept = false): void {
+  const from = { device: deviceOf(call), by: call.address };
+  if (!call.world.codes.take(name, String(code), from, isKept)) throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
 }
 
 /** The phones from which users have just confirmed that they own an account that is about to be deleted. */
@@ -30,14 +38,14 @@ export const deviceOf = ({ headers, body }: Pick<Call<unknown>, 'headers' | 'bod
   headers.deviceid ?? (body as { deviceId?: string }).deviceId ?? '';
 
 /** Whether somebody has already used this account on this phone. */
-export const hasBeenIn = (call: Pick<Call<unknown>, 'world' | 'headers' | 'body'>, account: Account): boolean =>
+export const hasBeenIn = (call: Sent, account: Account): boolean =>
   call.world.devices.of(deviceOf(call)).some((login) => login.account === account);
 
 /**
  * The account of whoever has just confirmed this address by a code. If somebody else has only claimed the number, they lose
  * it, or the whole account if that is all they had.
  */
-function ownerOf(call: Pick<Call<unknown>, 'world' | 'headers' | 'body'>, address: string): Account | undefined {
+function ownerOf(call: Sent, address: string): Account | undefined {
   const { world } = call;
   const known = world.findByAddress(address);
   if (!known?.isPhoneClaimed || address.includes('@')) return known;
@@ -52,7 +60,7 @@ function ownerOf(call: Pick<Call<unknown>, 'world' | 'headers' | 'body'>, addres
   return known;
 }
 
-export function loginRecord(call: Pick<Call<unknown>, 'world' | 'headers' | 'body'>, account: Account) {
+export function loginRecord(call: Sent, account: Account) {
   const { world } = call;
   if (account.leavesAt) {
     returning.set(account, deviceOf(call));
@@ -105,7 +113,7 @@ export function account(router: Router): void {
     checkSign(sign, name + deviceOf(call));
     if (!call.world.codes.checkCaptcha(smsSign, address, String(code)))
       throw new Refusal(ACCOUNT_REFUSAL.wrongPictureAnswer);
-    sendCode(call.world, address);
+    sendCode(call, address);
     return {};
   });
 
@@ -117,8 +125,7 @@ export function account(router: Router): void {
     const address = addressOf(name, countryCode);
     const known = world.findByAddress(address);
     // A user who is offered to restore their account logs in again with the same code.
-    if (!world.codes.take(address, String(code), deviceOf(call), !!known?.leavesAt))
-      throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
+    checkCode(call, address, code, !!known?.leavesAt);
     return loginRecord(call, ownerOf(call, address) ?? world.createAccount({ phone: name, countryCode }));
   });
 

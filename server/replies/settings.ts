@@ -7,15 +7,11 @@ import { addressOf, areaOf, numberOf, type Phone } from '../community/numbers';
 import { inLanguageOf, type Words } from '../community/words';
 import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
-import { deviceOf, sendCode } from './account';
+import { checkCode, deviceOf, type Sent, sendCode } from './account';
 
 const TIME_TO_RETURN_MS = WEEK_MS;
 const PROOF_LASTS_MS = 600_000;
 
-type Sent = Pick<Call<unknown>, 'world' | 'headers' | 'body'>;
-function checkCode(call: Sent, name: string, code: unknown, isKept = false): void {
-  if (!call.world.codes.take(name, String(code), deviceOf(call), isKept)) throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
-}
 function checkName(world: World, name = '', own?: Account): void {
   if (name.length < 6 || name.length > 45) throw new Refusal(ACCOUNT_REFUSAL.badNameLength);
   if (!/^\w+$/.test(name) && !/^[\w.+-]+@[\w-]+(\.[\w-]+)+$/.test(name))
@@ -95,10 +91,11 @@ export function settings(router: Router): void {
     return {};
   });
   for (const path of ['/user/email/send', '/user/email/send/v2']) {
-    router.open<{ email?: string }>('account', path, ({ world, body: { email = '' } }) => {
+    router.open<{ email?: string }>('account', path, (call) => {
+      const { email = '' } = call.body;
       // Phones get codes only after a captcha.
       if (!email.includes('@')) throw new Refusal(ACCOUNT_REFUSAL.emailNotBound);
-      sendCode(world, email);
+      sendCode(call, email);
       return {};
     });
   }
