@@ -6,6 +6,7 @@ import { MINUTE_MS } from '../src/data/durations';
 import { CFG_ID } from '../src/data/messages';
 import { ownRecord } from './community/accountRecords';
 import { roomIdOf } from './community/messages';
+import { birthdayForOthers } from './community/profiles';
 import { speakingTo } from './community/reader';
 import { receive, walletTot } from './community/wallet';
 import { World } from './community/world';
@@ -462,6 +463,14 @@ it('hides the age of users who have chosen so', async () => {
   expect(await ageSeen()).toBe(1);
   await leo('/user/config/privacy/update', { showAge: 0 });
   expect(await ageSeen()).toBe(0);
+});
+
+it.each([
+  ['the day before a birthday', '2001/12/31', '2002/01/01'],
+  ['the birthday itself', '2001-12-30', '2001/01/01'],
+  ['a minor', '2008/12/31', undefined],
+])('tells others no birthday, only the age: %s', (_case, birthday, told) => {
+  expect(birthdayForOthers(birthday, '2026-12-30')).toBe(told);
 });
 
 it('highlights the search word without letting names inject markup', async () => {

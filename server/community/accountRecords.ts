@@ -2,7 +2,7 @@ import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
 import { gradeOf, levelOf } from './levels';
 import { addressOf } from './numbers';
-import { signOf, tagsOf } from './profiles';
+import { birthdayForOthers, signOf, tagsOf } from './profiles';
 import { type EVERYBODY, inReadersLanguage } from './reader';
 import { medalsOf } from './wallet';
 import type { Words } from './words';
@@ -59,7 +59,10 @@ export interface PublicRecord extends RecordOf<'IAccountInfo'> {
 export function recordFor(world: World, reader: Audience, who: Who, isMasked = false): PublicRecord {
   const account = world.accounts.get(idOf(who));
   const isNamed = !isMasked && !!account && world.isHere(account);
-  if (isNamed && !isHiddenFrom(world, reader, account.id)) return publicInfo(ownProfile(account));
+  if (isNamed && !isHiddenFrom(world, reader, account.id)) {
+    const person = ownProfile(account);
+    return account === reader ? { ...publicInfo(person), birthday: person.birthday } : publicInfo(person);
+  }
   const face = faceFor(world, reader, who, isMasked);
   return { ...face, sex: account?.sex, ...(isNamed && { vostaId: String(face.accountId) }) };
 }
@@ -73,7 +76,7 @@ function publicInfo(account: Person): PublicRecord {
     sex,
     headImage,
     background,
-    birthday: account.settings.showAge ? birthday : undefined,
+    birthday: birthday && account.settings.showAge ? birthdayForOthers(birthday) : undefined,
     signature,
     vostaId: String(id),
     // Stands in for the place of their IP address.

@@ -1,5 +1,7 @@
+import { LIMITS } from '../../src/data/config/limits';
 import type { RecordOf } from '../../src/data/records';
 import { background, smallPhoto } from '../prints/addresses';
+import { dateOf, dayOf } from './calendar';
 import { inBothLanguages } from './reader';
 import type { Account } from './world';
 
@@ -179,4 +181,13 @@ const SIGNS: readonly (readonly [before: number, sign: string])[] = [
 export function signOf(birthday = ''): string | undefined {
   const [, month = 0, day = 0] = birthday.split(/[-/]/).map(Number);
   return month ? SIGNS.find(([before]) => month * 100 + day < before)?.[1] : undefined;
+}
+/** Another day that leads to the same age, for others; none for minors, as nobody sees how old they are. */
+export function birthdayForOthers(birthday: string, today = dateOf(dayOf(Date.now()))): string | undefined {
+  const [now, born] = [today, birthday].map((day) => {
+    const [year = 0, month = 0, date = 0] = day.split(/[-/]/).map(Number);
+    return year * 10_000 + month * 100 + date;
+  }) as [number, number];
+  const age = Math.floor((now - born) / 10_000);
+  return age >= LIMITS.adult ? `${Math.floor(now / 10_000) - age}/01/01` : undefined;
 }
