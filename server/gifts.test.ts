@@ -101,7 +101,9 @@ it('never reveals anonymous givers, and refuses items that are no gifts and gift
   );
   const [earnings, wall] = pages.map(({ data }) => data);
   expect(earnings.withdrawalsTot.earningDetailList.list).toMatchObject([{ isHide: 1, itemId: CAKE }]);
+  // Nobody's levels rise by it.
   expect(wall.giftWallDetailTot.list).toMatchObject([{ isHide: 1, itemId: CAKE }]);
+  expect(wall.giftWallDetailTot.list[0]).not.toHaveProperty('receiveItemMap');
   const [talk, ...others] = world.messages.of(bruno.uid);
   expect([talk?.id.startsWith('7:'), others]).toEqual([true, []]);
   const { contents } = (talk?.lastMsg?.data ?? {}) as { contents?: object[] };

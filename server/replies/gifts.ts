@@ -238,7 +238,7 @@ export function gifts(router: Router): void {
       ...world.gifts.giverOf(gift),
       number: gift.count,
       createTime: gift.time,
-      receiveItemMap: { 10: gift.worth },
+      ...(!gift.isAnonymous && { receiveItemMap: { 10: gift.worth } }),
     });
     // Those for a character are on its own wall.
     const own = world.gifts.receivedBy(me.id).filter(({ roleId }) => !roleId);

@@ -60,6 +60,7 @@ export const gifts = {
   etc: 'etc.',
   item_unit: '${num} ×',
   both_sides_reward: 'Both the giver and the receiver are rewarded',
+  gift_without_name: 'Your gift arrives without your name',
   pick_up_gift: 'Someone has claimed your gift ${giftName}',
   get_the_items: 'Get the following items',
   BACKAGE_ITEM_NOT_ENOUGH: 'Insufficient items',

@@ -56,6 +56,7 @@ export const gifts: Translation<'gifts'> = {
   item_unit: '${num}个',
   backpack_details: '背包明细',
   both_sides_reward: '赠送双方都有奖励',
+  gift_without_name: '礼物会匿名送达对方',
   get_the_items: '获得以下物品',
   BACKAGE_ITEM_NOT_ENOUGH: '物品不足',
   go_give_gift: '送礼',

@@ -14,7 +14,7 @@ import { type GiftSummary, isFrame } from '../summary';
 import { expiryOf } from './expiry';
 import { type Giving, type Item, isBlindBox } from './Giving';
 import { words } from './look';
-import { earnedOf, type RewardText, receivedOf } from './rewards';
+import { earnedOf, isAnonymous, type RewardText, receivedOf } from './rewards';
 
 /** Lists all items of the tab with the rewards for giver and receiver. */
 export function Details({ giving }: { giving: Giving }): ReactNode {
@@ -25,7 +25,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
   const items = isBag
     ? giving.itemsOf(tab)
     : giving.tabs.flatMap((each) => (each === tab || giving.isToPeople ? shop(giving, each) : []));
-  const isGuard = ownerSys === GIFT_OWNER_SYS.role_guardian;
+  const hasLegend = ownerSys !== GIFT_OWNER_SYS.role_guardian && !isAnonymous(giving.place);
   const legend: RewardText[] =
     ownerSys === GIFT_OWNER_SYS.tip_post
       ? [{ icon: 'give_call', text: LANG.post_call }]
@@ -47,7 +47,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
             <Image source="icon_close" tintColor={GREY_200} style={{ width: du(30), height: du(30) }} />
           </ButtonShell>
         </CardHead>
-        {!isGuard && (
+        {hasLegend && (
           <RewardList
             title={LANG.Icon_description}
             yields={legend}
@@ -58,10 +58,10 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
           data={items.filter((item) => !isBlindBox(item))}
           keyExtractor={(item) => String(item.id)}
           contentContainerStyle={{ padding: du(28), gap: du(18), flexGrow: 1 }}
-          renderItem={({ item }) => <Row item={item} isBag={isBag} place={ownerSys} />}
+          renderItem={({ item }) => <Row item={item} isBag={isBag} place={giving.place} />}
           ListEmptyComponent={<Empty text={G.LANG.gift_default} />}
         />
-        {giving.isToPeople && <Text style={NOTE}>{LANG.gift_instructions}</Text>}
+        {giving.isToPeople && hasLegend && <Text style={NOTE}>{LANG.gift_instructions}</Text>}
       </View>
     </View>
   );
@@ -69,7 +69,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
 const shop = (giving: Giving, tab: Giving['tabs'][number]): readonly Item[] =>
   tab === 'backpack' ? [] : giving.itemsOf(tab);
 
-function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string }): ReactNode {
+function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: Giving['place'] }): ReactNode {
   const gift = item.data as GiftSummary & { count?: number };
   const isWearable = isFrame(item);
   const side = du(isWearable ? 165 : 130);

@@ -109,15 +109,14 @@ function Tabs({ giving }: { giving: Giving }): ReactNode {
 /** A hint why to give, or the rewards of the selected gift. */
 function Prompt({ giving }: { giving: Giving }): ReactNode {
   const { item, count } = giving.data;
-  const { ownerSys } = giving.place;
-  const received = item && !giving.isToWear && !isBlindBox(item) && receivedOf(item, ownerSys, count);
+  const received = item && !giving.isToWear && !isBlindBox(item) && receivedOf(item, giving.place, count);
   return (
     <View style={{ height: du(56), paddingHorizontal: du(30), justifyContent: 'center' }}>
       {received && received.yields.length > 0 ? (
         <RewardList {...received} color="#C9C9D2" />
       ) : (
         <Text numberOfLines={1} style={words(22, GREY_200)}>
-          {promptOf(ownerSys)}
+          {promptOf(giving.place)}
         </Text>
       )}
     </View>
