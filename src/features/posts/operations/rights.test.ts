@@ -30,6 +30,13 @@ it.each<[string, OperatedPost, Viewer, Place, string]>([
     { ...THEIRS, status: 5 },
     USER,
     { from: 'Circle', circle: { isMine: 1, type: 1 } },
+    'share collect del essence sinkPost',
+  ],
+  [
+    'the circle owner, if the hidden post is pinned',
+    { ...THEIRS, status: 5, isTop: 1 },
+    USER,
+    { from: 'Circle', circle: { isMine: 1, type: 1 } },
     'share collect del top essence sinkPost',
   ],
   [

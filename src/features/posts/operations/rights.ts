@@ -58,8 +58,15 @@ const OWN_CIRCLE: Readonly<Record<number, readonly Operation[]>> = {
   1: ['share', 'collect', 'del', 'top', 'essence'],
 };
 
+/** Pinned, a hidden post would take up one of few places, and nobody else would see it. */
+const isForNothing = (operation: Operation, { status, isTop }: OperatedPost): boolean =>
+  (operation === 'top' || operation === 'postTop') && status === POST_STATUS.sunk && !isTop;
+
 /** The actions that the viewer may take, in display order. */
-export function operationsOf(post: OperatedPost, viewer: Viewer, { from = '', circle }: Place): readonly Operation[] {
+export const operationsOf = (post: OperatedPost, viewer: Viewer, place: Place): readonly Operation[] =>
+  rightsTo(post, viewer, place).filter((operation) => !isForNothing(operation, post));
+
+function rightsTo(post: OperatedPost, viewer: Viewer, { from = '', circle }: Place): readonly Operation[] {
   const isOwn = String(viewer.accountId) === String(post.createAccountId);
   const isModerator = viewer.accountType === MODERATOR;
   const knowsCircle = ['Detail', 'Circle'].includes(from);
