@@ -64,6 +64,13 @@ it('suggests users whose names begin like that of a mentioned one, but nobody in
   expect(writing.data.query).toBeUndefined();
 });
 
+it('forgets a removed name, though a longer one begins with it', () => {
+  const writing = new Writing();
+  for (const name of ['Leo', 'Leona']) writing.mention(friend(name));
+  writing.change('@Leona ');
+  expect(writing.mentions).toEqual([friend('Leona')]);
+});
+
 it('mentions each user once, and five at most', () => {
   const writing = new Writing();
   for (const name of ['A', 'B', 'B', 'C', 'D', 'E', 'F']) {

@@ -7,7 +7,7 @@ import {
   type Selection,
   withoutBrokenMention,
 } from '../../../ui/inputPanel/mention';
-import type { Mention } from '../../../ui/texts/mentions';
+import { cutAtMentions, type Mention } from '../../../ui/texts/mentions';
 import type { Attached } from './attached';
 
 /** A user who can be mentioned. */
@@ -95,7 +95,8 @@ export class Writing extends ke.Emitter<WritingData> {
     const text = left ?? next;
     // Not every change is followed by a selection event.
     this.selection = cursorAt(caretOf(this.text, text, this.selection));
-    const mentions = this.mentions.filter(({ nickname }) => text.includes(`@${nickname}`));
+    const named = cutAtMentions(text, this.mentions).map(({ mention }) => mention);
+    const mentions = this.mentions.filter((mention) => named.includes(mention));
     this.setData({ text, mentions, cursor: undefined });
     this.findMention();
   }
