@@ -1,10 +1,11 @@
 import type { Platform } from '../../scripts/phoneBundle';
 import type { Count } from './Meter';
+import { ScrollViews } from './ScrollViews';
 import type { Rect, Size } from './screen/geometry';
-import { type Box, contentOf, isWithin } from './screen/Layout';
+import { type Box, contentOf, inside, isWithin } from './screen/Layout';
 import type { Motions } from './screen/Motions';
 import { Screen } from './screen/Screen';
-import { addressOf, isField, isImage, isPager, isScroller, type Props, type View } from './screen/view';
+import { isField, isPager, isScroller, type Props, type View } from './screen/view';
 import { drawnViews } from './views';
 
 type Report = (handle: object, event: string, data: object) => void;
@@ -48,13 +49,13 @@ interface Surroundings {
   kinds: Readonly<Record<string, ViewKind>>;
   /** A field needs the keyboard, or no field does. */
   onKeyboard(isUp: boolean): void;
-  sizeOf(picture: string): Promise<Size>;
   count: Count;
 }
 
 /** The native side of the screen: lays out what the app renders, and reports what happens there. */
 export class Surface {
   readonly screen: Screen;
+  readonly lists: ScrollViews;
   private report: Report = nothing;
   private isTelling = false;
   private isOver = false;
@@ -65,32 +66,32 @@ export class Surface {
   responder?: { view: View; blocks: boolean };
   /** What the UI thread has set, which React doesn't know, by the handle of the view. */
   private readonly animated = new Map<object, Props>();
-  private readonly loaded = new WeakMap<object, string>();
   /** Of the lists, by their handles. */
   private readonly heights = new WeakMap<object, number>();
   /** Fields that have asked for the keyboard when they appeared. */
   private readonly greeted = new WeakSet<object>();
   constructor(private readonly around: Surroundings) {
     this.screen = new Screen(around.platform, around.size, around.motions);
+    this.lists = new ScrollViews(this);
   }
 
-  /** What the app may ask about the places of views. */
+  /** What the app may ask about the places of views. React Native doesn't know where native animations show them. */
   readonly measures = {
     measure: (view: View, tell: Tell) => {
       const box = this.boxOf(view);
-      const { x, y, width, height } = this.placeOf(view);
+      const { x, y, width, height } = this.committedPlaceOf(view);
       tell(box?.x ?? 0, box?.y ?? 0, width, height, x, y);
     },
     measureInWindow: (view: View, tell: Tell) => {
-      const { x, y, width, height } = this.placeOf(view);
+      const { x, y, width, height } = this.committedPlaceOf(view);
       tell(x, y, width, height);
     },
     measureLayout: (view: View, other: View, _fail: () => void, tell: Tell) => {
-      const [one, from] = [this.placeOf(view), this.placeOf(other)];
+      const [one, from] = [this.committedPlaceOf(view), this.committedPlaceOf(other)];
       tell(one.x - from.x, one.y - from.y, one.width, one.height);
     },
     getBoundingClientRect: (view: View) => {
-      const { x, y, width, height } = this.placeOf(view);
+      const { x, y, width, height } = this.committedPlaceOf(view);
       return [x, y, width, height];
     },
   };
@@ -128,7 +129,7 @@ export class Surface {
       this.animateAgain();
       for (const { list, row, y } of held)
         if (row.y !== y && this.screen.scroll(list, list.scroll.x, list.scroll.y + row.y - y))
-          setImmediate(() => this.tellScroll(list));
+          setImmediate(() => this.lists.tell(list, 'topScroll'));
       this.tellSoon();
       const boxes = [...this.screen.boxes.values()];
       for (const [name, kind] of Object.entries(this.around.kinds))
@@ -168,10 +169,13 @@ export class Surface {
     // What was typed since is newer.
     setTextAndSelection: (box, [changes, text]) =>
       Number(changes) >= box.changes && typeof text === 'string' && this.screen.type(box, text),
-    scrollTo: (box, [x, y]) => this.scroll(box, Number(x), Number(y)),
-    scrollToEnd: (box) => {
+    scrollTo: (box, [x, y, isAnimated]) =>
+      this.lists.command(box, { x: Number(x), y: Number(y) }, isAnimated !== false),
+    scrollToEnd: (box, [isAnimated]) => {
       const { width, height } = contentOf(box);
-      this.scroll(box, width > box.width ? width : 0, height);
+      const isWide = width > box.width;
+      const end = isWide ? { x: width - box.width, y: 0 } : { x: 0, y: height - box.height };
+      this.lists.command(box, end, isAnimated !== false);
     },
     setPage: (box, [page]) => this.turn(box, Number(page)),
     setPageWithoutAnimation: (box, [page]) => this.turn(box, Number(page)),
@@ -199,9 +203,9 @@ export class Surface {
   }
   kindOf = ({ name }: View): ViewKind | undefined => this.around.kinds[name];
   boxOf = (view: View): Box | undefined => this.screen.boxes.get(view.handle);
-  private placeOf(view: View): Rect {
+  private committedPlaceOf(view: View): Rect {
     const box = this.boxOf(view);
-    return box ? this.screen.placeOf(box) : { x: 0, y: 0, width: 0, height: 0 };
+    return box ? this.screen.committedPlaceOf(box) : { x: 0, y: 0, width: 0, height: 0 };
   }
 
   /** Ends the phone: its app hears nothing more. */
@@ -241,8 +245,7 @@ export class Surface {
     const { view, x, y, width, height, lines } = box;
     const { props } = view;
     // A list that has become shorter scrolls back.
-    for (const list of [box, box.parent])
-      if (list && isScroller(list.view)) this.scroll(list, list.scroll.x, list.scroll.y);
+    for (const list of [box, box.parent]) if (list && isScroller(list.view)) this.lists.move(list, list.scroll);
     if (this.around.platform === 'android' && isScroller(view)) this.keepField(box);
     if (props.autoFocus && !this.greeted.has(view.handle)) {
       this.greeted.add(view.handle);
@@ -260,9 +263,7 @@ export class Surface {
           descender: top + line.height - baseline,
         })),
       });
-    if (props.onContentSizeChange && lines && isField(view))
-      this.tell(box, 'topContentSizeChange', { contentSize: { width: lines.width, height: lines.height } });
-    if (isImage(view)) this.loadPicture(view);
+    if (props.onContentSizeChange && lines && isField(view)) this.tellContent(box, lines);
   }
   /** Android's lists keep the field in sight that has the keyboard when they become lower. */
   private keepField(list: Box): void {
@@ -272,49 +273,24 @@ export class Surface {
     if (!field || list.height >= before || !isWithin(field, list)) return;
     const top = this.screen.placeOf(field).y - this.screen.placeOf(list).y;
     if (top < before && top + field.height > list.height)
-      this.scroll(list, list.scroll.x, list.scroll.y + top + field.height - list.height);
+      this.lists.move(list, { ...list.scroll, y: list.scroll.y + top + field.height - list.height });
+  }
+  private tellContent(field: Box, lines: Size): void {
+    const { x, y, width, height } = field;
+    // iPhones look only when the field's own frame has changed.
+    if (this.around.platform === 'ios' && !this.isNews(field, 'frame', { x, y, width, height })) return;
+    const room = inside(field);
+    const contentSize = { width: lines.width + width - room.width, height: lines.height + height - room.height };
+    this.tell(field, 'topContentSizeChange', { contentSize });
   }
   private tell(box: Box, event: string, data: object): void {
+    if (this.isNews(box, event, data)) this.send(box.view, event, data);
+  }
+  private isNews(box: Box, about: string, data: object): boolean {
     const news = JSON.stringify(data);
-    if (box.told.get(event) === news) return;
-    box.told.set(event, news);
-    this.send(box.view, event, data);
-  }
-  private loadPicture(view: View): void {
-    const { props } = view;
-    const uri = addressOf(props);
-    if (!uri || !(props.onLoad || props.onLoadEnd || props.onError) || this.loaded.get(view.handle) === uri) return;
-    this.loaded.set(view.handle, uri);
-    const tell = (event: string, data: object): void => {
-      if (!this.boxOf(view)) return;
-      this.send(view, event, data);
-      this.send(view, 'topLoadEnd', {});
-    };
-    this.around.sizeOf(uri).then(
-      (size) => tell('topLoad', { source: { uri, ...size } }),
-      (error) => tell('topError', { error: String(error) }),
-    );
-  }
-
-  scroll(box: Box, x: number, y: number): void {
-    if (!this.screen.scroll(box, x, y)) return;
-    this.tellScroll(box);
-    if (box.view.props.onMomentumScrollEnd) this.tellScroll(box, 'topMomentumScrollEnd');
-  }
-  tellScroll(box: Box, event = 'topScroll'): void {
-    const { width, height, scroll: contentOffset } = box;
-    const content = contentOf(box);
-    const data = {
-      contentOffset,
-      contentSize: { width: content.width, height: content.height },
-      layoutMeasurement: { width, height },
-      contentInset: { top: 0, left: 0, right: 0, bottom: 0 },
-      zoomScale: 1,
-      velocity: { x: 0, y: 0 },
-      // iPhones take the finger from a button in a list that scrolls.
-      responderIgnoreScroll: this.around.platform === 'android',
-    };
-    this.send(box.view, event, data);
+    if (box.told.get(about) === news) return false;
+    box.told.set(about, news);
+    return true;
   }
   turn(box: Box, position: number): void {
     if (!isPager(box.view)) return;

@@ -82,7 +82,7 @@ export class User {
     const sight = this.screen.partInSight(box, part);
     if (!sight) {
       const way = this.screen.scrollTo(box);
-      if (way) this.surface.scroll(way.list, way.x, way.y);
+      if (way) this.surface.lists.move(way.list, way);
       return 'is out of sight';
     }
     const [x, y] = [sight.x + sight.width / 2, sight.y + sight.height / 2];
@@ -94,7 +94,11 @@ export class User {
   /** A finger goes down there; it comes up when the returned function is called. */
   touch(x: number, y: number): () => void {
     this.fingers.down(0, { x, y });
-    return () => this.fingers.up(0);
+    return () => {
+      // No finger leaves as it came.
+      this.fingers.move({ 0: { x, y: y + 1 } });
+      this.fingers.up(0);
+    };
   }
   /** A finger moves from the first point to all others, after it has rested for a moment. */
   async drag([start, ...others]: readonly [Point, ...Point[]], restMs = FRAME_MS): Promise<void> {

@@ -18,6 +18,7 @@ import { Meter } from './Meter';
 import { MusicPlayer } from './MusicPlayer';
 import { createNetwork } from './network';
 import { createOwnModules } from './ownModules';
+import { PictureViews } from './PictureViews';
 import { PLAYER_VIEW, Players } from './Players';
 import { Reader } from './reader/Reader';
 import { Shop } from './Shop';
@@ -191,7 +192,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     // Android lets only the window with the focus read the clipboard, which gets it last.
     if (platform === 'android') emit('appStateFocusChange', state === 'active');
   });
-  const motions = new Motions({ now: clock.now, after, cancel });
+  const motions = new Motions({ now: clock.now, after, cancel }, emit);
   const pictures = new Pictures(platform, memory.files);
   const sizeOf = async (address: string): Promise<Size> => {
     const { image } = await pictures.load(address);
@@ -232,6 +233,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     onFault: note,
   });
   const animations = new Animations({ pictures, surface: () => surface, after });
+  const pictureViews = new PictureViews({ isIOS: platform === 'ios', surface: () => surface, sizeOf });
   const surface: Surface = new Surface({
     platform,
     size,
@@ -240,12 +242,12 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     kinds: {
       RNCWebView: pages.kind,
       RCTVideo: players,
+      RCTImageView: pictureViews,
       RCTModalHostView: dialogs,
       KERNPAGView: animations,
       KERNPAGImageView: animations,
     },
     onKeyboard,
-    sizeOf,
     count: meter.count,
   });
   surface.screen.covered = buttons;
@@ -384,9 +386,14 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     await waitFor(name, async () => (user.has(name, role) || (await pages.reach(name)) ? undefined : 'did not appear'));
     await pause(HAND_MS);
     let release = (): void => {};
+    let last = { x: 0, y: 0 };
     await waitFor(name, async () => {
       const place = user.has(name, role) ? user.reach(name, role) : ((await pages.reach(name)) ?? 'is missing');
       if (typeof place === 'string') return place;
+      // Users press what has come to rest.
+      const isMoving = Math.hypot(place.x - last.x, place.y - last.y) > 1;
+      last = place;
+      if (isMoving) return 'moves';
       release = user.touch(place.x, place.y);
     });
     await pause(ms);

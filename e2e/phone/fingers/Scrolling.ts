@@ -26,7 +26,10 @@ export class Scrolling {
       const isTurned = screen.placeOf(box, { ...NOWHERE, y: 1 }).y < screen.placeOf(box, NOWHERE).y;
       this.held = { list: box, from: { x: to.x, y: to.y }, scroll: box.scroll, isTurned };
       if (isPager(box.view)) this.surface.send(box.view, 'topPageScrollStateChanged', { pageScrollState: 'dragging' });
-      else this.surface.tellScroll(box, 'topScrollBeginDrag');
+      else {
+        this.surface.lists.halt(box);
+        this.surface.lists.tell(box, 'topScrollBeginDrag');
+      }
       // On Android the app does so itself.
       if (screen.platform === 'ios' && box.view.props.keyboardDismissMode === 'on-drag') this.surface.focus(undefined);
       return true;
@@ -44,7 +47,7 @@ export class Scrolling {
     if (!this.held || isPager(this.held.list.view)) return;
     const { list, from, scroll, isTurned } = this.held;
     const up = isTurned ? y - from.y : from.y - y;
-    if (this.surface.screen.scroll(list, scroll.x + from.x - x, scroll.y + up)) this.surface.tellScroll(list);
+    this.surface.lists.move(list, { x: scroll.x + from.x - x, y: scroll.y + up });
   }
   release({ x }: Point): void {
     const { held } = this;
@@ -56,13 +59,16 @@ export class Scrolling {
       this.surface.turn(list, Math.max(0, Math.min(page, list.kids.length - 1)));
       return this.surface.send(list.view, 'topPageScrollStateChanged', { pageScrollState: 'idle' });
     }
-    this.surface.tellScroll(list, 'topScrollEndDrag');
+    this.surface.lists.tell(list, 'topScrollEndDrag');
     const { pagingEnabled, snapToInterval } = list.view.props;
     const nearest = (length: number, offset: number) => {
       const step = pagingEnabled ? length : Number(snapToInterval ?? 1);
       return Math.round(offset / step) * step;
     };
-    this.surface.scroll(list, nearest(list.width, list.scroll.x), nearest(list.height, list.scroll.y));
+    this.surface.lists.release(list, {
+      x: nearest(list.width, list.scroll.x),
+      y: nearest(list.height, list.scroll.y),
+    });
   }
 }
 

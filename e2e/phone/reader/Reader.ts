@@ -46,7 +46,7 @@ export class Reader {
     const { screen } = this.surface;
     if (!screen.partInSight(box, part)) {
       const way = screen.scrollTo(box);
-      if (way) this.surface.scroll(way.list, way.x, way.y);
+      if (way) this.surface.lists.move(way.list, way);
       return 'is out of sight';
     }
     if (!this.isIOS && view.props.focusable) {

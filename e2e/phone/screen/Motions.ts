@@ -64,9 +64,30 @@ export class Motions {
   private readonly nodes = new Map<number, Node>();
   private readonly views = new Map<number, Set<number>>();
   private readonly followers: Follower[] = [];
-  constructor(private readonly clock: Clock) {}
+  /** The values that the app follows, as it knows them. */
+  private readonly told = new Map<number, unknown>();
+  constructor(
+    private readonly clock: Clock,
+    private readonly emit: (event: string, data: object) => void,
+  ) {}
 
+  private follow(): void {
+    for (const [tag, last] of this.told) {
+      const value = this.valueOf(tag);
+      if (value === last) continue;
+      this.told.set(tag, value);
+      this.emit('onAnimatedValueUpdate', { tag, value, offset: 0 });
+    }
+    if (this.told.size) this.clock.after(() => this.follow(), FRAME_MS);
+  }
   readonly module = {
+    startListeningToAnimatedNodeValue: (tag: number) => {
+      this.told.set(tag, this.valueOf(tag));
+      if (this.told.size === 1) this.clock.after(() => this.follow(), FRAME_MS);
+    },
+    stopListeningToAnimatedNodeValue: (tag: number) => {
+      this.told.delete(tag);
+    },
     createAnimatedNode: (tag: number, config: Config) => {
       this.nodes.set(tag, { config, value: config.value ?? 0, offset: config.offset ?? 0 });
     },

@@ -44,12 +44,18 @@ export class Screen extends Layout {
   placeOf(box: Box, part: Rect = { ...box, x: 0, y: 0 }): Rect {
     return around(multiply(this.matrixOf(box), shift(part.x, part.y)), part);
   }
+  /** By what React has rendered last, without native animations. */
+  committedPlaceOf = (box: Box): Rect =>
+    around(
+      this.matrixOf(box, ({ view }) => view.props),
+      box,
+    );
   /** From a view's own points to those of the screen. */
-  private matrixOf(box: Box): Matrix {
+  private matrixOf(box: Box, read: (box: Box) => Props = this.propsOf): Matrix {
     let matrix = shift(0, 0);
     for (let one: Box | undefined = box; one && !isModal(one.view); one = one.parent) {
       const { x, y } = one.parent?.scroll ?? { x: 0, y: 0 };
-      const own = transformOf(this.propsOf(one), one);
+      const own = transformOf(read(one), one);
       matrix = multiply(shift(one.x - x, one.y - y), own ? multiply(own, matrix) : matrix);
     }
     return matrix;
@@ -98,11 +104,15 @@ export class Screen extends Layout {
     return undefined;
   }
 
-  /** Moves the content as far as it goes; whether it has moved. */
-  scroll(box: Box, x: number, y: number): boolean {
+  /** How far the content goes towards that place. */
+  reachable(box: Box, { x, y }: { x: number; y: number }): { x: number; y: number } {
     const { width, height } = contentOf(box);
     const within = (most: number, value: number) => Math.max(0, Math.min(value, most));
-    const next = { x: within(width - box.width, x), y: within(height - box.height, y) };
+    return { x: within(width - box.width, x), y: within(height - box.height, y) };
+  }
+  /** Moves the content as far as it goes; whether it has moved. */
+  scroll(box: Box, x: number, y: number): boolean {
+    const next = this.reachable(box, { x, y });
     const hasMoved = next.x !== box.scroll.x || next.y !== box.scroll.y;
     box.scroll = next;
     return hasMoved;
