@@ -108,7 +108,7 @@ it('gives gifts to a game character, and lists the user among its guardians', as
     await expect.poll(ofRoles).toBe(before + times);
     await page.getByText(/^Sent [1-9]\d* Guardian Points$/).waitFor();
     // Nobody was expected there, so this message must not appear.
-    expect(await page.getByText('This user is not in the room.').count()).toBe(0);
+    expect(await page.getByText('This user is not in the party.').count()).toBe(0);
     await page.evaluate(() => G.moduleMgr.goBack());
     await page.getByRole('heading', { name: 'The Lantern Keeper' }).waitFor({ state: 'hidden' });
   }

@@ -17,7 +17,7 @@ it('finds a user by name and follows them; an unknown name finds nobody', async 
   await page.getByRole('tab', { name: 'Messages' }).click();
   await page.getByRole('button', { name: 'Create Chat' }).click();
   await page.getByText('Add Friend').click();
-  await page.getByText('People who play with you').waitFor();
+  await page.getByText('Other players').waitFor();
   await page.getByText('Search Nickname/Zirvol ID').click();
   const field = page.getByPlaceholder('Search Nickname/Zirvol ID');
   await typeInto(field, 'quent');

@@ -428,7 +428,7 @@ it('saves a long text as a draft, and publishes it with its formatting', async (
   await writeLong(page);
   await text.getByText('Once upon a time').waitFor();
   await typeInto(page.getByPlaceholder(/./).first(), 'A story');
-  await page.getByRole('button', { name: 'Text colour' }).click();
+  await page.getByRole('button', { name: 'Text color' }).click();
   const format = async (name: string, pressed = true) => {
     await press(page, name);
     await page.getByRole('button', { name, pressed }).waitFor();
@@ -484,7 +484,7 @@ it('formats what is typed after a tap into the long text as its author has chose
   await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));
   const text = page.frameLocator('iframe').getByRole('textbox');
   await typeInto(text, 'Plain');
-  await page.getByRole('button', { name: 'Text colour' }).click();
+  await page.getByRole('button', { name: 'Text color' }).click();
   await press(page, 'Bold');
   await page.getByRole('radio', { name: '#12BFED' }).click();
   await text.tap();
@@ -791,7 +791,7 @@ it('uploads every picture of a long text to its place in the text', async () => 
   await typeInto(page.getByPlaceholder('Title'), 'Two dots');
   const text = page.frameLocator('iframe').getByRole('textbox');
   await typeInto(text, 'Here: ');
-  await press(page, 'Text colour');
+  await press(page, 'Text color');
   for (const name of ['Large text', 'Centre']) await press(page, name);
   const addPhoto = page.getByRole('button', { name: 'Add Photo' }).last();
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), addPhoto.click()]);

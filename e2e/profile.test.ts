@@ -202,7 +202,7 @@ it('saves an unfinished profile text when the page is left, and keeps it while t
 it("hides deleted comments from the list of the user's own", async () => {
   const { page, context } = await stage.enter();
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
-  await press(page, 'Comments and favorites');
+  await press(page, 'Comments and bookmarks');
   const comments = page.getByText('More, please.', { exact: true });
   await comments.first().waitFor();
   const before = await comments.count();

@@ -91,7 +91,7 @@ it('two people take seats, chat, give a gift and leave', async () => {
   await guest.page.getByText('You have been dismissed from the party by the host Leo').waitFor();
   await guest.page.getByLabel('Party', { exact: true }).waitFor();
   await press(guest.page, room.name);
-  await guest.page.getByText("You can't enter this room.").waitFor();
+  await guest.page.getByText("You can't enter this party.").waitFor();
   await guest.page.getByRole('tab', { name: 'Messages' }).click();
   await host.page.getByRole('button', { name: 'Seat 3' }).waitFor();
   // Lets removed users come back in the next journeys.
@@ -478,7 +478,7 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   await showApp(guest.page, true);
   await notice.waitFor();
   await press(guest.page, room.name);
-  await guest.page.getByText("You can't enter this room.").waitFor();
+  await guest.page.getByText("You can't enter this party.").waitFor();
   await choose(host.page, 'Blacklist');
   await press(host.page, 'Unblacklist 林小满');
   await press(host.page, 'Unblacklist');

@@ -10,19 +10,19 @@ export const textOf = ({ paragraphs }: Agreement): string => paragraphs.map((tex
 
 const PARTY_RULES: Words<Agreement> = {
   en: {
-    title: 'Voice rooms',
+    title: 'Party Use Agreement',
     paragraphs: [
-      'Whoever opens a room looks after it: its name, its pictures, its music, and what is said in it.',
+      'Whoever starts a party looks after it: its name, its pictures, its music, and what is said in it.',
       'No insults, no sexual content, no gambling, no recordings of others without their consent.',
-      'Moderators may close a room that breaks the rules, and keep its owner from parties for a day.',
+      'Moderators may close a party that breaks the rules, and keep its host from parties for a day.',
     ],
   },
   zh: {
-    title: '语音房',
+    title: '派对使用协议',
     paragraphs: [
-      '谁开房间，谁负责：房间的名称、图片、音乐，以及大家说的话。',
+      '谁开派对，谁负责：派对的名称、图片、音乐，以及大家说的话。',
       '不辱骂，不涉黄，不赌博，未经同意不录音。',
-      '管理员可以关闭违规的房间，并禁止房主参加派对一天。',
+      '管理员可以关闭违规的派对，并禁止房主参加派对一天。',
     ],
   },
 };
@@ -31,7 +31,7 @@ const PARTY_RULES: Words<Agreement> = {
 export const AGREEMENTS = {
   protocol: {
     en: {
-      title: 'User agreement',
+      title: 'User Agreement',
       paragraphs: [
         'This community is for talking, playing and making friends. Whoever uses it accepts these rules.',
         '1. Your account is yours alone. Keep your password and your codes to yourself, and give your real age: teenagers have a mode and hours of their own.',
@@ -57,10 +57,10 @@ export const AGREEMENTS = {
   },
   privacy: {
     en: {
-      title: 'Privacy policy',
+      title: 'Privacy Policy',
       paragraphs: [
         'This says what the community knows about you, what for, and how you end it.',
-        '1. What you tell us: your phone number or e-mail address, your nickname, birthday and pictures, and what you post, write and say to others. Without it there would be no account and no conversation.',
+        '1. What you tell us: your phone number or email address, your nickname, birthday and pictures, and what you post, write and say to others. Without it there would be no account and no conversation.',
         '2. What your phone tells us: its model, system and language, and a number that tells it from other phones. It keeps your account safe.',
         '3. What you allow: camera, microphone, pictures and place. Each is asked for when you first need it, and works only while you use it. You can take it back in the settings of your phone.',
         '4. Who sees it: other people see your profile and what you share with them. Phone numbers, addresses and names from identity papers are shown to nobody else. Nothing is sold.',

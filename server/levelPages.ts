@@ -27,12 +27,12 @@ const LADDERS: Readonly<Record<string, Ladder>> = {
       en: {
         title: 'Wealth Level',
         rule: `Every gift that you give lifts this level: in parties, in chats and under posts. ${UNCOUNTED.en}`,
-        sum: (points) => `${points} worth of gifts given`,
+        sum: (points) => `Wealth Points: ${points}`,
       },
       zh: {
         title: '财富等级',
         rule: `在派对、聊天和动态中送出的每份礼物都会提升这个等级。${UNCOUNTED.zh}`,
-        sum: (points) => `已送出价值 ${points} 的礼物`,
+        sum: (points) => `财富值：${points}`,
       },
     },
     pointsOf: ({ wealth }) => wealth,
@@ -43,12 +43,12 @@ const LADDERS: Readonly<Record<string, Ladder>> = {
       en: {
         title: 'Vostaness Level',
         rule: `Every gift that others give you lifts this level. ${UNCOUNTED.en}`,
-        sum: (points) => `${points} worth of gifts received`,
+        sum: (points) => `Vostaness: ${points}`,
       },
       zh: {
         title: '魅力等级',
         rule: `别人送你的每份礼物都会提升这个等级。${UNCOUNTED.zh}`,
-        sum: (points) => `已收到价值 ${points} 的礼物`,
+        sum: (points) => `魅力值：${points}`,
       },
     },
     pointsOf: ({ charm }) => charm,

@@ -20,7 +20,7 @@ const PAGES: Record<string, Words<PageWords>> = {
   '/levels/task/': {
     en: [
       'Task Center',
-      'Tasks bring points. Points open the boxes of the day, and lift your level. Claim your rewards before midnight: the tasks of the day begin anew then.',
+      'Tasks bring points. Points open the day’s boxes, and lift your level. Claim your rewards before midnight: the daily tasks start again then.',
     ],
     zh: [
       '任务中心',
@@ -30,7 +30,7 @@ const PAGES: Record<string, Words<PageWords>> = {
   '/levels/giftstar/': {
     en: [
       'Zirvol Star',
-      'The Popularity List ranks who is given most, the Wealth List who gives most, the Game Star who wins most nights in the castle: now, yesterday, and day by day in the hall of fame. The lists begin at 100 points.',
+      'The Popularity List shows who receives the most gifts, the Wealth List who gives most, the Game Star who wins most nights in the castle: now, yesterday, and day by day in the hall of fame. The lists begin at 100 points.',
     ],
     zh: [
       '晴果之星',

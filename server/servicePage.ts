@@ -36,7 +36,7 @@ const WORDS: Words<ServiceWords> = {
         'Open the Top-up page once more: what has been paid for is delivered then. Nothing is lost.',
       'Somebody bothers me': 'Open your chat with them, press the three dots and choose "Report" or "Block".',
       'I want to delete my account':
-        'Under "Me", choose "Security" and then "Delete account". You have some days to change your mind.',
+        'Under "Me", choose "Security" and then "Delete account". You have seven days to change your mind.',
     },
     topics: {
       'I want to delete my account': '(delete|close|remove).*account',
@@ -60,7 +60,7 @@ const WORDS: Words<ServiceWords> = {
         '在登录页选择账号登录，再点“忘记密码”，通过验证码即可设置新密码。如果忘记的是青少年模式的密码，请在输入密码的页面点“找回密码”。',
       充值后没有到账: '请重新打开充值页面，已支付的内容会自动补发，不会丢失。',
       有人骚扰我: '打开和对方的聊天，点右上角的三个点，选择“举报”或“屏蔽”。',
-      我想注销账号: '在“我的”中打开“账号与安全”，选择“注销账号”。之后还有几天时间可以反悔。',
+      我想注销账号: '在“我的”中打开“账号安全”，选择“注销账号”。七天内可以反悔。',
     },
     topics: {
       我想注销账号: '注销|(删除|关闭).*(账号|帐号)',

@@ -4,7 +4,7 @@ import type { SyncData } from '../../src/data/records';
 import { TOPIC_PAGES, TOPICS } from '../../src/data/requests/circles';
 import { timesOf } from '../community/calendar';
 import type { Topic } from '../community/circles';
-import { inBothLanguages } from '../community/reader';
+import { inBothLanguages, inReadersLanguage } from '../community/reader';
 import type { Id } from '../ids';
 import { type Call, found, type Router } from '../router';
 import { pageOf } from './lists';
@@ -57,7 +57,7 @@ export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'm
     postCount,
     discussCount: postCount,
     isFollow: Number(followers.has(me.id)),
-    creatorName: creatorId ? world.faceFor(me, creatorId).nickname : 'Zirvol',
+    creatorName: creatorId ? world.faceFor(me, creatorId).nickname : inReadersLanguage({ en: 'Zirvol', zh: '晴果' }),
   };
 }
 

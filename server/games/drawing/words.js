@@ -13,7 +13,7 @@ export const WORDS = {
     right: (word) => `Yes, “${word}”!`,
     wrong: (word) => `“${word}”? Try again`,
     hasGuessed: ' has guessed the word',
-    colours: ['Black', 'Red', 'Orange', 'Green', 'Blue', 'Rubber'],
+    colours: ['Black', 'Red', 'Orange', 'Green', 'Blue', 'Eraser'],
     send: 'Send',
     clear: 'Clear',
   },

@@ -29,7 +29,7 @@ window.castleWords = {
     again: 'Try again',
     buy: 'Ask once more for 10 diamonds',
     tell: 'Tell a friend',
-    boast: (night) => `I am in night ${night} of the Castle of Riddles`,
+    boast: (night) => `I’ve reached night ${night} of the Castle of Riddles`,
     gone: 'They have left. You can play here.',
     full: 'That hall is full. You can play here.',
     tools: { voice: 'Talk', circle: 'Circle', news: 'News', report: 'Report', invite: 'Invite' },
@@ -74,7 +74,7 @@ window.castleWords = {
     unheard: '没有人听到你，请稍后再试。',
     stranger: '管家没有在名单上找到你，请关闭游戏稍后再来。',
     cross: '想离开的话，请点顶部的叉号。',
-    stay: '先过完今晚吧：皇冠在谁手里？',
+    stay: '先过完今晚吧：王冠在谁手里？',
     leave: '离开城堡',
   },
 };

@@ -84,7 +84,7 @@ const DAILY: readonly TaskLine[] = [
   ],
   [
     6,
-    'Open your own party',
+    'Start your own party',
     25,
     '00010',
     'studio-microphone',

@@ -121,8 +121,7 @@ export const account = {
   bind_phone_reminder: 'Bind a phone number first to reset your password.',
   unbind_prompt_phone:
     'Please send a verification code to the bound phone number ${phonenumber} and then proceed with the unbinding process.',
-  bind_email_verify_reminder:
-    'Please send the verification code to the email ${emailadress} to proceed with identity verification.',
+  bind_email_verify_reminder: 'We’ll send a code to ${emailadress} to check that it’s you.',
   safety_time_instructions_1:
     'Your account will be deleted:\n1. It is in a protection period now. Log in again within that time to keep it.\n2. After that, your profile, posts, friends, gifts and diamonds are gone for good.\n3. Log in again before then if you still have earnings to withdraw or open orders.',
   please_read_agreement: 'Please read the whole agreement before you go on.',

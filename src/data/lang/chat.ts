@@ -20,7 +20,7 @@ export const chat = {
   store_not_opened: 'The store can’t be opened from here. Please look for the app there yourself.',
   please_close_manual: 'You can turn it off in the settings of your phone or browser.',
   gift: '[Gift]',
-  anti_fraud_tips: 'Stay safe: never send money or codes to people you only know from here. Something is wrong?',
+  anti_fraud_tips: 'Stay safe: never send money or codes to people you only know from here. Is something wrong?',
   new_user_chat_restrictions_tips: 'You can send one message until they answer you.',
   chat_illegal_text:
     'This message may contain inappropriate content and was not sent. Please follow the User Agreement.',

@@ -62,6 +62,7 @@ export const circles = {
   join_circle: 'Join circle',
   quit_circle: 'Leave circle',
   circle_fans: 'Members',
+  circle_posts: 'Posts',
   select_catalog: 'Choose a category',
   select_lang: 'Choose a language',
   please_input_circle_name: 'Enter a circle name',

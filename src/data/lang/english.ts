@@ -231,7 +231,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   '开启青少年模式需要设置独立密码，如忘记密码可联系客服重置。':
     'Teenager Mode has a password of its own. If you forget it, customer service can reset it.',
   '开启后自动启用时间锁，每日使用时长累计不超过40分钟，每日22时至次日6时无法使用。':
-    'The time lock comes with it: 40 minutes a day, and none between 22:00 and 6:00.',
+    'It comes with a time lock: 40 minutes a day, and no use from 22:00 to 6:00.',
   '青少年模式是平台为促进青少年健康成长做出的尝试，我们将持续优化内容与体验。':
     'Teenager Mode helps young people to grow up healthily. We keep improving what it offers.',
   开启青少年模式: 'Turn On Teenager Mode',

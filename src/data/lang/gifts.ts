@@ -58,7 +58,7 @@ export const gifts = {
   give_name: 'gave',
   backpack_details: 'Bag Details',
   etc: 'etc.',
-  item_unit: '${num} ×',
+  counted_gift: '${num} × ${giftname}',
   both_sides_reward: 'Both the giver and the receiver are rewarded',
   gift_without_name: 'Your gift arrives without your name',
   pick_up_gift: 'Someone has claimed your gift ${giftName}',

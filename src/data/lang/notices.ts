@@ -35,7 +35,7 @@ export const notices = {
   sys_notify_status_7_10: 'Your circle changes were not approved',
   sys_notify_status_11_14: 'Your circle changes were approved',
   new_fans: 'New followers',
-  report_content: 'What you report',
+  report_content: 'What you’re reporting',
   reason_choose: 'Reason',
   pic_choose: 'Photos',
   text_description: 'What happened?',

@@ -1,5 +1,7 @@
 /** Texts that only code outside this repository reads, from `G.LANG`. Whoever needs one here moves it to its topic. */
 export const published = {
+  not_have: 'No ',
+  item_unit: '${num} ×',
   enter_confirmation_code: 'Verification code',
   fb_login_failed_1: 'Login failed. Please try again.',
   fb_login_failed_2: 'Login failed. Please check your network.',
@@ -400,7 +402,7 @@ export const published = {
   turn_on_again: 'Open again',
   party_position: 'Seats',
   partyid_copied: 'Party ID copied',
-  unable_to_create_room: "You can't open a room at the moment.",
+  unable_to_create_room: "You can't start a party at the moment.",
   accompany_you: 'Here to keep you company',
   play_name_sensitive_word: 'The name of the game contains words that are not allowed.',
   play_sensitive_word: 'The description of the game contains words that are not allowed.',

@@ -14,7 +14,7 @@ export const search = {
   ref_user_count_1: ' related User',
   ref_gambit_count_1: ' related Topic',
   ref_circle_count_1: ' related Circle',
-  search_too_long: 'Search for at most ${num} characters.',
+  search_too_long: 'Enter up to ${num} characters.',
   not_found: 'Found no ',
   no_circle_for: 'No circle found for ',
   ref_content: '-related content',

@@ -26,6 +26,12 @@ export const cited = (title: string): string => (/[\u4e00-\u9fff]/.test(title) ?
 /** A name within a sentence, in the brackets that Chinese uses. */
 export const bracketed = (name: string): string => worded(`【${name}】`, name);
 
+export const inParentheses = (text: string): string => worded(`（${text}）`, `(${text})`);
+export const labelled = (label: string, value: unknown): string => worded(`${label}：${value}`, `${label}: ${value}`);
+
+/** When closeness falls on Mondays: at midnight in UTC-7, for which Chinese texts name the hour in Beijing. */
+export const closenessFallsAt = (): string => worded('15', '0');
+
 /** Sets the language of all texts. */
 export function setTextLanguage(language = ''): void {
   spoken = LANGUAGES[language] ?? LANGUAGES.en;

@@ -77,7 +77,7 @@ function About({ circle }: { circle: CircleInfo }): ReactNode {
       </View>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: du(56), paddingVertical: du(12) }}>
         <Count icon="circle_info_fans" count={circle.fansCount} label={LANG.circle_fans} />
-        <Count icon="circle_info_post" count={circle.postCount} label={LANG.talent_title_number_post} />
+        <Count icon="circle_info_post" count={circle.postCount} label={LANG.circle_posts} />
       </View>
       <Text style={HEADING}>{LANG.circle_short_desc}</Text>
       <Text style={{ fontSize: du(28), lineHeight: du(42), color: GREY_550 }}>{words.title || LANG.no_short_desc}</Text>

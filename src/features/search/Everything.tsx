@@ -90,9 +90,9 @@ interface MissingProps {
 }
 const Missing = ({ start, keyword, end = '' }: MissingProps): ReactNode => (
   <Text style={{ flexShrink: 1, fontSize: du(27), lineHeight: du(40), color: GREY_550 }}>
-    {`${start}"`}
+    {`${start}“`}
     <Text style={{ color: '#FF3F26' }}>{G.shortenText(keyword.trim(), LONGEST_WORD)}</Text>
-    {`"${end}`}
+    {`”${end}`}
   </Text>
 );
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { LIMITS } from '../../data/config/limits';
+import { inParentheses } from '../../data/lang/wording';
 import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
 import { ButtonShell, du } from '../../ui';
@@ -44,7 +45,7 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
           onPress={callWords}
         >
           <Text style={{ fontSize: du(30), fontWeight: '700', color: VIOLET_TEXT }}>{LANG.almighty_starlight}</Text>
-          <Text style={{ fontSize: du(22), color: VIOLET_TEXT }}>{`(${LANG.shortcut_input})`}</Text>
+          <Text style={{ fontSize: du(22), color: VIOLET_TEXT }}>{inParentheses(LANG.shortcut_input)}</Text>
         </ButtonShell>
         <StarButton action="emit" starCtrl={sky} disabled={!text} style={ACTION} onPress={() => sky.emitStar()} />
       </View>

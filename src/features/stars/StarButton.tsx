@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { inParentheses, worded } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { AudibleShell, du } from '../../ui';
@@ -42,13 +43,13 @@ export function StarButton({ action, starCtrl: sky, disabled, style, onPress }: 
           <Text style={{ color, fontSize: du(30), fontWeight: '700' }}>{label}</Text>
           <View style={{ ...row, gap: du(4) }}>
             <Text style={[HINT, { color }]}>
-              {num > 0 && `(${ke.STR.placeholder(G.LANG.remaining_times, { num })})`}
-              {isPaid && `(${priceOf(action)}`}
+              {num > 0 && inParentheses(ke.STR.placeholder(G.LANG.remaining_times, { num }))}
+              {isPaid && `${worded('（', '(')}${priceOf(action)}`}
             </Text>
             {isPaid && (
               <>
                 <Image source="cztc_zs" style={{ width: du(24), height: du(24) }} />
-                <Text style={[HINT, { color }]}>{`${G.LANG.several_times})`}</Text>
+                <Text style={[HINT, { color }]}>{`${G.LANG.several_times}${worded('）', ')')}`}</Text>
               </>
             )}
           </View>

@@ -99,7 +99,7 @@ export const account: Translation<'account'> = {
   not_bind: '未绑定',
   bind_phone_reminder: '请先绑定手机号，再重置密码',
   unbind_prompt_phone: '请向已绑定的手机号 ${phonenumber} 发送验证码，验证后解绑',
-  bind_email_verify_reminder: '请向邮箱 ${emailadress} 发送验证码，验证你的身份',
+  bind_email_verify_reminder: '我们会向 ${emailadress} 发送验证码，确认是你本人',
   safety_time_instructions_1:
     '账号即将注销：\n1. 账号已进入保护期，期间重新登录即可保留。\n2. 保护期结束后，资料、动态、好友、礼物和钻石将永久清空。\n3. 如有未提现的收益或未结订单，请在此之前重新登录。',
   please_read_agreement: '请先阅读完整协议',

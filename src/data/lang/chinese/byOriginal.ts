@@ -137,7 +137,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Unable to perform this operation while in game': '游戏中无法进行此操作',
   "Please don't tap so fast.": '点得太快了',
   'Are you sure you want to delete it?': '确定删除吗？',
-  'You have reported enough for today. Thank you for helping.': '今天的举报次数已用完，感谢你的帮助',
+  'You’ve reached today’s limit for reports. Thank you for helping.': '今天的举报次数已用完，感谢你的帮助',
   'Unable to get your location': '无法获取你的位置',
   'This contains sensitive content': '含有敏感内容',
   'post parameter error': '分享参数错误',
@@ -149,7 +149,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
     '你更换的背景可能含有不当信息，请修改后重试',
   'Your new avatar may contain inappropriate information. Please change it and try again':
     '你更换的头像可能含有不当信息，请修改后重试',
-  'You have been blocked and cannot send messages.': '对方已将你拉黑，无法发送消息',
+  'You have been blocked and cannot send messages.': '对方已将你屏蔽，无法发送消息',
 
   // Closeness
   'Use ${num} Diamonds to unlock a new Close Friend slot?': '花费${num}钻石解锁一个密友位？',
@@ -160,11 +160,11 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'You already have Invitations awaiting confirmation.': '你们已有待确认的邀请',
   'Invitation expired': '邀请已过期',
   'The invitation failed. Please try again.': '邀请失败，请重试',
-  'You are already a Couple with someone.': '你已经有情侣了',
-  'The other party is already a Couple with someone.': '对方已经有情侣了',
+  'You are already a Couple with someone.': '你已经和别人是情侣了',
+  'The other party is already a Couple with someone.': '对方已经和别人是情侣了',
   'The relationship has ended': '已解除关系',
   "The relationship has been broken; you can't enter the Private Space anymore.": '关系已解除，不能再进入私密空间',
-  'The other party has blocked you. Unable to confirm relationship.': '对方已将你拉黑，无法确认关系',
+  'The other party has blocked you. Unable to confirm relationship.': '对方已将你屏蔽，无法确认关系',
 
   // Strangers
   'No~ Are you really going to throw the starlight back?': '真的要扔回这颗星光吗？',
@@ -297,7 +297,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Like a post': '点赞一条动态',
   'Send a gift in a party': '在派对送出礼物',
   'Stay in a party for 3 minutes': '在派对停留3分钟',
-  'Open your own party': '开一场自己的派对',
+  'Start your own party': '开一场自己的派对',
   'Say hi to a new friend': '和新朋友打招呼',
   'Post with your voice': '发布语音动态',
   'Complete your profile': '完善个人资料',
@@ -356,17 +356,17 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Too many wrong passwords. Please wait a few minutes.': '密码错误次数过多，请几分钟后再试',
 
   // Parties
-  "You can't enter this room.": '你无法进入这个房间',
-  'This room has been closed.': '这个房间已关闭',
+  "You can't enter this party.": '你无法进入这个派对',
+  'This party has been closed.': '这个派对已关闭',
   'Somebody is already on this seat.': '该麦位已有人',
   'This seat is closed.': '该麦位已关闭',
   'Are you sure you want to end this party?': '确定结束这个派对吗？',
-  'He/She will no longer be able to enter this room.': '对方将无法再进入这个房间。',
+  'He/She will no longer be able to enter this party.': '对方将无法再进入这个派对。',
   'Are you sure you want to add ${nickname} to the blacklist?': '将${nickname}加入黑名单？',
-  'He/She will be able to enter the room after being unblacklisted.': '移出黑名单后，对方可以再次进入房间。',
+  'He/She will be able to enter the party after being unblacklisted.': '移出黑名单后，对方可以再次进入派对。',
   'Unblacklist ${nickname}': '将${nickname}移出黑名单',
   Unblacklist: '移出',
-  'You have been removed from the room.': '你已被移出房间',
+  'You have been removed from the room.': '你已被移出派对',
   'Spend ${num} ${money} on the background "${item}(${time})"': '花费${num}${money}购买背景“${item}（${time}）”',
   '${nickname} has been made party admin': '${nickname}已成为派对管理员',
   'Setup failed. There can only be a maximum of 10 admins': '设置失败，管理员最多10位',
@@ -391,11 +391,11 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'The game has already started.': '游戏已经开始',
   'This account is suspected of a violation and cannot create voice rooms (${disabletime} day). If you have any questions, please contact customer service.':
     '账号涉嫌违规，${disabletime}天内不能创建派对。如有疑问，请联系客服。',
-  "You can't open a room at the moment.": '你暂时不能开派对',
+  "You can't start a party at the moment.": '你暂时不能开派对',
   'This account is suspected of violating the law and cannot enter voice rooms (${disabletime} day). If you have any questions, please contact customer service.':
     '账号涉嫌违规，${disabletime}天内不能进入派对。如有疑问，请联系客服。',
   'This order number is taken.': '该序号已被使用',
-  'This user is not in the room.': '该用户不在派对中',
+  'This user is not in the party.': '该用户不在派对中',
   'The platform has received a report from the room manager/player and verified that the current voice room has violations. Your room has been taken offline, and the host cannot open the voice room within 2 hours.':
     '平台收到举报并核实当前派对存在违规，派对已下线，房主2小时内不能再开派对。',
   'Offline Notification': '下线通知',
@@ -515,7 +515,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   Next: '下一个',
   'There is no explanation here yet. We are happy to answer your question.': '这里暂时没有说明，有问题欢迎咨询我们。',
   "Copying isn't allowed here": '这里不允许复制',
-  'You have topped up before: this pack comes with the first time only': '你已经充值过：此礼包仅限首次充值',
+  'This pack comes only with your first top-up': '你已经充值过：此礼包仅限首次充值',
   'See what’s on right now': '正在进行的派对',
   'All parties are here. Start your own, too!': '所有派对都在这里，你也可以开一个',
   'Pick a game and join a room that’s playing it': '选择一个游戏，加入正在玩的房间',
@@ -585,19 +585,19 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   "This task can't be finished right now.": '该任务暂时无法完成',
   'This can be bought only once': '该商品只能购买一次',
   'This content already exists.': '该内容已存在',
-  'You have entered too many rooms today. Come back tomorrow.': '今天进入的房间太多了，明天再来吧',
-  "You can't enter voice rooms for a few hours.": '几小时内无法进入语音房',
+  'You have entered too many parties today. Come back tomorrow.': '今天进入的派对太多了，明天再来吧',
+  "You can't enter parties for a few hours.": '几小时内无法进入派对',
   'This user is already on the blacklist.': '该用户已在黑名单中',
-  'Leave the room you are in first.': '请先离开当前房间',
+  'Leave the party you are in first.': '请先离开当前派对',
   'Are you sure you want to end this game?': '确定要结束这局游戏吗？',
   'Are you sure you want to unfollow the host and the party?': '确定要取消关注房主和派对吗？',
   'The party has started.': '派对已开始',
   'This account is suspected of a violation and cannot create voice rooms (permanent). If you have any questions, please contact customer service.':
-    '该账号涉嫌违规，无法创建语音房（永久）。如有疑问，请联系客服。',
+    '该账号涉嫌违规，无法开派对（永久）。如有疑问，请联系客服。',
   'This account is suspected of violating the law and cannot enter voice rooms (${num} day). If you have any questions, please contact customer service.':
-    '该账号涉嫌违法，无法进入语音房（${num}天）。如有疑问，请联系客服。',
+    '该账号涉嫌违法，无法进入派对（${num}天）。如有疑问，请联系客服。',
   'This account is suspected of violating the user rules and cannot enter voice rooms (permanent). If you have any questions, please contact customer service.':
-    '该账号涉嫌违反用户规范，无法进入语音房（永久）。如有疑问，请联系客服。',
+    '该账号涉嫌违反用户规范，无法进入派对（永久）。如有疑问，请联系客服。',
   'This background is no longer available.': '该背景已下架',
   'This mobile phone number has been bound to another account ${account}, please login to your original account to unbind it or contact customer service.':
     '该手机号已绑定其他账号${account}，请登录原账号解绑或联系客服',
@@ -622,7 +622,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'The game top-up failed. Please check your network and restart the app or log in again. If you still have problems, please contact customer service.':
     '游戏充值失败。请检查网络并重启应用，或重新登录。如仍有问题，请联系客服。',
   'The account is suspected of violating the rules and cannot create any Party Room (Lifts in ${releasetime_2}). If you have questions, please contact Customer Service.':
-    '该账号涉嫌违规，无法创建派对房（${releasetime_2}后解除）。如有疑问，请联系客服。',
+    '该账号涉嫌违规，无法开派对（${releasetime_2}后解除）。如有疑问，请联系客服。',
   'Blind boxes are not available at the moment.': '盲盒暂时无法使用',
   "The blind box didn't open. Please try again.": '盲盒打开失败，请重试',
   'Muting failed. Please try again.': '禁言失败，请重试',

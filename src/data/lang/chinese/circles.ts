@@ -63,6 +63,7 @@ export const circles: Translation<'circles'> = {
   join_circle: '加入圈子',
   quit_circle: '退出圈子',
   circle_fans: '成员',
+  circle_posts: '动态',
   select_catalog: '选择分类',
   select_lang: '选择语言',
   please_input_circle_name: '输入圈子名称',

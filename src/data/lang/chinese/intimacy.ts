@@ -6,7 +6,7 @@ export const intimacy: Translation<'intimacy'> = {
   intimacy_free_certified_relation_1: '你们可以免费确认关系了！',
   intimacy_determine_relationship: '邀请',
   intimacy_get_today: '今日亲密值：${num}',
-  intimacy_no_interaction_reduce: '${num}天没有互动，扣${intimacy_num}点（周一${time_num}，UTC-7）',
+  intimacy_no_interaction_reduce: '${num}天没有互动，扣${intimacy_num}点（北京时间周一${time_num}）',
   intimacy_no_interaction_reduce_chat: '${num}天没有互动，亲密值-${intimacy_num}，快聊聊吧！',
   intimacy_first_everyday_message: '每天第一次互发消息',
   intimacy_first_everyday_message_1: '+${num}点，仅限首次',
@@ -24,7 +24,7 @@ export const intimacy: Translation<'intimacy'> = {
   intimacy_description_relationship_1: '亲密值',
   intimacy_description_relationship_2: '亲密值代表你和好友有多熟悉。',
   intimacy_description_relationship_3: '一起聊天、玩游戏、上麦、互送礼物，都能增加亲密值。',
-  intimacy_description_relationship_4: '一周没有互动，周一${num}:00会减少${intimacy_num}点亲密值。',
+  intimacy_description_relationship_4: '一周没有互动，北京时间周一${num}:00会减少${intimacy_num}点亲密值。',
   intimacy_description_relationship_5: '互送礼物也能增加亲密值：每${num}钻石+${frequency_num}点。',
   intimacy_description_relationship_6: '亲密关系',
   intimacy_description_relationship_7:

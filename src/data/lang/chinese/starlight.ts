@@ -40,7 +40,7 @@ export const starlight: Translation<'starlight'> = {
   star_starlight_exhausted: '今天的发射次数已用完',
   star_emit_consume_diamonds: '花费${num}钻石发射1次',
   chat_service_unavailable: '系统开小差了，请稍候…',
-  chat_share_content_shield: '该内容已被屏蔽。',
+  chat_share_content_shield: '该内容已被屏蔽',
   connect_chat_service: '正在连接聊天服务，请稍候',
   star_received_new: '收到一条星光消息',
   star_secret_illustrate1: '星空中藏着无数秘密，你永远不知道会遇见谁。',

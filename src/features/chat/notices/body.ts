@@ -21,7 +21,9 @@ export function partsOf(notice: Notice): Part[] {
   const rest = [...unplaced.values()].map((value) => value(notice));
   const isSentence = SENTENCE.test(parts.at(-1)?.text ?? '');
   const tail = [
-    ...(advice ? [isSentence ? capital(G.LANG[advice]) : worded('，', ', ') + G.LANG[advice].trim()] : []),
+    ...(advice
+      ? [isSentence ? capital(G.LANG[advice]) : worded(`，${G.LANG[advice].trim()}`, `.${capital(G.LANG[advice])}`)]
+      : []),
     ...end.map((key) => G.LANG[key]),
     ...(hasMore ? [MORE] : []),
   ].map((text) => ({ text }));

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from 'react';
+import { FOLLOW_LISTS, type FollowList } from '../../../data/config/follows';
 import { worded } from '../../../data/lang/wording';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
@@ -34,7 +35,6 @@ interface Person {
 
 const PAGE_SIZE = 10;
 const MUTUAL = 3;
-const LISTS = { follows: 'myFollow', fans: 'myFans' } as const;
 
 function startChat(person: Person): void {
   const { followedUserId: accountId, uid } = person;
@@ -81,7 +81,7 @@ const BADGE = {
   backgroundColor: '#FFF',
 } as const;
 
-function People({ list, title }: { list: keyof typeof LISTS; title: string }): ReactNode {
+function People({ list }: { list: FollowList }): ReactNode {
   const people = useRef<PagedListHandle<Person>>(null);
   useReturn(() => people.current?.renew());
   return (
@@ -91,14 +91,15 @@ function People({ list, title }: { list: keyof typeof LISTS; title: string }): R
       firstShowSpinner={false}
       idOf={({ uid }) => uid}
       onFetch={(currentPage, take, fail) => {
-        G.APIClient[LISTS[list]]<Person[]>({ userId: G.accCtrl.data.id, currentPage, pageSize: PAGE_SIZE }).then(
-          (found) => take(found ?? [], PAGE_SIZE),
-          fail,
-        );
+        G.APIClient[FOLLOW_LISTS[list].ask]<Person[]>({
+          userId: G.accCtrl.data.id,
+          currentPage,
+          pageSize: PAGE_SIZE,
+        }).then((found) => take(found ?? [], PAGE_SIZE), fail);
       }}
       emptyView={() => (
         <Empty
-          text={`${G.LANG.not_have}${title}`}
+          text={G.LANG[FOLLOW_LISTS[list].nobody]}
           action={{ title: worded('去认识新朋友'), onPress: () => G.moduleMgr.push('AddFriend') }}
         />
       )}
@@ -121,7 +122,7 @@ export default function StartChat({ navigation }: ScreenProps): ReactNode {
         tabBarStyle={{ alignSelf: 'center' }}
         tabItemStyle={{ paddingHorizontal: du(40) }}
         {...UNDERLINED}
-        renderScene={({ route }) => <People list={route.key as keyof typeof LISTS} title={route.title} />}
+        renderScene={({ route }) => <People list={route.key as FollowList} />}
       />
     </Page>
   );

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { closenessFallsAt } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { type Dlg, ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { Button, du } from '../../../ui';
@@ -10,7 +11,7 @@ type Item = readonly [text: number, numbers?: object];
 
 /** [title, items], as suffixes of the names of their texts. */
 const sections = (): readonly (readonly [title: number, items: readonly Item[]])[] => [
-  [1, [[2], [3], [4, { num: 0, intimacy_num: 50 }], [5, { num: 1, frequency_num: 1 }]]],
+  [1, [[2], [3], [4, { num: closenessFallsAt(), intimacy_num: 50 }], [5, { num: 1, frequency_num: 1 }]]],
   [6, [[7, { num: 520, intimacy_num: 520 }], [8], [9], [10, { num: 520, intimacy_num: 520 }]]],
   [11, [[12], [G.appInfo.isCN ? 13 : 17], [14], [16]]],
 ];

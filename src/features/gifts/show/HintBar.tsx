@@ -23,7 +23,6 @@ interface HintBarProps {
 export function HintBar({ gift, receivers, top }: HintBarProps): ReactNode {
   const names = receivers.flatMap(({ nickname }) => nickname?.trimEnd() || []);
   const others = names.length > NAMED ? ` ${G.LANG.etc}` : '';
-  const number = ke.STR.placeholder(G.LANG.item_unit, { num: countOf(gift) });
   return (
     <ImageBackground source="gift_hint" resizeMode="stretch" style={[BAR, { top }]}>
       <Dusk />
@@ -34,8 +33,8 @@ export function HintBar({ gift, receivers, top }: HintBarProps): ReactNode {
           {others}
         </Text>
       </Text>
-      <Text style={{ fontSize: du(26), color: '#DDDDDD', marginTop: du(7) }}>
-        {number} <Text style={{ fontWeight: 'bold' }}>{bracketed(nameOf(gift))}</Text>
+      <Text style={{ fontSize: du(26), fontWeight: 'bold', color: '#DDDDDD', marginTop: du(7) }}>
+        {ke.STR.placeholder(G.LANG.counted_gift, { num: countOf(gift), giftname: bracketed(nameOf(gift)) })}
       </Text>
     </ImageBackground>
   );

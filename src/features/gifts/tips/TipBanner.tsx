@@ -34,7 +34,7 @@ export function TipBanner({
   }, [visible]);
   if (!visible) return null;
   const { names, isMore } = receivers(giftItem.recipientUsersArr);
-  const given = ke.STR.placeholder(G.LANG.item_unit, { num: giftNum });
+  const giftname = bracketed(giftItem.name ?? '');
   return (
     <View role="status" style={[fill, centred, { pointerEvents: 'none' }]}>
       <GiftAnimation currentGiftItem={giftItem} showPagAnimal close={onClose} />
@@ -47,8 +47,8 @@ export function TipBanner({
           {moduleType !== ROLE_GUARDIAN && ` ${G.LANG.is_moment} `}
           {isMore && <Text style={{ color: '#D8D8D8' }}>{G.LANG.etc}</Text>}
         </Text>
-        <Text style={[LINE, { marginTop: 7 }]}>
-          {given} <Text style={{ fontWeight: 'bold' }}>{bracketed(giftItem.name ?? '')}</Text>
+        <Text style={[LINE, { marginTop: 7, fontWeight: 'bold' }]}>
+          {ke.STR.placeholder(G.LANG.counted_gift, { num: giftNum, giftname })}
         </Text>
       </ImageBackground>
     </View>

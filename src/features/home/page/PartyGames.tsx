@@ -83,9 +83,9 @@ export function PartyGames(): ReactNode {
     <>
       <View style={HEAD}>
         <Text style={TITLE}>{G.LANG.party_type_game_match}</Text>
-        <ButtonShell aria-label={G.LANG.create_room} onPress={openParty} style={CREATE}>
+        <ButtonShell aria-label={G.LANG.create_party} onPress={openParty} style={CREATE}>
           <Icon source="home_create" size={du(28)} />
-          <Text style={CREATE_TEXT}>{G.LANG.create_room}</Text>
+          <Text style={CREATE_TEXT}>{G.LANG.create_party}</Text>
         </ButtonShell>
       </View>
       <Later>

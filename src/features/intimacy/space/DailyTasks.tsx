@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
+import { closenessFallsAt } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
@@ -12,7 +13,7 @@ import { ProgressBar } from './ProgressBar';
 import type { TaskPanel } from './TaskPanel';
 import { goTo, type TaskRow, taskRows } from './tasks';
 
-const DECAY = { num: 7, intimacy_num: 50, time_num: '0:00' };
+const decay = () => ({ num: 7, intimacy_num: 50, time_num: `${closenessFallsAt()}:00` });
 const LONG_LANGUAGES = ['de', 'ru', 'spa', 'idn', 'pt', 'th'];
 
 function State({ row, intimacyCtrl, close }: SpaceProps & { row: TaskRow; close: () => void }): ReactNode {
@@ -79,7 +80,7 @@ export function DailyTasks({ intimacyCtrl, panel, close }: TasksProps): ReactNod
           style={{ fontSize: du(32), fontWeight: '700', color: GREY_850 }}
           markStyle={{ color: look.PROGRESS_COLOR.foreColor }}
         />
-        <Text style={NOTE}>{placeholder(LANG.intimacy_no_interaction_reduce, DECAY)}</Text>
+        <Text style={NOTE}>{placeholder(LANG.intimacy_no_interaction_reduce, decay())}</Text>
       </View>
       <ScrollView
         {...pull}

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from 'react';
+import { FOLLOW_LISTS, type FollowList } from '../../../data/config/follows';
 import { G } from '../../../framework';
 import { type FetchPage, NavHeader, Page, PagedList, type PagedListHandle, useFollowedRows } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
@@ -7,19 +8,15 @@ import type { ScreenProps } from '../../../ui/screen';
 import { type FollowRow, FollowUserItem } from './FollowUserItem';
 
 const PAGE_SIZE = 10;
-const ASKS = { follows: 'myFollow', fans: 'myFans' } as const;
-type ListName = keyof typeof ASKS;
-
 interface ListProps {
-  list: ListName;
-  title: string;
+  list: FollowList;
   userId?: number | string;
 }
-function AttentionList({ list, title, userId }: ListProps): ReactNode {
+function AttentionList({ list, userId }: ListProps): ReactNode {
   const people = useRef<PagedListHandle<FollowRow>>(null);
   const fetch: FetchPage<FollowRow> = (currentPage, take, fail) => {
     const { accountId } = G.accCtrl.data;
-    G.APIClient[ASKS[list]]<FollowRow[]>({ userId, accountId, currentPage, pageSize: PAGE_SIZE }).then(
+    G.APIClient[FOLLOW_LISTS[list].ask]<FollowRow[]>({ userId, accountId, currentPage, pageSize: PAGE_SIZE }).then(
       (rows) => take(rows, PAGE_SIZE),
       fail,
     );
@@ -33,7 +30,7 @@ function AttentionList({ list, title, userId }: ListProps): ReactNode {
       idOf={({ followedUserId }) => followedUserId}
       onFetch={fetch}
       renderItem={({ item }) => <FollowUserItem data={item} scene="Fans" />}
-      emptyText={`${G.LANG.not_have}${title}`}
+      emptyText={G.LANG[FOLLOW_LISTS[list].nobody]}
     />
   );
 }
@@ -47,7 +44,7 @@ interface Params {
 export default function Attention({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { name, userInfo } = route.params;
   const { LANG } = G;
-  const tabs: { key: ListName; title: string }[] = [
+  const tabs: { key: FollowList; title: string }[] = [
     { key: 'follows', title: LANG.personal_homepage_following },
     { key: 'fans', title: LANG.fans },
   ];
@@ -60,7 +57,7 @@ export default function Attention({ route, navigation }: ScreenProps<Params>): R
           0,
           tabs.findIndex(({ title }) => title === name),
         )}
-        renderPage={(key, title) => <AttentionList list={key} title={title} userId={userInfo.accountId} />}
+        renderPage={(key) => <AttentionList list={key} userId={userInfo.accountId} />}
       />
     </Page>
   );

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { SEX } from '../../../data/config/sex';
+import { labelled } from '../../../data/lang/wording';
 import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, View } from '../../../framework/rx';
@@ -103,11 +104,11 @@ function PersonNumber({ personalInfoCtrl }: CardProps): ReactNode {
         style={LINE}
         onPress={() => copyText(vostaId, LANG.copy_successfully)}
       >
-        <Text style={SMALL}>{`${G.appInfo.isCN ? LANG.zirvol_id : LANG.zirvol_id_1}: ${vostaId ?? ''}`}</Text>
+        <Text style={SMALL}>{labelled(G.appInfo.isCN ? LANG.zirvol_id : LANG.zirvol_id_1, vostaId ?? '')}</Text>
         <Icon source="mine_copy" size={du(24)} color="#FFF" />
       </ButtonShell>
       {!G.isZirvol && <Bar />}
-      {!G.isZirvol && <Text style={SMALL}>{`${LANG.ip_property}: ${placeName(ipCity || LANG.ip_unknown)}`}</Text>}
+      {!G.isZirvol && <Text style={SMALL}>{labelled(LANG.ip_property, placeName(ipCity || LANG.ip_unknown))}</Text>}
       {!!constellation && <Bar />}
       <Constellation personalInfoCtrl={personalInfoCtrl} />
     </ScrollView>

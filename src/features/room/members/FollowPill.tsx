@@ -29,7 +29,7 @@ export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl
   const unfollow = () =>
     G.unFollowOwnerWrapper(given(0), () => {
       setFollowed(false);
-      ke.MSG.show(G.LANG.unfollow);
+      ke.MSG.show(G.LANG.unfollowed);
     });
   return <FollowButton isFollowing={isFollowed} onPress={isFollowed ? unfollow : follow} />;
 }

@@ -1,4 +1,5 @@
 import { CURRENCY } from '../../../data/config/currency';
+import { pluralAdapter } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 
@@ -19,7 +20,7 @@ export function offerOf(background: RoomBgInfoCtrl): { num: number; money: strin
     num: price,
     money: names[currencyOf(background, CURRENCY.diamond)] ?? ke.STR.plural(LANG.diamond_text, price),
     item: roomBgInfoMgr.getBgInfo(background.id ?? 0)?.name ?? '',
-    time: `${daysOf(background)}${LANG.day}`,
+    time: pluralAdapter(daysOf(background), 'from_day'),
   };
 }
 

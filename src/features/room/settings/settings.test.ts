@@ -29,7 +29,7 @@ it('shows a price in its currency', () => {
   const offer = (moneyType?: number) =>
     offerOf({ id: 51001, price: 60, moneyType, specification: 168 } as RoomBgInfoCtrl);
   expect([1, 3, 4, undefined].map((type) => offer(type).money)).toEqual(['Coin', 'Bean', 'Diamond', 'Diamond']);
-  expect(offer()).toMatchObject({ num: 60, item: 'Neon City', time: '7Day' });
+  expect(offer()).toMatchObject({ num: 60, item: 'Neon City', time: '7 Days' });
 });
 
 it.each([
