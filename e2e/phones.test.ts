@@ -271,9 +271,15 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.see(FULL);
     phone.setOnline(true);
     await expect.poll(received, { timeout: RECONNECT_MS }).toContain(second);
-    phone.stop();
-    await start(memory);
-    await press('Messages', 'Mika');
+    const stranger = phones.world.createAccount({ nickname: `New on ${platform}`, sex: 1 });
+    phones.world.talks.write(stranger, guide, 'TEXT', 'We met yesterday');
+    for (let starts = 0; starts < 2; starts++) {
+      phone.stop();
+      await start(memory);
+      await press('Messages');
+      await phone.see('We met yesterday');
+    }
+    await press('Mika');
     await phone.see(first);
     await phone.see(second);
     expect(phone.faults).toEqual([]);

@@ -137,6 +137,9 @@ export class InstantMessages {
   }
 
   private answer(client: Client, pack: Pack): object | undefined {
+    // Only a client that has received the answer to its login knows the token.
+    const isKnown = !!client.uid && pack.token === client.token;
+    if (isKnown && client.device && client.since) this.messages.heard.set(client.device, client.since);
     if (pack.type === PACK.heartbeat) {
       client.socket.send(JSON.stringify({ type: PACK.heartbeat, data: { pong: 'pong' } }));
       return undefined;
@@ -144,9 +147,7 @@ export class InstantMessages {
     const data = this.read(pack);
     const me = this.world.findByUid(client.uid);
     if (pack.type === PACK.login) return this.logIn(client, data);
-    if (!client.uid || pack.token !== client.token) throw new Refused(ERROR.notLoggedIn);
-    // Only a client that has received the answer to its login knows the token.
-    if (client.device && client.since) this.messages.heard.set(client.device, client.since);
+    if (!isKnown) throw new Refused(ERROR.notLoggedIn);
     if (pack.type === PACK.request && me)
       return this.request(client, me, String(data.iface), (data.arg ?? {}) as Record<string, unknown>);
     const { id, cms, sensitive } = pack;

@@ -4,6 +4,7 @@ import type { MessageExt } from '../conversations/records';
 import { ChatSource, IMChatType } from '../vocabulary/enums';
 import { type Content, recordIn } from '../vocabulary/summary';
 import { countForIntimacy } from './intimacyCounter';
+import { findLostNews } from './lostNews';
 import { reconnectAfterClose, reconnectChat } from './reconnect';
 import { sendUnsent } from './unsent';
 
@@ -74,6 +75,7 @@ export function registerPackHooks(): void {
     tell('CLOSE');
     if (G.acInfo.token) reconnectAfterClose();
   });
+  if (G.chatListMgr) findLostNews(G.chatListMgr);
   const begin = () => {
     G.chatListMgr?.notifyUpdate();
     void sendUnsent();
