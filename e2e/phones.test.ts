@@ -186,14 +186,14 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   // iPhones that play sound go on as usual in the background.
   it.runIf(platform === 'android')('is still heard after minutes in the pocket', async () => {
     await start();
-    const { guide, parties } = phones.world;
+    const { guide, parties, logins } = phones.world;
     await press('Late Night Radio', 'Seat 6');
     await expect.poll(phone.isHeard).toBe(true);
-    // Whoever the server misses twice has lost their place.
+    // Whoever has no connection then has lost their place.
     const stay = async (rounds: number): Promise<void> => {
       for (let round = 0; round < rounds; round++) {
         await phone.stayInPocket(MISSING_MS);
-        phones.stage.community.act('missInParties');
+        for (const login of logins.tokensOf(guide.id)) parties.evictLost(login);
       }
     };
     await phone.stayInPocket(10_000);

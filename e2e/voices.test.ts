@@ -118,7 +118,7 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
   it('a minimised party stays audible until the same user enters with another phone', async () => {
     const room = roomAt(0);
     await enter(room.ownerId, room.name);
-    const { page } = await enter(GUIDE, room.name);
+    const { page, context } = await enter(GUIDE, room.name);
     await press(page, 'Back');
     await page.getByRole('tab', { name: 'Messages' }).click();
     await hearing(page).toBe(true);
@@ -144,6 +144,22 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     await showApp(other.page, true);
     await hearing(other.page).toBe(true);
     await hearing(page).toBe(false);
+
+    // The first device ends without a word, and is started again to read a message: the party goes on where it is.
+    await showApp(page, false);
+    await showApp(page, true);
+    await hearing(page).toBe(true);
+    const address = page.url();
+    await page.close();
+    await showApp(other.page, false);
+    await showApp(other.page, true);
+    await hearing(other.page).toBe(true);
+    const again = await context.newPage();
+    await again.goto(address);
+    await again.getByRole('tab', { name: 'Messages' }).waitFor();
+    await again.waitForTimeout(RETURN_MS);
+    expect(await again.evaluate(() => G.VoiceManager.roomCode)).toBeUndefined();
+    await hearing(other.page).toBe(true);
   });
 
   it('players of one game hear each other, and the game knows who is there', async () => {

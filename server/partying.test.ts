@@ -107,15 +107,24 @@ it('shows a user who reconnects the same lines by the same people, also when oth
   expect(before).toEqual(expect.arrayContaining(known));
 });
 
-it('frees the seat of a user who is offline for long, but not of one who comes back', () => {
+it.each([
+  ['without a connection for long', [], false],
+  ['who is back with the same phone', ['phone'], true],
+  ['who has gone on with another phone', ['tablet'], true],
+  ['who is online with a phone that is not in the party', ['old phone'], false],
+])('keeps or frees the seat of a user %s', (_who, connected, isKept) => {
+  vi.useFakeTimers();
   const seat = room.seats.indexOf(0);
   world.parties.sit(room, user.id, seat);
-  const isSeated = [false, true, false, false].map((isConnected) => {
-    world.isConnected = () => isConnected;
-    perform(world, 'missInParties');
-    return room.seats[seat] === user.id;
-  });
-  expect(isSeated).toEqual([true, true, true, false]);
+  world.isConnected = () => true;
+  for (const login of ['phone', 'tablet']) world.parties.noteVisit(room, user, login);
+  world.isConnected = (_id, login = '') => connected.includes(login);
+  for (const login of ['phone', 'tablet']) world.parties.miss(login);
+  vi.advanceTimersByTime(60_000);
+  expect(room.seats[seat]).toBe(user.id);
+  vi.advanceTimersByTime(120_000);
+  expect(room.seats[seat] === user.id).toBe(isKept);
+  vi.useRealTimers();
 });
 
 it('counts gift points from midnight, and ranks parties by the gifts of the day', () => {

@@ -70,6 +70,7 @@ it('seats players who choose a game only where somebody can start it', async () 
   const isConnected = vi.spyOn(world, 'isConnected').mockReturnValue(true);
   const gameType = 4;
   const party = world.parties.open(host, { name: 'Stones', gameType });
+  world.parties.noteVisit(party, host);
   const chosen = async () => {
     await ask(GUEST, '/game/sud/matchParty', { gameType });
     const { id } = world.parties.withUser(GUEST)!;

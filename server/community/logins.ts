@@ -45,6 +45,10 @@ export class Logins {
     const login = this.byToken.get(token ?? '');
     return login?.kind === kind ? this.accounts.get(login.accountId) : undefined;
   }
+  /** The phone that has this login. Those that don't say so count as one each. */
+  phoneWith(token: string): string {
+    return this.byToken.get(token)?.device || token;
+  }
   /** Whether this user has ever logged in. */
   hasSeen(accountId: number): boolean {
     return this.everybody.has(accountId);

@@ -1,9 +1,11 @@
 import { DEFAULT_BACKGROUND } from '../../src/data/config/backgrounds';
 import { GAME, PARTY_TYPES } from '../../src/data/config/parties';
 import { GAME_STATUS, LOCKED } from '../../src/data/config/rooms';
+import { MINUTE_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import type { Remover } from '../../src/host/contract';
+import { later } from '../failures';
 import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import { dayOf } from './calendar';
@@ -96,6 +98,14 @@ export function inLanguage<Room extends { langs: readonly string[] }>(rooms: Roo
 export const chatRoomOf = ({ id }: Pick<Party, 'id'>): number => FIRST_CHAT + id;
 export const conversationOf = (room: Pick<Party, 'id'>): string => `2:${chatRoomOf(room)}`;
 type Listener = (room: Party, kind: string, content: object) => void;
+interface Visit {
+  room: Party;
+  accountId: number;
+  /** Until when the phone can come back. */
+  waiting?: NodeJS.Timeout;
+}
+/** How long somebody without a connection keeps their place. */
+const MISSED_MS = 2 * MINUTE_MS;
 
 /** The community's voice rooms: who is in which room, and what they may do there. */
 export class Parties {
@@ -104,8 +114,8 @@ export class Parties {
   private readonly ended = new Map<number, Party>();
   private opened = 0;
   private readonly listeners = new Set<Listener>();
-  /** Users in parties who had no connection at the last check. */
-  #lost: ReadonlySet<number> = new Set();
+  /** The phones on which somebody is in a party, by their logins. */
+  readonly #phones = new Map<string, Visit>();
   #today = 0;
   /** Who was led to a free seat of which party, and until when it is theirs: the app takes it by itself. */
   readonly #led = new Map<number, { room: Party; until: number }>();
@@ -242,7 +252,24 @@ export class Parties {
   /** Whether the owner is there. Simulated ones always are. */
   isHosted(room: Party): boolean {
     const { ownerId: id } = room;
-    return !this.world.isReal({ id }) || (this.isInside(room, id) && this.world.isConnected(id));
+    return !this.world.isReal({ id }) || this.isPresent(room, id);
+  }
+  private phonesIn(room: Party, accountId: number): string[] {
+    const isThere = (visit: Visit) => visit.room === room && visit.accountId === accountId;
+    return [...this.#phones].flatMap(([login, visit]) => (isThere(visit) ? [login] : []));
+  }
+  /** Whether a phone on which the user is in this party is connected; others say nothing about it. */
+  isPresent(room: Party, accountId: number): boolean {
+    return (
+      this.isInside(room, accountId) &&
+      this.phonesIn(room, accountId).some((login) => this.world.isConnected(accountId, login))
+    );
+  }
+  /** Whether the user is in this party with another phone. The same one has a new login after each start. */
+  isElsewhere(room: Party, { id }: Account, login = ''): boolean {
+    const { logins } = this.world;
+    const others = this.phonesIn(room, id).filter((other) => logins.phoneWith(other) !== logins.phoneWith(login));
+    return others.some((other) => this.world.isConnected(id, other));
   }
   isSilenced({ silenced }: Party, accountId: number): boolean {
     return (silenced.get(accountId) ?? 0) > this.world.now();
@@ -344,6 +371,7 @@ export class Parties {
     const owner = this.world.accounts.get(room.ownerId);
     if (owner) this.world.partyPictures.forgetTopic(owner);
     this.world.games.clearTable(room);
+    for (const [login, visit] of this.#phones) if (visit.room === room) this.#phones.delete(login);
   }
   /** Includes parties that have ended. */
   recall(id: unknown): Party {
@@ -356,6 +384,7 @@ export class Parties {
   /** The user is no longer there. Unless they have `left` or aren't welcome, their phone brings them back. */
   evict(room: Party, accountId: number): void {
     this.clearPlace(room, accountId);
+    for (const login of this.phonesIn(room, accountId)) this.#phones.delete(login);
     if (accountId === room.ownerId) this.pauseMusic(room);
     this.world.games.leave(room, accountId);
     // Also to the user's phones, which get no more messages from there afterwards.
@@ -363,17 +392,25 @@ export class Parties {
     const { uid } = this.world.accounts.get(accountId) ?? {};
     if (uid) this.world.messages.exit(uid, conversationOf(room));
   }
-  /** Users who have lost their connection keep their place until the next call. */
-  evictLost(): void {
-    const lost = new Set<number>();
-    for (const room of this.rooms.values()) {
-      const users = [...room.seats, ...room.audiences].filter((id) => id > 0 && this.world.isReal({ id }));
-      const away = users.filter((id) => !this.world.isConnected(id));
-      const gone = away.filter((id) => this.#lost.has(id));
-      for (const id of away) if (!gone.includes(id)) lost.add(id);
-      for (const id of gone) this.evict(room, id);
-    }
-    this.#lost = lost;
+  /** The user is in the party with the phone of this login. */
+  noteVisit(room: Party, { id: accountId }: Account, login = ''): void {
+    clearTimeout(this.#phones.get(login)?.waiting);
+    this.#phones.set(login, { room, accountId });
+    if (!this.world.isConnected(accountId, login)) this.miss(login);
+  }
+  /** A phone has lost its connection, or its app has ended. */
+  miss(login: string): void {
+    const visit = this.#phones.get(login);
+    if (!visit) return;
+    clearTimeout(visit.waiting);
+    visit.waiting = later(MISSED_MS, () => this.evictLost(login));
+  }
+  /** Unless the phone is back, or the user is there with another one, they lose their place. */
+  evictLost(login: string): void {
+    const { room, accountId } = this.#phones.get(login) ?? {};
+    if (!room || !accountId || this.world.isConnected(accountId, login)) return;
+    this.#phones.delete(login);
+    if (this.isInside(room, accountId) && !this.isPresent(room, accountId)) this.evict(room, accountId);
   }
   /** The music is played by the owner's phone. */
   private pauseMusic(room: Party): void {

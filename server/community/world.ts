@@ -303,8 +303,8 @@ export class World {
   get guide(): Account {
     return this.accounts.get(FIRST_ID) as Account;
   }
-  /** Whether somebody's app is connected; set by the sockets. */
-  isConnected: (accountId: number) => boolean = () => false;
+  /** Whether somebody's app is connected, on any phone or on that of one login; set by the sockets. */
+  isConnected: (accountId: number, login?: string) => boolean = () => false;
   /** Whether changes can be stored; otherwise only those who change nothing get an answer. Set by the memory. */
   canStore: () => boolean = () => true;
   /** What was said in a party before this user came; set by the simulation. */

@@ -27,6 +27,8 @@ export class Games {
   private readonly admissions: Issued<string>;
   /** The pages that are told of changes, and the login of each. */
   readonly #pages = new Map<ServerResponse, string>();
+  /** Pages whose phones have used up the time to come back. */
+  readonly #overdue = new WeakSet<ServerResponse>();
   /** Tables by room id. */
   private readonly tables = new Map<number, Table>();
 
@@ -35,6 +37,22 @@ export class Games {
     this.admissions = new Issued(world.logins, randomUUID);
     world.logins.onEnd((ended) => {
       for (const [page, login] of this.#pages) if (login === ended) page.end();
+    });
+  }
+
+  /**
+   * The phone of this login has lost its connection. With a dead line, as in a tunnel, its pages never say goodbye.
+   * `wasSilent`: it could come back for long enough already.
+   */
+  miss(login: string, wasSilent: boolean): void {
+    later(wasSilent ? 0 : GRACE_MS.playing, () => {
+      const player = this.world.logins.whoHas(login, 'community');
+      if (player && this.world.isConnected(player.id, login)) return;
+      for (const [page, one] of this.#pages) {
+        if (one !== login) continue;
+        this.#overdue.add(page);
+        page.destroy();
+      }
     });
   }
 
@@ -158,12 +176,13 @@ export class Games {
     const stop = table.watch(player.id, this.connect(login, response));
     response.on('close', () => {
       stop();
-      later(table.isRunning ? GRACE_MS.playing : GRACE_MS.waiting, () => {
-        const isComing = table.isRunning && this.world.isConnected(player.id);
-        if (table.isWatchedBy(player.id) || isComing) return;
+      const graceMs = table.isRunning ? GRACE_MS.playing : GRACE_MS.waiting;
+      later(this.#overdue.has(response) ? 0 : graceMs, () => {
+        const isPresent = this.world.parties.isPresent(room, player.id);
+        if (table.isWatchedBy(player.id) || (table.isRunning && isPresent)) return;
         this.leave(room, player.id, table);
         // Somebody else could play on the seat of a guest whose phone is gone.
-        if (player.id === room.ownerId || this.world.isConnected(player.id)) return;
+        if (player.id === room.ownerId || isPresent) return;
         this.world.parties.standUp(room, player.id);
         this.world.parties.announceState(room);
       });

@@ -67,10 +67,6 @@ export const PARTYING = {
       }
     },
   },
-  missInParties: {
-    everyMs: 90 * SECOND_MS,
-    act: ({ parties }) => parties.evictLost(),
-  },
   countMinutesOnSeats: {
     everyMs: MINUTE_MS,
     act(world) {

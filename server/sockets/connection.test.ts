@@ -17,6 +17,6 @@ it('closes the connection of a device that has stopped answering, and of no othe
   const [quiet, gone] = [open(true), open(false)];
   vi.advanceTimersByTime(120_000);
   expect(quiet).not.toHaveBeenCalled();
-  expect(gone).toHaveBeenCalledOnce();
+  expect(gone.mock.calls).toEqual([[true]]);
   vi.useRealTimers();
 });

@@ -10,7 +10,8 @@ export class Notices {
   private readonly open = new Map<WebSocket, { accountId: number; token: string }>();
   constructor(private readonly world: World) {
     world.notes.onTell((accountId, data) => this.tell(accountId, data));
-    world.isConnected = (id) => [...this.open.values()].some(({ accountId }) => accountId === id);
+    world.isConnected = (id, login) =>
+      [...this.open.values()].some(({ accountId, token }) => accountId === id && (login ?? token) === token);
     world.logins.onEnd((token, isElsewhere) => this.end(token, isElsewhere));
   }
 
@@ -33,15 +34,24 @@ export class Notices {
         }
         if (code === 'user_ping') say({ status: 1, data: { code: 'user_pong' } });
       },
-      leave: () => void this.open.delete(socket),
+      leave: (wasSilent) => this.drop(socket, wasSilent),
     };
+  }
+
+  private drop(socket: WebSocket, wasSilent = false): void {
+    const { accountId = 0, token = '' } = this.open.get(socket) ?? {};
+    this.open.delete(socket);
+    // It may have opened the next connection already.
+    if (!token || this.world.isConnected(accountId, token)) return;
+    this.world.parties.miss(token);
+    this.world.games.miss(token, wasSilent);
   }
 
   private end(login: string, isElsewhere: boolean): void {
     for (const [socket, { accountId, token }] of this.open) {
       if (token !== login) continue;
       if (isElsewhere) this.tell(accountId, { code: 'user_blacklist', data: {} }, login);
-      this.open.delete(socket);
+      this.drop(socket);
       socket.close();
     }
   }

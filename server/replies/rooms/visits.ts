@@ -22,8 +22,9 @@ function checkHost({ world, me }: Pick<Visit, 'world' | 'me'>): void {
 }
 
 /** Everybody in the party learns who has come. */
-function join({ world }: Visit, enter: () => Party): Party {
+function join({ world, me, headers }: Visit, enter: () => Party): Party {
   const room = enter();
+  world.parties.noteVisit(room, me, headers.token);
   world.parties.announceState(room);
   return room;
 }
@@ -87,13 +88,11 @@ export function visits(router: Router): void {
     const { world, me, body } = call;
     const gameType = Number(body.gameType);
     // Only its host can start a game. A simulated one comes as soon as somebody waits.
-    const isHosted = ({ ownerId, seats }: Party) =>
-      ownerId === me.id || !world.isReal({ id: ownerId }) || (seats.includes(ownerId) && world.isConnected(ownerId));
     const isWanted = (room: Party) =>
       room.gameType === gameType &&
       room.gameTypeStatus !== GAME_STATUS.running &&
       world.parties.hasSeatFor(me, room) &&
-      isHosted(room) &&
+      (room.ownerId === me.id || world.parties.isHosted(room)) &&
       world.parties.isWelcome(room, me.id);
     const open = byPeople(world.parties.rooms.values()).filter(isWanted);
     // Real people who wait come before simulated ones.
@@ -110,11 +109,16 @@ export function visits(router: Router): void {
   });
 
   reads(VISITS.current, (call) => {
-    const room = call.world.parties.withUser(call.me.id);
-    return room ? roomsOf(call, [room]) : {};
+    const { me, headers } = call;
+    const { parties } = call.world;
+    // Hosts whose phone was away for long find their party open.
+    const room = parties.withUser(me.id) ?? parties.ownedBy(me.id);
+    // Whoever has gone on with another phone stays there.
+    return room && !parties.isElsewhere(room, me, headers.token) ? roomsOf(call, [room]) : {};
   });
   on(ROOM.syncRoomStatus, (call) => {
     const room = by.anybodyInside(call);
+    call.world.parties.noteVisit(room, call.me, call.headers.token);
     call.world.bonds.satTogether(call.me.id, room.seats);
     return { ...updateOf(call, room), dataInfoTot: { syscRoomTime: call.world.now() } };
   });
