@@ -15,6 +15,7 @@ import { ownerFollow } from './screen/ownerFollow';
 import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNoticeSheet } from './sheets';
 
 export { createPartyRoom } from './entry/createPartyRoom';
+export { enterMinimised } from './entry/rejoin';
 export { leaveParty, showMissedPartyNotice } from './entry/visit';
 export { applyPartyMessage } from './messages/intake';
 export { reportOperations } from './messages/operationLog';

@@ -55,8 +55,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   getCurRoomCtrl(): Room | undefined {
     return this.current;
   }
-  /** Whether the user is in that room and is neither leaving it nor entering another. */
-  isStayingIn(room: Room): boolean {
+  /** Whether the user is in that room, or in none, and is neither leaving it nor entering another. */
+  isStayingIn(room: Room | undefined): boolean {
     return this.current === room && !this.pendingMove && !this.pendingExits;
   }
 

@@ -12,7 +12,7 @@ it.each([
   ['players of a running game', party, true],
   ['its spectators', { ...party, seats: [HOST, 3] }, false],
   ['players who wait for the next game', { ...party, gameTypeStatus: GAME_STATUS.idle }, false],
-  ['the owner, whose party stays open', { ...party, ownerId: ME }, false],
+  ['the owner, who loses the game though the party stays open', { ...party, ownerId: ME }, true],
   ['users without a party', undefined, false],
 ])('asks before the game is given up: %s', (_who, room, isAsked) => {
   fillG({ accCtrl: { id: ME }, roomDetailMgr: { getCurRoomCtrl: () => room as never } });

@@ -1,7 +1,7 @@
 import { EXIT } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { OVERTAKEN } from '../../../model/rooms/RoomDetailMgr';
 import { partyHere } from '../audio/partyHere';
@@ -13,11 +13,15 @@ import { endVisit } from './visit';
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
 const AGAIN_MS = 3000;
 
+function hearAgain(room: RoomDetailCtrl): void {
+  enterSoundOf(room);
+  if (isOwner(room)) VoiceManager.playOn();
+}
+
 /** Continues the party for a user who was disconnected; if its screen isn't in front, the floating button appears. */
 function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
   const entered = () => {
-    enterSoundOf(room);
-    if (isOwner(room)) VoiceManager.playOn();
+    hearAgain(room);
     if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.floatingRoomSwitch.show();
   };
   G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, entered, (error) => {
@@ -73,4 +77,35 @@ export async function rejoin(): Promise<void> {
       },
     );
   goOn();
+}
+
+/** Enters a party without opening its screen: the floating button leads there. */
+export function enterMinimised(
+  roomId: Id,
+  onEntered?: (room: RoomDetailCtrl) => void,
+  onError: ke.OnError = ke.quietly,
+): void {
+  const entered = (): void => {
+    const room = G.roomDetailMgr.getCurRoomCtrl();
+    if (!room) return;
+    hearAgain(room);
+    G.floatingRoomSwitch.show();
+    onEntered?.(room);
+  };
+  G.roomDetailMgr.enter({ roomId, accountId: G.accCtrl.id }, entered, onError);
+}
+
+/** Hosts who have looked into somebody else's party find their own again, which has stayed open. */
+export function returnHome(): void {
+  const login = G.roomDetailMgr;
+  const isFree = () => G.roomDetailMgr === login && login.isStayingIn(undefined) && !G.isMiniAppOpen;
+  const later = (error: ke.NetError): void => {
+    ke.quietly(error);
+    if (Number(error.code) >= ke.NO_ANSWER) ke.setTimeout(() => isFree() && returnHome(), AGAIN_MS);
+  };
+  login?.createRoomCheck(
+    () => {},
+    (own) => isFree() && enterMinimised(own, undefined, later),
+    later,
+  );
 }
