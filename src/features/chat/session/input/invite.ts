@@ -2,6 +2,8 @@ import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import { isOwnId } from '../../../../model/account/own';
+import type { Id } from '../../../../model/ids';
+import { oneAtATime } from '../../../../model/oneAtATime';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
 import { askPlayer } from '../../../../ui/community/askPlayer';
 import { mayOpenParty } from '../../../../ui/community/ownParty';
@@ -25,8 +27,9 @@ function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game)
   }
 }
 
+/** Opens the user's party for that game. */
 async function open(chat: Conversation, game: Game): Promise<void> {
-  if (!(await mayRecord())) return offerMicrophoneForParty();
+  const hideLoading = ke.showLoading();
   const { partyName, partyCover, partyBackGround } = await G.partyMgr.lastSettings();
   const { id: accountId, nickname } = G.accCtrl.data;
   // Without new choices, the room keeps its last settings.
@@ -34,7 +37,6 @@ async function open(chat: Conversation, game: Game): Promise<void> {
   const name = partyName || lastName || ke.leftToRight(ke.STR.placeholder(G.LANG.party_title, { nickname }));
   const cover = G.roomImageAudCtrl.url || partyCover || lastCover || '';
   const settings = { accountId: accountId ?? '', name, cover, type: 1, bg: partyBackGround?.id ?? lastGround ?? null };
-  const hideLoading = ke.showLoading();
   const made = () => {
     hideLoading();
     const room = G.roomDetailMgr.getCurRoomCtrl();
@@ -60,18 +62,57 @@ async function open(chat: Conversation, game: Game): Promise<void> {
   });
 }
 
-/** Invites the other user to a party for that game; opens the user's own room if necessary. */
-export function inviteToParty(chat: Conversation, game: Game): void {
-  if (isChatBanned() || !mayOpenParty()) return;
-  const room = G.roomDetailMgr.getCurRoomCtrl();
-  if (!room) return void open(chat, game);
-  if (!isOwnId(room.ownerId)) {
-    const left = () => ke.setTimeout(() => void open(chat, game), AFTER_LEAVING_MS);
-    return askPlayer(() => G.leaveParty(left));
-  }
+/** Leaves somebody else's party before the user's own one opens. */
+function leaveFor(next: () => void): void {
+  const hideLoading = ke.showLoading();
+  const left = () => {
+    hideLoading();
+    next();
+  };
+  G.leaveParty(() => ke.setTimeout(left, AFTER_LEAVING_MS), hideLoading);
+}
+
+/** The user's own party may be open although this phone isn't in it: it must not become another one unasked. */
+function findOwn(onFound: (room: RoomDetailCtrl) => void, onNone: () => void): void {
+  const enter = (own: Id) => ke.waitFor<RoomDetailCtrl>((...answered) => G.enterMinimised(own, ...answered), onFound);
+  ke.waitToSee<() => void>(
+    (found, onError) =>
+      G.roomDetailMgr.createRoomCheck(
+        () => found(onNone),
+        (own) => found(() => enter(own)),
+        onError,
+      ),
+    (goOn) => goOn(),
+  );
+}
+
+/** Invites the other user to the user's own party, or asks whether to change its game. */
+function inviteTo(chat: Conversation, room: RoomDetailCtrl, game: Game): void {
   if (String(room.gameType) === String(game.id)) return send(chat, room, game);
   const party_type = G.getPartyPlayWayTypeNameByGameTypeId(room.gameType ?? '');
   ke.MSG.show(CHAT_PARTY_TYPE_CUTOVER, { party_type }, () =>
     G.moduleMgr.navigate('VoiceRoom', { param: { data: room, isOpenPartyPlay: true } }),
   );
+}
+
+const once = oneAtATime();
+
+/** Invites the other user to a party for that game; opens the user's own room if necessary. */
+export function inviteToParty(chat: Conversation, game: Game): void {
+  if (isChatBanned() || !mayOpenParty()) return;
+  const current = G.roomDetailMgr.getCurRoomCtrl();
+  if (current && isOwnId(current.ownerId)) return inviteTo(chat, current, game);
+  const ask = async (): Promise<void> => {
+    // Before the user gives up a seat for it.
+    if (!(await mayRecord())) return offerMicrophoneForParty();
+    const start = () => void open(chat, game);
+    askPlayer(() =>
+      findOwn(
+        (room) => inviteTo(chat, room, game),
+        () => (G.roomDetailMgr.getCurRoomCtrl() ? leaveFor(start) : start()),
+      ),
+    );
+  };
+  // The question about the microphone may stay open for long.
+  void once('party', ask);
 }
