@@ -25,9 +25,9 @@ export class Follows {
   of(from: number): number[] {
     return [...(this.followed.get(from) ?? [])].reverse();
   }
-  /** The latest first; those from before their order was kept are last. */
+  /** The latest first; those from before their order was kept are last. That order may also name some who left then. */
   fansOf(to: number): number[] {
-    const latest = [...(this.fans.get(to) ?? [])].reverse();
+    const latest = [...(this.fans.get(to) ?? [])].filter((from) => this.has(from, to)).reverse();
     const all = [...this.followed].filter(([, followed]) => followed.has(to)).map(([from]) => from);
     return [...new Set([...latest, ...all])];
   }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { Match } from '../../data/config/match';
 import { G, ke } from '../../framework';
-import { ImageBackground, Text, useData, useNativeDriver, View } from '../../framework/rx';
+import { ImageBackground, Text, useBackPress, useData, useNativeDriver, View } from '../../framework/rx';
 import { Avatar, ButtonShell, du, getStatusBarHeight, Icon, LABELS, Loop, type ShownUser, sexIcon } from '../../ui';
 import { row } from '../../ui/layout';
 import { FlyingStar } from './FlyingStar';
@@ -117,6 +117,7 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
   const isFound = matchStatus === Match.found;
   const title = [LANG.soul_collision, LANG.match_successfully, LANG.match_failed][matchStatus];
   useEffect(() => G.biCommunity.event('chat_match_click', {}), []);
+  useBackPress(() => card.close(), !isFound);
   return (
     <ImageBackground source={GROUNDS[matchStatus]} resizeMode="cover" imageStyle={GROUND} style={CARD}>
       {isFound ? <Meeting card={card} /> : <Searching isOver={matchStatus === Match.nobody} />}

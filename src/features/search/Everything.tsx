@@ -25,8 +25,8 @@ interface EverythingProps {
 export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNode {
   const [circles, setCircles] = useState<readonly CircleInfo[]>();
   const [isFound, setFound] = useState(true);
-  /** The ids of the first posts of both kinds. */
-  const firsts = useRef<{ found?: Id; recommended?: Id }>({});
+  /** The ids of the posts that are only recommended. */
+  const recommended = useRef<readonly Id[]>([]);
   const search = async (page: { currentPage?: number }): Promise<Found> => {
     const reply = await searchCommon({ ...page, keyword, type: ALL, sortType: 0 });
     return reply.data ?? reply;
@@ -45,18 +45,15 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
     const reply = await search(page);
     const { postList = [], recommendPostList = [] } = reply;
     if (page.currentPage === 1) {
-      firsts.current = { found: postList[0]?.id };
+      recommended.current = [];
       show(reply);
       setFound(!reply.isEmpty);
     }
-    firsts.current.recommended ??= recommendPostList[0]?.id;
+    recommended.current = [...recommended.current, ...recommendPostList.flatMap(({ id }) => id ?? [])];
     return [...postList, ...recommendPostList];
   };
-  const headingOf = ({ id }: { id?: Id }): string | undefined => {
-    const { found, recommended } = firsts.current;
-    if (isSame(id, recommended)) return G.LANG.recommend;
-    return isSame(id, found) ? G.LANG.trend : undefined;
-  };
+  const headingOf = ({ id }: { id?: Id }): string =>
+    recommended.current.some((one) => isSame(one, id)) ? G.LANG.recommend : G.LANG.trend;
   const [first, ...others] = circles ?? [];
   const header = circles && (
     <View style={{ gap: du(24), marginTop: du(16), marginBottom: du(24) }}>

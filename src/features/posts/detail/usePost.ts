@@ -94,10 +94,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       void checked.then((status) => status !== POST_STATUS.blocked && forget());
     });
   }, [id, isOpen, leave]);
-  useEffect(() => {
-    load();
-    return () => ke.send('VIDEO_STATUS_CHANGE', { play: false });
-  }, [load]);
+  useEffect(load, [load]);
   useHear({
     event_close_detail_page: (gone) => {
       if (isSame(gone, id)) leave();

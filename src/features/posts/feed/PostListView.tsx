@@ -26,8 +26,8 @@ interface PostListProps extends Feed, Source {
   footer?: ReactElement;
   emptyText?: string;
   emptyView?: () => ReactElement | null;
-  /** Returns the heading above a post that starts a new section. */
-  headingOf?: (post: PostRecord) => string | undefined;
+  /** Returns the heading of the section to which a post belongs; it stands above the first one there. */
+  headingOf?: (post: PostRecord) => string;
   /** Whether the feed is the same for everybody: then the cached posts are shown until the first page has loaded. */
   isKnown?: boolean;
   channelType?: string;
@@ -146,8 +146,10 @@ export function PostListView(props: PostListProps): ReactNode {
       style={{ backgroundColor: LILAC_BACKGROUND }}
       {...TALL_ROWS}
       separatorView={Gap}
-      renderItem={({ item }) => {
-        const heading = headingOf?.(item);
+      renderItem={({ item, index }) => {
+        const before = list.current?.getData()[index - 1];
+        const section = headingOf?.(item);
+        const heading = before && headingOf?.(before) === section ? undefined : section;
         return (
           <>
             {!!heading && (

@@ -67,7 +67,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
         leftOnPress={leave}
         sideWidth={du(180)}
         center={G.LANG.voice_signature_set}
-        right={<SaveButton isReady={phase !== 'recording'} onPress={save} />}
+        right={<SaveButton isReady={note.isEdited && phase !== 'recording'} onPress={save} />}
       />
       <View style={STAGE}>
         <FramedAvatar data={G.accCtrl.accountInfoCtrl} size={200} disShowVoiceRoomState disableOnPress />

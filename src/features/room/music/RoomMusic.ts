@@ -148,6 +148,8 @@ export class RoomMusic {
   }
   private goOn(songs: MusicCtrl, type?: number, without?: readonly Song[]): void {
     songs.switchNext({ type, after: this.coming?.musicId, without }, (next) => {
+      // After a press on "next" the list shows which song is on its way.
+      if (next && type === SKIPS && !without) G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: next.musicId });
       if (next) return this.playWithToken(next);
       // The last song may still be playing; pressing it again starts it from the beginning.
       this.stopBackgroundMusic();

@@ -43,8 +43,8 @@ type Tab = (typeof TABS)[number];
 const IN_SIGHT = 6;
 const WINDOW = 2;
 const NO_ROWS: readonly Row[] = [];
-/** In a busy party the list waits for a quiet moment. */
-const QUIET_MS = 1000;
+/** In a busy party one request is enough for all who come within this time. */
+const GATHER_MS = 1000;
 /** Each user once, at their best position. Unchanged rows stay the same objects, so that they aren't drawn again. */
 function rowsOf(rankings: typeof G.rankingMgr, type: number, before: readonly Row[] = []): Row[] {
   const drawn = new Map(before.map((row) => [JSON.stringify(row), row]));
@@ -102,14 +102,17 @@ function People({
   };
   const here = [room.seats, room.audiences].join();
   const listed = useRef(here);
+  const outdatedSince = useRef<number>(undefined);
   // Who has come or left meanwhile.
   useEffect(() => {
     if (tab === TABS[0] || listed.current === here) return;
+    outdatedSince.current ??= performance.now();
     const renew = (): void => {
+      outdatedSince.current = undefined;
       listed.current = here;
       load();
     };
-    const timer = ke.setTimeout(renew, QUIET_MS);
+    const timer = ke.setTimeout(renew, outdatedSince.current + GATHER_MS - performance.now());
     return () => ke.clearTimeout(timer);
   }, [here, load, tab]);
   const give = () => {

@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { G } from '../../../../framework';
+import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Modal, Text, useData, View } from '../../../../framework/rx';
 import { Button, ButtonShell, du } from '../../../../ui';
 import { useInFront } from '../../../../ui/motion/useInFront';
+import type { ChatParams } from '../../messaging/chatParams';
 import { openChat } from '../../messaging/openChat';
 import { ChatRouteType, IMChatType } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
@@ -36,6 +37,19 @@ function returnToSky(): void {
   G.biCommunity.event('page_visit', { page_name: '星空秘密首页', page_from: '引导弹窗' });
 }
 
+/** Replaces the anonymous conversation and the list of them, which may be empty now. */
+function openFriend(uid: string): void {
+  const show = (param: ChatParams): void => {
+    const screens = G.moduleMgr.openScreens();
+    const list = screens.findIndex((key) => key.startsWith('StarMsgList'));
+    if (list < 0) return G.moduleMgr.replace('Chat', { param });
+    ke.allowAnywhere();
+    G.moduleMgr.backTo(screens[list - 1]);
+    G.moduleMgr.push('Chat', { param });
+  };
+  openChat(uid, { chatType: IMChatType.Private, payload: 'NOBACK', cb: show });
+}
+
 /** Both identities are revealed: the users can continue as friends or end the conversation. */
 export function Friends({ chat }: { chat: Conversation }): ReactNode {
   const { star_make_friends, star_secret_space_disappears, return_to_the_sky, keep_talking } = G.LANG;
@@ -44,7 +58,7 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
     G.chatListMgr?.delListCtrl(room.roomId);
     go();
   };
-  const talk = () => openChat(reveal.data.uid ?? room.rid, { chatType: IMChatType.Private, payload: 'NOBACK' });
+  const talk = () => openFriend(reveal.data.uid ?? room.rid);
   return (
     <Modal transparent visible animationType="fade" onRequestClose={() => {}}>
       <View style="CDraChat_MakeFriend__Container">
