@@ -141,9 +141,10 @@ it('lets helpers manage guests, but neither the owner nor each other', async () 
 
 it('takes a seat from nobody who has come since a keeper opened its menu', async () => {
   const SEAT = 4;
+  const told: unknown[] = [];
   const lock = async (isLocked: boolean, targetAccountId: number | null = null) => {
     const status = isLocked ? -1 : null;
-    await ask(OWNER, `${ROOM}/enableSeat/common`, { index: SEAT, status, targetAccountId });
+    told.push(await ask(OWNER, `${ROOM}/enableSeat/common`, { index: SEAT, status, targetAccountId }));
     return room.seats[SEAT];
   };
   await enter(GUEST);
@@ -151,6 +152,7 @@ it('takes a seat from nobody who has come since a keeper opened its menu', async
   await sit(GUEST, SEAT);
   const others = [await lock(false), await lock(true), await lock(true, SINGER)];
   expect([others, await lock(true, GUEST)]).toEqual([[GUEST, GUEST, GUEST], -1]);
+  expect(told).toEqual([OK, OK, OK, TAKEN, TAKEN, OK]);
   await lock(false);
 });
 

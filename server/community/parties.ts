@@ -468,7 +468,8 @@ export class Parties {
     const user = room.seats[index];
     if (index === 0 || user === undefined) throw new Refusal(NOT_ALLOWED);
     if (user > 0) {
-      if (!isLocked || user !== guest) return;
+      if (!isLocked) return;
+      if (user !== guest) throw new Refusal(ROOM_MICROPHONE_USER_EXIST);
       this.checkOver(room, by, user);
       this.standUp(room, user);
     }

@@ -16,10 +16,10 @@ import { AddMenu } from './AddMenu';
 import { ConversationRow } from './ConversationRow';
 import { ListState } from './ListState';
 import { EntranceRow, NoticesRow } from './NoticesRow';
+import type { OpenRow } from './OpenRow';
 import { PushHint } from './PushHint';
 import { EmptyList } from './parts';
 import { isShown, kindOf, type ListUse } from './rules';
-import { OpenRow } from './SwipeRow';
 import { TrafficBar } from './TrafficBar';
 
 interface Props extends Partial<ScreenProps> {
@@ -89,7 +89,7 @@ const RowOf = memo(
 export function ChatList(props: Props): ReactNode {
   const use = useOf(props);
   const [state] = useState(() => new ListState());
-  const [openRow] = useState(() => new OpenRow());
+  const { openRow } = state;
   useData(state);
   const [closeRow] = useState(() => () => openRow.close());
   const isTab = use === 'tab';
@@ -147,7 +147,10 @@ export function ChatList(props: Props): ReactNode {
           />
         )}
         ItemSeparatorComponent={use === 'anonymous' ? undefined : Line}
-        onScrollBeginDrag={() => openRow.close()}
+        onScrollBeginDrag={closeRow}
+        onTouchStart={() => state.touch(true)}
+        onTouchEnd={() => state.touch(false)}
+        onTouchCancel={() => state.touch(false)}
         refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => state.refresh()} />}
         ListFooterComponent={
           hasTalks ? (

@@ -12,9 +12,10 @@ import type { ChatParams } from '../messaging/chatParams';
 import { openChat } from '../messaging/openChat';
 import { IntimacyBadge } from '../session/header/Header';
 import { ChatRouteType } from '../vocabulary/enums';
+import type { OpenRow } from './OpenRow';
 import { RowContent, UNREAD_NAME } from './parts';
 import { needsUpdate } from './rules';
-import { type OpenRow, SwipeRow } from './SwipeRow';
+import { SwipeRow } from './SwipeRow';
 import { Whereabouts } from './Whereabouts';
 
 const { DELETE_SESSION_SECONDARY_PROMPT } = CFG_ID.c_msgCode;

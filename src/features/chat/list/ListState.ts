@@ -3,6 +3,7 @@ import { ChatListMgr } from '../conversations/ChatListMgr';
 import { warnOfOutage } from '../messaging/outage';
 import { reconnectChat } from '../messaging/reconnect';
 import { findFriendsInRooms } from './friendsInRooms';
+import { OpenRow } from './OpenRow';
 
 const BURST_MS = 500;
 const LONGEST_BURST_MS = 1000;
@@ -25,9 +26,26 @@ interface Shown {
 export class ListState extends ke.Emitter<Shown> {
   static override __className = 'G.ConversationListState';
   private break?: ke.Timer;
+  openRow!: OpenRow;
+  private isTouched!: boolean;
+  /** Whether rows have to change places as soon as nobody can press the wrong one. */
+  private isLate!: boolean;
+  private sortSoon!: (() => void) & { cancel(): void };
 
   override ctor_b(): void {
     super.ctor_b();
+    this.isTouched = false;
+    this.isLate = false;
+    this.openRow = new OpenRow(() => this.sortLate());
+    this.sortSoon = G.debounce(
+      () => {
+        if (this.isTouched || this.openRow.isOpen) this.isLate = true;
+        else this.sort();
+      },
+      BURST_MS,
+      false,
+      LONGEST_BURST_MS,
+    );
     this.setData({
       ...this.rows(),
       refreshing: false,
@@ -39,7 +57,7 @@ export class ListState extends ke.Emitter<Shown> {
   /** Subscribes to events; the returned function unsubscribes. A lost network is also told in a message, if wanted. */
   follow(tellsLoss: boolean): () => void {
     this.setData({ isOnline: G.NetInfoUtil.state.isConnected });
-    const sortSoon = G.debounce(() => this.sort(), BURST_MS, false, LONGEST_BURST_MS);
+    const { sortSoon } = this;
     // The connection may have been lost on another page.
     this.followConnection(!!G.imMgr?.ws.connected);
     const list = G.chatListMgr;
@@ -77,7 +95,16 @@ export class ListState extends ke.Emitter<Shown> {
     return { ids: [...(list?.getRoomIdList() ?? [])], isComplete: !!list?.isComplete };
   }
   private sort(): void {
+    this.isLate = false;
     this.setData(this.rows());
+  }
+  private sortLate(): void {
+    if (this.isLate) this.sortSoon();
+  }
+  /** Called when a finger touches the list, and when it leaves it. */
+  touch(isTouched: boolean): void {
+    this.isTouched = isTouched;
+    if (!isTouched) this.sortLate();
   }
 
   comeToFront(): void {

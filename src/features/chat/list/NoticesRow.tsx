@@ -6,8 +6,8 @@ import { ButtonShell, du, Icon } from '../../../ui';
 import type { ConversationItem, Row } from '../conversations/records';
 import { CATEGORIES } from '../notices/categories';
 import type { NoticeRow } from '../notices/rows';
+import type { OpenRow } from './OpenRow';
 import { RowContent, UNREAD_NAME } from './parts';
-import type { OpenRow } from './SwipeRow';
 
 const MARKED = 1;
 

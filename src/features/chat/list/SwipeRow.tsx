@@ -1,30 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { useNativeDriver, View } from '../../../framework/rx';
+import type { OpenRow } from './OpenRow';
 
 const OPEN_SHARE = 0.4;
 const SLACK_POINTS = 8;
 const MOVE_MS = 180;
-
-/** Closes the open row of a list when another opens. */
-export class OpenRow {
-  private shut?: () => void;
-
-  get isOpen(): boolean {
-    return !!this.shut;
-  }
-  take(shut: () => void): void {
-    if (this.shut !== shut) this.shut?.();
-    this.shut = shut;
-  }
-  forget(shut: () => void): void {
-    if (this.shut === shut) this.shut = undefined;
-  }
-  close(): void {
-    this.shut?.();
-    this.shut = undefined;
-  }
-}
 
 /** Handles the swipe on one row, which opens no further than the width of its actions. */
 class Swipe {

@@ -28,6 +28,8 @@ import { CommentImage } from './CommentImage';
 import { type Comment, CommentType, isMine, mentionsIn, photosOf, type Target } from './comments';
 
 const SHOWN_REPLIES = 2;
+/** Of a comment with many short lines, which would push all others off the screen. */
+const SHOWN_LINES = 10;
 /** A thread with hundreds of answers is drawn in steps, so that the phone goes on responding. */
 const STEP = 20;
 const COMMENT = 2;
@@ -117,6 +119,8 @@ interface SaidProps extends Pick<CommentItemProps, 'data' | 'onLike' | 'onDelete
 const Said = memo(({ data, size, onReply, onLike, onDelete, children }: SaidProps): ReactNode => {
   const { content = '' } = data;
   const translation = useCommentLanguage(data);
+  const [isWhole, setWhole] = useState(false);
+  const isFolded = !isWhole && translation.words.split('\n').length > SHOWN_LINES;
   const openMenu = (isText: boolean) => () => ActionSheet.show({ actions: actionsOf(data, isText, onDelete) });
   const reply = () => onReply(data);
   const photos = photosOf(data);
@@ -147,7 +151,7 @@ const Said = memo(({ data, size, onReply, onLike, onDelete, children }: SaidProp
             onPress={reply}
             onLongPress={openMenu(true)}
           >
-            <Text style={WORDS}>
+            <Text numberOfLines={isFolded ? SHOWN_LINES : undefined} style={WORDS}>
               {data.type === CommentType.toAnswer && !!data.replyName && (
                 <>
                   {`${G.LANG.reply} `}
@@ -159,6 +163,11 @@ const Said = memo(({ data, size, onReply, onLike, onDelete, children }: SaidProp
               )}
               <PostRichText content={translation.words} inviteAccountInfos={mentionsIn(data)} style={WORDS} />
             </Text>
+          </TouchableOpacity>
+        )}
+        {isFolded && (
+          <TouchableOpacity accessibilityRole="button" hitSlop={du(12)} onPress={() => setWhole(true)}>
+            <Text style={[LINK, { fontSize: du(26) }]}>{G.LANG.readmore}</Text>
           </TouchableOpacity>
         )}
         {photos.length > 0 && (

@@ -1,6 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { Text, useData, useEvents, View } from '../../../framework/rx';
+import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -24,12 +24,18 @@ const LONGEST_NAME = 6;
 export function CardActions(props: ActionViewProps): ReactNode {
   const { roomDetailCtrl: room, accountInfoCtrl: user, roomOperCtrl } = props;
   useData(room, ['admins']);
-  useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
   const { accountId } = user;
   const { LANG } = G;
   const isMe = isOwnId(accountId);
-  const seat = room.getSeatInfoCtr(accountId);
-  const isLocked = !!seat?.micDisabledByOwner;
+  // As it was when the card opened: no button may take the place of another under the finger.
+  const [{ isSeated, isLocked, mayMove }] = useState(() => {
+    const seat = room.getSeatInfoCtr(accountId);
+    return {
+      isSeated: !!seat,
+      isLocked: !!seat?.micDisabledByOwner,
+      mayMove: isPartyManager(room) && !isPartyManager(room, accountId) && !isOwner(room, accountId),
+    };
+  });
   const isAdmin = isPartyManager(room, accountId);
   const isOwnRoom = !!roomOperCtrl.data.isOwner;
   const stand = { title: LANG.party_mic_close1, onPress: props.onLeaveSeatPress };
@@ -45,11 +51,10 @@ export function CardActions(props: ActionViewProps): ReactNode {
     title: LANG.party_mentioned + G.shortenText(nameOf(user), LONGEST_NAME),
     onPress: () => props.onMention(user),
   };
-  const mayMove = isPartyManager(room) && !isAdmin && !isOwner(room, accountId);
   function actions() {
-    if (isMe) return seat && !isOwnRoom ? [{ ...stand, title: LANG.party_mic_close }] : [];
-    if (isOwnRoom) return seat ? [stand, mute, admin, mention] : [admin, mention];
-    return seat && mayMove ? [stand, mute, mention] : [mention];
+    if (isMe) return isSeated && !isOwnRoom ? [{ ...stand, title: LANG.party_mic_close }] : [];
+    if (isOwnRoom) return isSeated ? [stand, mute, admin, mention] : [admin, mention];
+    return isSeated && mayMove ? [stand, mute, mention] : [mention];
   }
   const shown = actions();
   if (!shown.length) return <View style="CPartyUserInfoActionView-Empty" />;

@@ -7,6 +7,8 @@ import { partyMgr } from '../entry/PartyMgr';
 import { applyPartyMessage, markAllSeen, replayMissedMessages } from './intake';
 
 const REPLAY_PAUSE_MS = 500;
+/** In a lively party there is never a pause. */
+const LONGEST_WAIT_MS = 2000;
 
 /** Applies messages of the room to its records, whether or not its screen is visible. */
 export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
@@ -51,6 +53,7 @@ export function useMissedMessages(room: RoomDetailCtrl): void {
       () => void replayMissedMessages(talkOf()?.data.msgIdList ?? [], chatId, chatRoomId),
       REPLAY_PAUSE_MS,
       false,
+      LONGEST_WAIT_MS,
     ),
   );
   useListener(talkOf(), ['msgIdList'], () => replay());
