@@ -3,6 +3,7 @@ import { FIRST_TOP_UP } from '../src/data/config/items';
 import { STAR_RANKING } from '../src/data/config/rankings';
 import { DAY_MS } from '../src/data/durations';
 import { createCommunity } from '.';
+import { oddsOf } from './community/gifts';
 import { ANONYMOUS } from './community/talks';
 import { receive } from './community/wallet';
 import { World } from './community/world';
@@ -19,6 +20,7 @@ it('replaces a surprise box by one of its gifts, for the price of the box', () =
   giver.wallet = { gold: 0, bean: 0, dmd: 100 };
   const given = world.gifts.give(giver, [one, other], LUCKY_BOX, 2);
   expect(INSIDE).toContain(given[0]?.itemId);
+  expect(oddsOf(LUCKY_BOX)).toEqual(INSIDE.map((id) => [id, 25]));
   expect(given.map(({ to, count, boxId }) => [to, count, boxId])).toEqual(
     [one, other].map(({ id }) => [id, 2, LUCKY_BOX]),
   );

@@ -98,6 +98,15 @@ it('never matches friends, nor anybody who is banned or has deleted their accoun
   expect(world.matches.strangersTo(zoe)).toEqual([stranger]);
 });
 
+it('matches minors only with minors', () => {
+  const birthday = `${new Date().getFullYear() - 15}-01-01`;
+  const [ida, tim] = ['Ida', 'Tim'].map((nickname) => world.createAccount({ nickname, sex: MEN, birthday }));
+  if (!ida || !tim) throw new Error('nobody came');
+  const adult = world.createAccount({ nickname: 'Tom', sex: MEN });
+  expect(world.matches.strangersTo(ida)).toEqual([tim]);
+  expect(world.matches.strangersTo(adult)).not.toContain(tim);
+});
+
 it('never matches people of whom one has blocked the other', () => {
   const zoe = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
   const others = [...world.accounts.values()].filter(({ id }) => id !== zoe.id);

@@ -55,13 +55,26 @@ it('opens one party for an owner who presses again because the answer was lost, 
   world.parties.end(own);
 });
 
-it('lets nobody host whose identity card says that they are too young', async () => {
-  const birthday = `${new Date().getFullYear() - 11}0101`;
-  const child = world.createAccount({
-    card: { realName: '王小明', credentialsNumber: `110101${birthday}1234`, isRealName: '1' },
-  });
-  const create = `${ROOM}/create/common`;
-  expect(await Promise.all([ask(child.id, create, { name: 'Toys' }), enter(child.id)])).toEqual([4084, OK]);
+const born = (yearsAgo: number): string => `${new Date().getFullYear() - yearsAgo}/01/01`;
+const cardOf = (birthday: string) => ({
+  realName: '王小明',
+  credentialsNumber: `110101${birthday.replaceAll('/', '')}1234`,
+  isRealName: '1',
+});
+it.each([
+  ['whose identity card says that they are too young', { card: cardOf(born(11)), birthday: born(30) }, [4084, 4309]],
+  ['who say so themselves', { birthday: born(11) }, [4084, 4309]],
+  ['who are older by their card than they say', { card: cardOf(born(30)), birthday: born(11) }, [OK, OK]],
+])('lets users into parties, but not host or give gifts for diamonds, %s', async (_who, about, answers) => {
+  const LOLLIPOP = 10004;
+  const young = world.createAccount(about);
+  young.wallet.dmd = 10;
+  const gift = { tipGiftId: LOLLIPOP, tipNumber: 1, target: SINGER };
+  expect([
+    await enter(young.id),
+    await ask(young.id, `${ROOM}/create/common`, { name: 'Toys' }),
+    await ask(young.id, '/mall/sendGift/send', gift),
+  ]).toEqual([OK, ...answers]);
 });
 
 it('seats players who choose a game only where somebody can start it', async () => {

@@ -1,3 +1,4 @@
+import { BOXES, odds } from './boxOdds';
 import { give } from './community/reader';
 import type { Words } from './community/words';
 import { type Draw, EVENING, light, poster, rules, sides, square, street, tab } from './lanternWeek';
@@ -84,6 +85,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
     },
     draw: poster,
   },
+  ...Object.fromEntries(BOXES.map((box) => [`odds${box}`, { words: NO_WORDS, draw: odds(box) }])),
   left: { words: SIDES, draw: sides(0) },
   right: { words: SIDES, draw: sides(1) },
   ground: { words: NO_WORDS, draw: square },

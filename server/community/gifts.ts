@@ -65,6 +65,13 @@ function passOn(from: Account, price: number, count: number): number {
 /** A surprise box: bought like a gift, and opened when it is given. */
 export const isBlindBox = ({ itemType, items }: Item): boolean => itemType === ITEM_TYPE.gift && !!items?.length;
 
+/** The gifts of which one is in a surprise box, each with its chance in per cent. */
+export function oddsOf(boxId: number): [itemId: number, percent: number][] {
+  const { items = [] } = ITEMS.rows[boxId] ?? {};
+  const inside = items.map(([id]) => id);
+  return [...new Set(inside)].map((id) => [id, (100 * inside.filter((one) => one === id).length) / inside.length]);
+}
+
 /** All gifts that were ever given; gift walls, rankings and thanks are derived from them. */
 export class Gifts {
   readonly all: Gift[] = [];

@@ -1,6 +1,7 @@
 import { anyOf } from '../anyOf';
 import { ownProfile } from './accountRecords';
 import { Daily } from './daily';
+import { isMinor } from './orders';
 import { isPreferred, speaking } from './preferences';
 import type { Account, World } from './world';
 
@@ -18,11 +19,14 @@ export class Matches {
   left({ id }: Account): number {
     return Math.max(0, A_DAY - this.today.count(id, 'match'));
   }
-  /** Also those with whom only an anonymous chat is blocked: who is missing would be the one behind the mask. */
+  /** Minors meet only minors. Also those with whom only an anonymous chat is blocked: who is missing would be the one behind the mask. */
   strangersTo(me: Account, preference: unknown = me.preferences.likeType): Account[] {
     const { accounts, talks, follows } = this.world;
     const known = new Set([me.id, ...follows.friendsOf(me.id)]);
-    const mayMeet = ({ id, sex }: Account) => !known.has(id) && !!sex && talks.mayMeet(me.id, id);
+    const isYoung = (one: Account) => isMinor(one, this.world.now());
+    const ownSide = isYoung(me);
+    const mayMeet = (other: Account) =>
+      !known.has(other.id) && !!other.sex && isYoung(other) === ownSide && talks.mayMeet(me.id, other.id);
     return [...accounts.values()].filter((other) => mayMeet(other) && isPreferred(other, preference));
   }
   /** Only a result that the app accepts counts as a match. */

@@ -3,6 +3,7 @@ import { LIMITS } from '../../src/data/config/limits';
 import { productOf, RECHARGE } from '../../src/data/config/recharge';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
+import { ownProfile } from './accountRecords';
 import { dateOf, dayInChina } from './calendar';
 import { inReadersLanguage } from './reader';
 import type { Account } from './world';
@@ -36,15 +37,21 @@ const PER_MONTH: readonly (readonly [age: number, yuan: number])[] = [
   [18, 400],
 ];
 
-/** Digits 7 to 14 of an identity card are the date of birth. */
-export function ageOf(cardNumber: string, now: number): number {
-  const [, year, day] = /^\d{6}(\d{4})(\d{4})/.exec(cardNumber) ?? [];
-  if (!year || !day) return Number.POSITIVE_INFINITY;
+/** The age of whoever was born on a day like "20040229". */
+function yearsSince(day: string, now: number): number {
+  if (!/^\d{8}/.test(day)) return Number.POSITIVE_INFINITY;
   const today = dateOf(dayInChina(now)).replaceAll('-', '');
-  return Math.floor((Number(today) - Number(year + day)) / 10_000);
+  return Math.floor((Number(today) - Number(day.slice(0, 8))) / 10_000);
 }
-export const isMinor = ({ card }: Account, now: number): boolean =>
-  ageOf(card?.credentialsNumber ?? '', now) < LIMITS.adult;
+/** Digits 7 to 14 of an identity card are the date of birth. */
+export const ageOf = (cardNumber: string, now: number): number => yearsSince(cardNumber.slice(6), now);
+/** By the identity card, or by their own word where nobody has seen one. */
+export function isMinor(account: Account, now: number): boolean {
+  const { birthday = '' } = ownProfile(account);
+  const { credentialsNumber } = account.card ?? {};
+  const age = credentialsNumber ? ageOf(credentialsNumber, now) : yearsSince(birthday.replace(/\D/g, ''), now);
+  return age < LIMITS.adult;
+}
 
 /** Purchases for real money: each order is paid once and delivered once. */
 export class Orders {

@@ -1,8 +1,9 @@
 import type { SyncData } from '../../src/data/records';
 import { ADVERTISEMENT_LIST } from '../../src/data/requests/community';
 import { PARTY_EVENT } from '../../src/data/requests/parties';
+import { BOXES, saidOdds } from '../boxOdds';
 import { timesOf } from '../community/calendar';
-import { inBothLanguages } from '../community/reader';
+import { give, inBothLanguages } from '../community/reader';
 import { EVENING } from '../lanternWeek';
 import type { Router } from '../router';
 import { putSign } from '../signs';
@@ -18,7 +19,7 @@ const STARS = 6;
 
 /**
  * The banners of each place: two rankings and an event in the party hall; that event on the square and in parties;
- * related offers on the recharge page and among the gifts.
+ * related offers on the recharge page and among the gifts; there also what may be in each surprise box.
  */
 const ADS = [
   { id: 31, name: 'Stars', sign: ['stars', '702x110'], type: HALL, showType: STARS },
@@ -66,6 +67,11 @@ const ADS = [
 ].map(({ sign: [name = '', size = ''], ...ad }) =>
   inBothLanguages(putSign({ listActivityType: LIST, img: '', ...ad }, 'img', name, size), 'name'),
 );
+const ODDS = BOXES.map((giftId) => {
+  const ad = { id: giftId, name: '', giftId, type: GIFTS, showType: 0, listActivityType: LIST, img: '' };
+  give(ad, 'name', saidOdds(giftId));
+  return putSign(ad, 'img', `odds${giftId}`, '280x100');
+});
 
 const PICTURES = {
   head: ['lanternsHead', '750x400'],
@@ -103,7 +109,7 @@ export function events(router: Router): void {
       financeHeadImage: rich?.headImage,
     };
     const isNew = world.orders.isNewcomer(me.id);
-    const shown = ADS.filter((ad) => (!type || ad.type === type) && (isNew || ad.type !== TOP_UP));
+    const shown = [...ADS, ...ODDS].filter((ad) => (!type || ad.type === type) && (isNew || ad.type !== TOP_UP));
     return { adInfoListTot: { list: shown.map((ad) => (ad.showType === STARS ? { ...ad, ...stars } : ad)) } };
   });
   reads<{ activeType?: number; activeId?: number | string }>(PARTY_EVENT, ({ body, world }) => {

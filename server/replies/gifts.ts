@@ -1,3 +1,4 @@
+import { CURRENCY } from '../../src/data/config/currency';
 import { ITEM_TYPE, ITEMS, type Item } from '../../src/data/config/items';
 import { INTERACTION } from '../../src/data/config/notices';
 import { EXCHANGES } from '../../src/data/config/recharge';
@@ -23,8 +24,9 @@ import {
   WALLET,
 } from '../../src/data/requests/wallet';
 import { ownRecord } from '../community/accountRecords';
-import { type Gift, isBlindBox, type Place } from '../community/gifts';
+import { countIn, type Gift, isBlindBox, type Place } from '../community/gifts';
 import { aboutGift } from '../community/letters';
+import { isMinor } from '../community/orders';
 import { announceLevels } from '../community/partyGifts';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
@@ -33,7 +35,8 @@ import type { Id } from '../ids';
 import { type Call, DENIED, found, Refusal, type Router } from '../router';
 import { type Page, pageOf } from './lists';
 
-const { RECIPIENT_EMPTY, BACKAGE_ITEM_NOT_ENOUGH, BLOCKED_BY_RECEIVER, USER_NOT_EXIST } = CFG_ID.c_msgCode;
+const { RECIPIENT_EMPTY, BACKAGE_ITEM_NOT_ENOUGH, BLOCKED_BY_RECEIVER, USER_NOT_EXIST, TOO_YOUNG_FOR_GIFTS } =
+  CFG_ID.c_msgCode;
 const DETAILS_PAGE = 20;
 /** The gift wall has one page for gifts and one for wearable items. */
 const WALL_GROUPS: Readonly<Record<number, number>> = { [ITEM_TYPE.gift]: 1, [ITEM_TYPE.avatarFrame]: 2 };
@@ -182,6 +185,8 @@ export function gifts(router: Router): void {
       const people = receivers(call);
       if (!people.length) throw new Refusal(RECIPIENT_EMPTY);
       if (!people.every((one) => world.isHere(one))) throw new Refusal(USER_NOT_EXIST);
+      const isPaid = countIn(ITEMS.rows[Number(body.tipGiftId)]?.consume, CURRENCY.diamond) > 0;
+      if (isPaid && isMinor(me, world.now())) throw new Refusal(TOO_YOUNG_FOR_GIFTS);
       const isAnonymous = body.chatType === 1;
       const where = { ...place(body), ...(isAnonymous && { isAnonymous }) };
       // Everybody there would read who is behind the mask.

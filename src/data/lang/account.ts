@@ -4,6 +4,7 @@ export const account = {
   account_cancellation_agreement: 'Account Deletion Agreement',
   complete_authentication: "Confirm that it's you",
   sms_verification: 'Verify by text message',
+  delete_without_phone: 'Continue without a phone number',
   unfinished_binding: 'Bind a phone number first',
   verify_phone_number: 'Verify your phone number',
   send_the_verification_code: 'Please send a verification code to the bound phone ${phonenum} for authentication',

@@ -16,7 +16,7 @@ export const party = {
   party_play_close: 'End the party',
   party_set: 'Party Setting',
   party_violation:
-    'Welcome! Be kind: no insults, sexual content or fraud. Minors may not host or give gifts. See the "Party Use Agreement".',
+    'Welcome! Be kind: no insults, sexual content or fraud. Minors may not host or give paid gifts. See the "Party Use Agreement".',
   party_use_protocol: 'Party Use Agreement',
   party_audience_join: '${nickname}entered the party',
   party_information_quantity: 'new message~',

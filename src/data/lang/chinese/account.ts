@@ -8,6 +8,7 @@ export const account: Translation<'account'> = {
   account_cancellation_agreement: '账号注销协议',
   complete_authentication: '请验证身份',
   sms_verification: '短信验证',
+  delete_without_phone: '没有手机号，继续注销',
   unfinished_binding: '请先绑定手机号',
   verify_phone_number: '验证手机号',
   send_the_verification_code: '请向已绑定的手机号 ${phonenum} 发送验证码，验证你的身份',

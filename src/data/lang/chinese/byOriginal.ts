@@ -185,6 +185,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
     '这笔购买还需要批准，批准后钻石会自动到账',
   'No payment has arrived yet. If you have paid, the diamonds will come by themselves.':
     '暂未收到付款。如果你已支付，钻石会自动到账',
+  "Under the age of 18 you can't give gifts for diamonds": '未满18周岁不能赠送需要钻石的礼物',
   'An earlier purchase on this phone is still open, so nothing was charged. Please try again later.':
     '这台手机上有一笔购买尚未完成，本次未扣款，请稍后再试',
   'Order expired': '订单已过期',

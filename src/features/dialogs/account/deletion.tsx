@@ -23,12 +23,12 @@ function showRefusal({ status, msg }: { status?: number; msg?: ke.Subject }): vo
   if (!(Number(status) in G.userApi.ToastMap)) ke.MSG.show(msg);
 }
 
-/** Identifies the user by text message, then asks for a final confirmation. */
+/** Identifies the user by text message, if they have a phone number, then asks for a final confirmation. */
 async function verifyAndAsk(): Promise<void> {
   const { phone } = G.accCtrl.data;
   const user = await ke.whileWanted(G.userApi.getUserInfo());
   if (user.status !== 0) return showRefusal(user);
-  const verifySuccess = () =>
+  const confirm = () =>
     G.userApi.logoutBindGame().then(
       (games) => {
         if (games.status !== 0) return showRefusal(games);
@@ -38,11 +38,13 @@ async function verifyAndAsk(): Promise<void> {
     );
   const verify = () => {
     if (!phone) return void ke.MSG.show(G.LANG.unfinished_binding);
-    G.moduleMgr.push('CPageUserVerifyPhone', { param: { userInfo: user.data, verifySuccess } });
+    G.moduleMgr.push('CPageUserVerifyPhone', { param: { userInfo: user.data, verifySuccess: confirm } });
   };
+  // Whoever has no number must still be able to leave; the account can be restored for some days.
+  const without = phone ? [] : [{ title: G.LANG.delete_without_phone, onPress: () => void confirm() }];
   TallActionSheet.show({
     title: G.LANG.complete_authentication,
-    actions: [{ title: G.LANG.sms_verification, onPress: verify }],
+    actions: [{ title: G.LANG.sms_verification, onPress: verify }, ...without],
   });
 }
 
