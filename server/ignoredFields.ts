@@ -1,5 +1,5 @@
 import { ACCOUNT, ACCOUNT_PAGES, PEOPLE, SUPER_ADMIN } from '../src/data/requests/accounts';
-import { CHAT_PAGES, NOTICE_PAGES } from '../src/data/requests/chats';
+import { CHAT_PAGES } from '../src/data/requests/chats';
 import { CIRCLE_PAGES, GAME_CIRCLE_PAGES } from '../src/data/requests/circles';
 import { CHECKS, COMMON, COMMUNITY_PAGES, DATA_INFO, FILE_PAGES, GUIDE_SEEN } from '../src/data/requests/community';
 import { GAME_PAGES } from '../src/data/requests/games';
@@ -7,6 +7,7 @@ import { GIFT_WALL, GIFTS, GUARD } from '../src/data/requests/gifts';
 import { INTIMACY_TASK, RELATIONS } from '../src/data/requests/intimacy';
 import { MATCHES, PEOPLE_TO_MEET } from '../src/data/requests/matches';
 import { SONG_ACTIONS, SONG_LISTS } from '../src/data/requests/music';
+import { NOTICE_PAGES } from '../src/data/requests/notices';
 import { ROOM, ROOM_ACTIONS, ROOM_LISTS, ROOMS, VISITS } from '../src/data/requests/parties';
 import { AUTHORS, FEED_PAGES, FEEDS, POST_PAGES, POSTS } from '../src/data/requests/posts';
 import { RANKINGS } from '../src/data/requests/rankings';

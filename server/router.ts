@@ -1,6 +1,7 @@
 import { CFG_ID } from '../src/data/messages';
 import type { Request, RequestWith } from '../src/data/requests/request';
 import type { Account, World } from './community/world';
+import type { Arrived, Exactly } from './rowTypes';
 
 export type { Account };
 
@@ -56,59 +57,35 @@ interface Route {
   effect: Effect;
 }
 
-/** What has arrived: any field may be missing. */
-type Arrived<Sent> = { readonly [Field in keyof Sent]?: Exclude<Sent[Field], null> };
-type FieldOf<Named, Field> = Named extends unknown
-  ? Field extends keyof Named
-    ? Named[Field]
-    : string extends keyof Named
-      ? Named[keyof Named]
-      : never
-  : never;
-/** A reply without fields that its row doesn't name: a renamed one would seem to be a missing optional one. */
-type Exactly<Given, Named> = unknown extends Named
-  ? Given
-  : [Named] extends [never]
-    ? never
-    : Given extends readonly (infer Item)[]
-      ? readonly Exactly<Item, FieldOf<Named, number>>[]
-      : Given extends object
-        ? { [Field in keyof Given]: Exactly<Given[Field], FieldOf<Named, Field>> }
-        : Given;
-
-type Run<Body, Reply = unknown> = (call: Call<Body>) => Reply;
-/** A request of the community by its row in `src/data/requests`, or a path of another server. */
-type Answered<Body> =
-  [request: Request, run: Run<Body>] | [role: Exclude<Role, 'community'>, path: string, run: Run<Body>];
-/** Registers the reply to a request with the types of its row. */
-type Answer = <Sent extends object, Reply, Given extends Reply>(
-  request: RequestWith<Sent, Reply>,
-  run: Run<Arrived<Sent>, Exactly<Given, Reply> | Promise<Exactly<Given, Reply>>>,
-) => void;
-/** The same for older rows, which don't know their types. */
-type OlderAnswer<Body, Reply> = <Sent = Body>(request: Request, run: Run<Sent, Reply>) => void;
+interface Register {
+  /** A request of the community, by its row: this says what arrives, and what has to be returned. */
+  <Sent extends object, Reply, Given extends Reply | Promise<Reply>>(
+    request: RequestWith<Sent, Reply>,
+    run: (call: Call<Arrived<Sent>>) => Given & NoInfer<Exactly<Given, Reply>>,
+  ): void;
+  /** A request to another server. */
+  <Body>(role: Exclude<Role, 'community'>, path: string, run: (call: Call<Body>) => unknown): void;
+}
+type Registered = [request: Request, run: Handler] | [role: Role, path: string, run: Handler];
 
 /** Registers replies with the same effect. */
 class Replies {
+  /** Registers the reply to a request that requires a login. */
+  readonly on: Register = (...registered: Registered) => this.add(registered, false);
+  /** Registers the reply to a request without a login. */
+  readonly open: Register = (...registered: Registered) => this.add(registered, true);
+
   constructor(
     protected readonly routes: Map<string, Route>,
     private readonly effect: Effect,
   ) {}
 
-  /** Registers the reply to a request that requires a login. */
-  on<Body>(...answered: Answered<Body>): void {
-    this.add(answered, false);
-  }
-  /** Registers the reply to a request without a login. */
-  open<Body>(...answered: Answered<Body>): void {
-    this.add(answered, true);
-  }
-  private add<Body>(answered: Answered<Body>, isOpen: boolean): void {
+  private add(registered: Registered, isOpen: boolean): void {
     const [role, path, run] =
-      answered.length === 2 ? (['community', answered[0].path, answered[1]] as const) : answered;
+      registered.length === 2 ? (['community', registered[0].path, registered[1]] as const) : registered;
     const key = `${role} ${path}`;
     if (this.routes.has(key)) throw new Error(`"${key}" is answered twice`);
-    this.routes.set(key, { run: run as Handler, isOpen, effect: this.effect });
+    this.routes.set(key, { run, isOpen, effect: this.effect });
   }
 }
 
@@ -123,12 +100,9 @@ export class Router extends Replies {
     super(new Map(), 'changes');
   }
 
-  /** Registers replies of the community: `on` those that change something, `reads` all others. */
-  community(): { on: Answer; reads: Answer };
-  community<Body, Reply = unknown>(): { on: OlderAnswer<Body, Reply>; reads: OlderAnswer<Body, Reply> };
-  community<Body>() {
-    const registering = (replies: Replies) => (request: Request, run: Run<Body>) => replies.on(request, run);
-    return { on: registering(this), reads: registering(this.reads) };
+  /** For replies that require a login: `on` for those that change something, `reads` for all others. */
+  community(): { on: Register; reads: Register } {
+    return { on: this.on, reads: this.reads.on };
   }
 
   /** What replies remember between requests; it is stored with the community, under that name. */

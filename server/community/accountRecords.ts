@@ -52,8 +52,11 @@ export function faceFor(world: World, reader: Audience, who: Who, isMasked = fal
   return { accountId, uid, nickname, headImage };
 }
 
-export interface PublicRecord extends RecordOf<'IAccountInfo'> {
+export interface PublicRecord extends RecordOf<'IAccountInfo'>, Face {
   accountId: number;
+  uid: string;
+  nickname: string;
+  headImage: string;
 }
 /** The public record of somebody, as far as the reader may know it. */
 export function recordFor(world: World, reader: Audience, who: Who, isMasked = false): PublicRecord {

@@ -1,4 +1,5 @@
 import { INTERACTION, NOTICE_CATEGORIES, type NoticeCategory, SYSTEM_NOTICE } from '../../src/data/config/notices';
+import type { GameNews, Interaction } from '../../src/data/requests/notices';
 import type { Comment } from './comments';
 import { speakingTo } from './reader';
 import type { Account, World } from './world';
@@ -13,7 +14,7 @@ export interface Note {
   itemId?: number;
   count?: number;
   /** Fields of some notices only. */
-  more?: object;
+  more?: Interaction | GameNews;
 }
 
 /** What moderators do to a user's posts and comments. The user learns of it even if they have blocked the moderator. */
@@ -36,7 +37,7 @@ const isAboutSomebody = (category: NoticeCategory, status: unknown): boolean =>
   (category === 'sys' && (status === SYSTEM_NOTICE.newFanOfCircle || status === SYSTEM_NOTICE.newPostInCircle));
 /** Who has done what to which thing. */
 const deedOf = ({ from, status, postId, comment, more }: Omit<Note, 'time'>): string =>
-  [from, status, postId, comment?.id, (more as { relId?: unknown } | undefined)?.relId].join();
+  [from, status, postId, comment?.id, (more as Interaction | undefined)?.relId].join();
 
 type Listener = (accountId: number, data: { code: string; data?: unknown }) => void;
 
@@ -96,13 +97,13 @@ export class Notes {
     // The user's other phones have to update their counters.
     this.tell(reader.id, 'chat_list_change');
   }
-  newest(reader: Account, category: NoticeCategory): object | undefined {
+  newest(reader: Account, category: NoticeCategory): Interaction | undefined {
     const { notes, unread } = this.shown(reader, category);
     return notes[0] && { ...this.record(notes[0], reader), unreadNum: unread };
   }
 
   /** A notification in the format of the app. */
-  record({ time, from, status, postId, comment, more, ...gift }: Note, reader: Account): object {
+  record({ time, from, status, postId, comment, more, ...gift }: Note, reader: Account): Interaction {
     const sender = from && this.world.faceFor(reader, from);
     const { posts, follows } = this.world;
     const post = posts.find(postId);
@@ -112,7 +113,7 @@ export class Notes {
       createTime: time,
       status,
       ...gift,
-      ...more,
+      ...(more as Interaction | undefined),
       ...(sender && {
         anotherId: from,
         anotherName: sender.nickname,
@@ -121,7 +122,14 @@ export class Notes {
         followStatus: follows.relation(reader.id, from),
       }),
       ...(postId && { postId, postStatus: posts.statusFor(reader, postId) }),
-      ...(isOpen && { ...posts.record(post, reader), id: undefined, status, postId, date: time }),
+      ...(isOpen && {
+        ...posts.record(post, reader),
+        id: undefined,
+        createTime: post.createTime,
+        status,
+        postId,
+        date: time,
+      }),
       ...(comment && { commentId: comment.id, comment: posts.comments.inNote(comment) }),
     };
   }

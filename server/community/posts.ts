@@ -4,6 +4,7 @@ import { MOST_TOP_POSTS, POST_STATUS, PostType } from '../../src/data/config/pos
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import type { PostVideo, PostVoice } from '../../src/data/records/posts';
+import type { SignedPost } from '../../src/data/requests/posts';
 import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
 import { LARGEST } from '../largest';
@@ -365,10 +366,10 @@ export class Posts {
     return origin && status === POST_STATUS.open ? this.withAuthor(origin, reader) : { status };
   }
   /** The post with its author's data, for pages that show single posts. */
-  withAuthor(post: Post, reader: Account): object {
+  withAuthor(post: Post, reader: Account): SignedPost {
     const { accountId: _id, ...author } = this.world.infoFor(reader, post.createAccountId);
     const isOnline = Number(this.world.isOnline(post.createAccountId, reader));
-    return { ...author, isOnline, ...this.record(post, reader) };
+    return { ...author, isOnline, ...this.record(post, reader), id: post.id };
   }
   /** One page of a list, in the format of the data model. The post that the reader came for stands beside it. */
   list(name: string, shown: readonly Post[], reader: Account, topPostId?: unknown): SyncData {

@@ -13,7 +13,10 @@ export interface Report {
 }
 
 /** What was said there, and by whom: they may delete it before anybody reads the report. */
-export function saidIn({ posts, stars }: World, { reportSource, uuId }: Report): object | undefined {
+export function saidIn(
+  { posts, stars }: World,
+  { reportSource, uuId }: Pick<Report, 'reportSource' | 'uuId'>,
+): object | undefined {
   if (reportSource === 'post_comment') {
     const { accountId, content, photo } = posts.comments.find(uuId) ?? {};
     return accountId ? { accountId, content, photo } : undefined;

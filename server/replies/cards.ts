@@ -70,7 +70,7 @@ const ownLight = (call: Call<Body>): SyncData => {
 
 /** The wall of cards, and paid highlights. */
 export function cards(router: Router): void {
-  const { on, reads } = router.community<Body, SyncData>();
+  const { on, reads } = router.community();
 
   reads(WALL.getExpandWallList, (call) => {
     const { world, me, body } = call;

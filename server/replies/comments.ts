@@ -3,21 +3,10 @@ import type { RecordOf } from '../../src/data/records';
 import { POST_PAGES } from '../../src/data/requests/posts';
 import { ownProfile } from '../community/accountRecords';
 import type { Comment } from '../community/comments';
-import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 import { ANSWER, saidOf } from './posts';
 
-interface Body {
-  postId?: Id;
-  commentId?: Id;
-  parentCommentId?: Id;
-  content?: string;
-  photo?: string;
-  sort?: number;
-  currentPage?: number;
-  pageSize?: number;
-}
 type CommentRecord = RecordOf<'IPostComment'>;
 
 const NEWEST = 1;
@@ -30,7 +19,21 @@ function signed(comment: CommentRecord): CommentRecord {
   return { ...comment, ...face, replyVoList: comment.replyVoList?.map(signed) };
 }
 
-const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
+const quoted = (
+  { id, postId, accountId, content, photo, createTime, inviteAccountInfos }: Comment,
+  nickname: string,
+) => ({
+  id,
+  postId,
+  accountId,
+  acccountId: accountId,
+  nickname,
+  content,
+  photo,
+  createTime,
+  inviteAccountInfos,
+});
+const ownComment = ({ world, me }: Pick<Call, 'world' | 'me'>, comment: Comment) => {
   const { id, content, photo, createTime, postId, likes, inviteAccountInfos } = comment;
   const post = world.posts.find(postId);
   const isOpen = !!post && world.posts.isOpenTo(me, post);
@@ -51,13 +54,13 @@ const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
     ownAccountId: me.id,
     ownNickname: ownProfile(me).nickname,
     ownHeadImage: ownProfile(me).headImage,
-    ...(answered && { replyCommentVo: { ...answered, acccountId: answered.accountId, nickname } }),
+    ...(answered && { replyCommentVo: quoted(answered, nickname) }),
   };
 };
 
 /** Comments on posts, for the pages that show them. */
 export function comments(router: Router): void {
-  const { on, reads } = router.community<Body>();
+  const { on, reads } = router.community();
 
   reads(POST_PAGES.postCommentList, (call) => {
     const { world, me } = call;

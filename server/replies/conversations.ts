@@ -2,7 +2,6 @@ import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { CHAT_PAGES } from '../../src/data/requests/chats';
 import { COMMUNITY_PAGES } from '../../src/data/requests/community';
-import type { Request } from '../../src/data/requests/request';
 import { STARRY_SKY } from '../../src/data/requests/stars';
 import { kindOf, SUSPICIOUS } from '../community/letters';
 import { roomIdOf } from '../community/messages';
@@ -16,25 +15,16 @@ import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { personRecord } from './friends';
 
-interface Body {
-  accountIds?: Id[];
-  vostaIdList?: Id[];
-  anotherId?: Id;
+type Reader = Pick<Call, 'world' | 'me'>;
+/** The ids by which phones know a conversation. */
+interface Named {
   recAccountId?: Id;
-  rid?: string;
+  rid?: Id;
   chatType?: Id;
-  chatSource?: Id;
-  status?: Id;
-  ballShow?: number;
+}
+interface Blocked {
+  anotherId?: Id;
   isHide?: number;
-  needAdd?: number;
-  friends?: { rid?: string; chatType?: Id }[];
-  msgId?: string;
-  param?: Record<string, unknown>;
-  content?: string;
-  type?: number;
-  callBackId?: string;
-  message?: string;
 }
 
 /** Entries of the list that stand for notifications and for the anonymous chats. */
@@ -56,22 +46,22 @@ const MARKS: Readonly<Record<string, readonly [mark: string, value: number | str
 };
 
 /** In an anonymous chat neither user knows who the other is. */
-const personIn = (account: Account, call: Call<Body>, isAnonymous: boolean): RecordOf<'IAccountInfo'> => {
+const personIn = (account: Account, call: Reader, isAnonymous: boolean): RecordOf<'IAccountInfo'> => {
   if (isAnonymous) return call.world.recordFor(call.me, account, true);
   const userTags = tagsOf(account);
   const sameUserTags = userTags.filter(({ id }) => call.me.tagIds.includes(Number(id)));
   return { ...personRecord(account, call), userTags, sameUserTags };
 };
 /** The user with one of these ids; in anonymous chats only the ids that belong there count. */
-const find = ({ world, me }: Call<Body>, isAnonymous: boolean, ...ids: unknown[]): Account | undefined => {
+const find = ({ world, me }: Reader, isAnonymous: boolean, ...ids: unknown[]): Account | undefined => {
   const named = (id: unknown) =>
     isAnonymous ? world.masks.find(me, id) : (world.findByUid(id) ?? world.accounts.get(Number(id)));
   return ids.map(named).find((account) => account);
 };
-const peerOf = (call: Call<Body>): Account | undefined =>
+const peerOf = (call: Call<Named>): Account | undefined =>
   find(call, typeOf(call.body) === ANONYMOUS, call.body.recAccountId, call.body.rid);
 const typeOf = ({ chatType }: { chatType?: Id }): number => Number(chatType) || PRIVATE;
-const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
+const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Reader) => {
   const chatType = Number(roomId.split(':')[0]);
   const isAnonymous = chatType === ANONYMOUS;
   const person = personIn(peer, call, isAnonymous);
@@ -100,7 +90,7 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
   };
 };
 /** The other user's latest message. */
-function lastWords({ world, me }: Call<Body>, { uid }: Account, isAnonymous: boolean): string | undefined {
+function lastWords({ world, me }: Reader, { uid }: Account, isAnonymous: boolean): string | undefined {
   const room = roomIdOf(`${isAnonymous ? ANONYMOUS : PRIVATE}:${me.uid},${uid}`);
   const theirs = world.messages.history(me.uid, room).filter(({ from }) => from === uid);
   const texts = theirs.flatMap(
@@ -109,11 +99,11 @@ function lastWords({ world, me }: Call<Body>, { uid }: Account, isAnonymous: boo
   return texts.findLast(({ type }) => type === 'TEXT')?.value as string | undefined;
 }
 /** The language in which a user writes, or will write, to the reader. */
-function languageWith(peer: Account, call: Call<Body>, isAnonymous: boolean): string | undefined {
+function languageWith(peer: Account, call: Reader, isAnonymous: boolean): string | undefined {
   const words = lastWords(call, peer, isAnonymous);
   return words === undefined ? (peer.lang ?? call.me.lang) : languageRead(words, peer);
 }
-const profile = (account: Account | undefined, call: Call<Body>, isAnonymous: boolean) => {
+const profile = (account: Account | undefined, call: Reader, isAnonymous: boolean) => {
   if (!account || !call.world.isHere(account)) return [];
   const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
   return {
@@ -125,12 +115,12 @@ const profile = (account: Account | undefined, call: Call<Body>, isAnonymous: bo
     ...(!isAnonymous && !!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
   };
 };
-const shieldStatus = (call: Call<Body>, other = find(call, !!call.body.isHide, call.body.anotherId)) =>
+const shieldStatus = (call: Call<Blocked>, other = find(call, !!call.body.isHide, call.body.anotherId)) =>
   other ? call.world.talks.shieldStatus(call.me.id, other.id, !!call.body.isHide) : 0;
 
 /** The list of conversations, the data of the other users, and blocking. */
 export function conversations(router: Router): void {
-  const { on, reads } = router.community<Body>();
+  const { on, reads } = router.community();
 
   reads(CHAT_PAGES.pushImInfos, (call) => {
     const { world, me, body } = call;
@@ -155,16 +145,15 @@ export function conversations(router: Router): void {
     if (star) world.talks.write(me, peer, 'STAR_MSG', star.content, ANONYMOUS);
     return { [world.masks.hide(me, talk.roomId)]: row(talk, call) };
   });
-  const change = (request: Request, field: 'isTop' | 'isBallHidden', read: (body: Body) => Id | undefined) =>
-    on(request, (call) => {
-      const peer = peerOf(call);
-      if (!peer) return 1;
-      call.world.talks.open(call.me, peer, typeOf(call.body))[field] = Number(read(call.body));
-      call.world.talks.announceChange(call.me);
-      return 1;
-    });
-  change(CHAT_PAGES.setChatTop, 'isTop', ({ status }) => status);
-  change(CHAT_PAGES.updateImInfoBallShow, 'isBallHidden', ({ ballShow }) => ballShow);
+  const change = (call: Call<Named>, field: 'isTop' | 'isBallHidden', value: Id | undefined): number => {
+    const peer = peerOf(call);
+    if (!peer) return 1;
+    call.world.talks.open(call.me, peer, typeOf(call.body))[field] = Number(value);
+    call.world.talks.announceChange(call.me);
+    return 1;
+  };
+  on(CHAT_PAGES.setChatTop, (call) => change(call, 'isTop', call.body.status));
+  on(CHAT_PAGES.updateImInfoBallShow, (call) => change(call, 'isBallHidden', call.body.ballShow));
   on(CHAT_PAGES.openGift, ({ world, me, body: { msgId: given = '', param = {} } }) => {
     const msgId = world.masks.reveal(me, given);
     const message = world.messages.find(msgId);

@@ -3,14 +3,15 @@ import type { SyncData } from '../../src/data/records';
 import { ACCOUNT } from '../../src/data/requests/accounts';
 import { DATA_INFO } from '../../src/data/requests/community';
 import { EARNINGS } from '../../src/data/requests/earnings';
-import type { Request } from '../../src/data/requests/request';
+import type { RequestWith } from '../../src/data/requests/request';
 import { ownRecord } from '../community/accountRecords';
 import { diamondsOf, type Gift } from '../community/gifts';
 import type { Withdrawal } from '../community/payouts';
 import type { Account } from '../community/world';
 import type { Call, Router } from '../router';
+import type { Arrived } from '../rowTypes';
 import { isAbroad } from './builds';
-import { type Page, pageOf } from './lists';
+import { pageOf } from './lists';
 
 const PAGE_SIZE = 20;
 
@@ -27,8 +28,10 @@ const own = (me: Account): SyncData => ({ accTot: { data: ownRecord(me) } });
 
 /** Earnings from gifts, payout accounts and withdrawals. */
 export function earnings(router: Router): void {
-  const reads = <Body = Page>(request: Request, run: (call: Call<Body>) => SyncData['withdrawalsTot']) =>
-    router.reads.on<Body>(request, (call): SyncData => ({ withdrawalsTot: run(call) }));
+  const reads = <Sent extends object>(
+    request: RequestWith<Sent>,
+    run: (call: Call<Arrived<Sent>>) => SyncData['withdrawalsTot'],
+  ) => router.reads.on(request, (call): SyncData => ({ withdrawalsTot: run(call) }));
 
   reads(EARNINGS.userEarningSummary, ({ me, world: { payouts, gifts } }) => {
     payouts.look(me);
@@ -79,7 +82,7 @@ export function earnings(router: Router): void {
     const list = pageOf(call, all, ({ withdrawId }) => withdrawId, PAGE_SIZE);
     return { withdrawalsLogList: { total: all.length, list } };
   });
-  reads<{ withdrawId?: string }>(EARNINGS.getWithdrawalsLog, ({ me, world, body }) => ({
+  reads(EARNINGS.getWithdrawalsLog, ({ me, world, body }) => ({
     withdrawalsLog: world.payouts.of(me).find(({ withdrawId }) => withdrawId === body.withdrawId),
   }));
   router.reads.on(
@@ -92,13 +95,13 @@ export function earnings(router: Router): void {
     EARNINGS.submitWithdrawals,
     ({ me, world }): SyncData => ({ withdrawalsTot: { withdrawalsLog: world.payouts.withdraw(me) } }),
   );
-  router.on<{ account?: string; isBind?: number }>(ACCOUNT.setThirdPartyPlatforms, (call) => {
+  router.on(ACCOUNT.setThirdPartyPlatforms, (call) => {
     const { world, me, body } = call;
     world.payouts.bind(me, body.isBind ? body.account : undefined);
     return own(me);
   });
-  router.on<{ orgId: number | string }>(ACCOUNT.userJoinOrg, ({ me, world, body }) => {
-    world.payouts.join(me, body.orgId);
+  router.on(ACCOUNT.userJoinOrg, ({ me, world, body }) => {
+    world.payouts.join(me, body.orgId ?? '');
     return own(me);
   });
 }

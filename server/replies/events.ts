@@ -1,4 +1,3 @@
-import type { SyncData } from '../../src/data/records';
 import { ADVERTISEMENT_LIST } from '../../src/data/requests/community';
 import { PARTY_EVENT } from '../../src/data/requests/parties';
 import { BOXES, saidOdds } from '../boxOdds';
@@ -94,8 +93,8 @@ const COLOURS = {
 
 /** Events announced by the company. */
 export function events(router: Router): void {
-  const { reads } = router.community<unknown, SyncData>();
-  reads<{ type?: number }>(ADVERTISEMENT_LIST, ({ body: { type }, world, me }) => {
+  const { reads } = router.community();
+  reads(ADVERTISEMENT_LIST, ({ body: { type }, world, me }) => {
     const [star, rich] = (['to', 'from'] as const).map((side) => {
       const [id] = world.gifts.ranking(side, world.gifts.isFrom(1))[0] ?? [];
       return id === undefined ? undefined : world.faceFor(me, id);
@@ -112,7 +111,7 @@ export function events(router: Router): void {
     const shown = [...ADS, ...ODDS].filter((ad) => (!type || ad.type === type) && (isNew || ad.type !== TOP_UP));
     return { adInfoListTot: { list: shown.map((ad) => (ad.showType === STARS ? { ...ad, ...stars } : ad)) } };
   });
-  reads<{ activeType?: number; activeId?: number | string }>(PARTY_EVENT, ({ body, world }) => {
+  reads(PARTY_EVENT, ({ body, world }) => {
     const { activeType = LIST, activeId } = body;
     if (!activeId) return { partyInfo: {} };
     const [showBeginTime, showEndTime] = timesOf(world.eventDays);

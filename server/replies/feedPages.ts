@@ -2,7 +2,6 @@ import { PostType } from '../../src/data/config/posts';
 import { FEED_PAGES, FEEDS } from '../../src/data/requests/posts';
 import type { Request } from '../../src/data/requests/request';
 import type { Post } from '../community/posts';
-import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 import { FEED_RULES, type Filter, pageOfFeed } from './posts';
@@ -10,7 +9,7 @@ import { FEED_RULES, type Filter, pageOfFeed } from './posts';
 const STATE = { coming: 0, on: 1, over: 2 } as const;
 
 /** Requests of pages for the lists that the data model has, too. */
-const SAME_LISTS: ReadonlyMap<Request, readonly Request[]> = new Map([
+const SAME_LISTS: ReadonlyMap<Request, readonly (typeof FEED_PAGES.topList)[]> = new Map([
   [FEEDS.newest, [FEED_PAGES.plazaNewPostList]],
   [FEEDS.recommended, [FEED_PAGES.plazaRecommendList, FEED_PAGES.piazzaHotPostList, FEED_PAGES.recommendPostList]],
   [FEEDS.followed, [FEED_PAGES.getForwardPost]],
@@ -33,8 +32,8 @@ export const postPage = (call: Call<Filter>, posts: readonly Post[]) =>
 
 /** Lists of posts for pages that don't use the data model. */
 export function feedPages(router: Router): void {
-  const { reads } = router.community<Filter & { columnId?: Id; childCategoryId?: Id | null }>();
-  const all = (request: Request, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) =>
+  const { reads } = router.community();
+  const all = (request: typeof FEED_PAGES.topList, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) =>
     reads(request, (call) => signed(call, pageOfFeed(call, shows, feed)));
 
   for (const [request, feed, shows] of FEED_RULES) {

@@ -93,7 +93,7 @@ const matching = (call: Call<Body>, text = '') =>
 
 /** Friends and suggestions. */
 export function friends(router: Router): void {
-  const { on, reads } = router.community<Body>();
+  const { on, reads } = router.community();
 
   /** Nothing for those whom the owner has blocked. */
   const listOf = (call: Call<Body>, list: (id: number) => readonly number[]) =>

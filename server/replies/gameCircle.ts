@@ -34,7 +34,7 @@ const isGame = ({ circleId }: Body): boolean => Number(circleId) === GAME_CIRCLE
 
 /** Features of game circles only: categories, columns, activities, codes and characters. */
 export function gameCircle(router: Router): void {
-  const { on, reads } = router.community<Body>();
+  const { on, reads } = router.community();
   const ofGame = (request: Request, rows: (call: Call<Body>) => readonly object[]) =>
     reads(request, (call) => (isGame(call.body) ? rows(call) : []));
   ofGame(GAME_CIRCLE_PAGES.categoryList, () => CATEGORIES);

@@ -12,8 +12,9 @@ import {
   GIFTS,
   GUARD_GIFT_WALL,
   POST_GIVERS,
+  type Tip,
 } from '../../src/data/requests/gifts';
-import type { Request } from '../../src/data/requests/request';
+import type { RequestWith } from '../../src/data/requests/request';
 import {
   BACKPACK,
   BACKPACK_ITEM,
@@ -33,7 +34,8 @@ import { packageTot, pay, receive, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, DENIED, found, Refusal, type Router } from '../router';
-import { type Page, pageOf } from './lists';
+import type { Arrived } from '../rowTypes';
+import { pageOf } from './lists';
 
 const { RECIPIENT_EMPTY, BACKAGE_ITEM_NOT_ENOUGH, BLOCKED_BY_RECEIVER, USER_NOT_EXIST, TOO_YOUNG_FOR_GIFTS } =
   CFG_ID.c_msgCode;
@@ -47,24 +49,8 @@ const everything = (me: Account): SyncData => ({
   accTot: { data: ownRecord(me) },
 });
 
-interface Tip {
-  tipGiftId?: Id;
-  tipNumber?: number;
-  /** One account id or several, as a list or joined by commas. */
-  target?: Id | Id[];
-  realId?: Id;
-  postId?: Id;
-  roleId?: Id;
-  /** The app's name for the place where it is given. */
-  type?: string;
-  /** 1 for an anonymous chat. */
-  chatType?: number;
-  /** Set for gifts in conversations, which are sent as a message. */
-  giftStatus?: number;
-}
-
 /** The receivers: the named users, or the author of the post. */
-function receivers({ body: { target, postId, roleId, chatType }, world, me }: Call<Tip>): Account[] {
+function receivers({ body: { target, postId, roleId, chatType }, world, me }: Call<Arrived<Tip>>): Account[] {
   // Gifts for a character go to the owner of its circle.
   if (Number(roleId)) {
     const { circleId } = found(world.circles.game.role(roleId), DENIED);
@@ -85,7 +71,11 @@ function sendGiftMessage(world: World, me: Account, friend: Account, given: Gift
 }
 
 /** Notifies the room, the post's author or the friend, depending on the place. */
-function announceGift(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId, postId }: Place): void {
+function announceGift(
+  given: readonly Gift[],
+  { world, me, body }: Call<Arrived<Tip>>,
+  { roomId, postId }: Place,
+): void {
   const room = world.parties.rooms.get(Number(roomId));
   if (room) {
     world.parties.receiveGifts(room, me, given);
@@ -104,7 +94,7 @@ function announceGift(given: readonly Gift[], { world, me, body }: Call<Tip>, { 
   }
 }
 
-const toPostOrRole = ({ postId, roleId }: Tip): Place => ({
+const toPostOrRole = ({ postId, roleId }: Arrived<Tip>): Place => ({
   ...(Number(roleId) ? { roleId: Number(roleId) } : { postId: Number(postId) || undefined }),
 });
 /** All possible gifts with the number that a user has received; a surprise box counts as its contents. */
@@ -123,13 +113,13 @@ const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
 
 /** Balances, the backpack, the shop and all kinds of giving. */
 export function gifts(router: Router): void {
-  const { on, reads } = router.community<unknown, SyncData>();
+  const { on, reads } = router.community();
 
   reads(WALLET.receiveList, ({ me }) => ({ walletTot: walletTot(me) }));
   reads(EXCHANGE_LIST.receiveList, () => ({
     exchangeTot: { list: Object.keys(EXCHANGES.rows).map((id) => ({ id: Number(id) })) },
   }));
-  on<{ itemId?: Id }>(EXCHANGE.exchange, ({ me, body, world }) => {
+  on(EXCHANGE.exchange, ({ me, body, world }) => {
     const offer = EXCHANGES.rows[Number(body.itemId)];
     if (!offer) throw new Refusal(DENIED);
     for (const price of offer.diamond) pay(me, price);
@@ -153,8 +143,8 @@ export function gifts(router: Router): void {
     packageTot: { list: load(me).news },
     dataInfoTot: { packageNew: 0 },
   }));
-  const wear = (request: Request, isUse: number) => {
-    on<{ id?: Id; itemId?: Id }>(request, ({ me, body, world }) => {
+  const wear = (request: typeof BACKPACK_ITEM.use, isUse: number) => {
+    on(request, ({ me, body, world }) => {
       const thing = me.belongings.find(({ id, itemId }) => id === Number(body.id) || itemId === Number(body.itemId));
       if (!thing || (thing.endTime && thing.endTime < world.now())) throw new Refusal(BACKAGE_ITEM_NOT_ENOUGH);
       for (const other of me.belongings) if (other.btype === thing.btype) other.isUse = 0;
@@ -179,8 +169,8 @@ export function gifts(router: Router): void {
         })),
     },
   }));
-  const give = (request: Request, place: (tip: Tip) => Place) =>
-    on<Tip>(request, (call) => {
+  const give = (request: RequestWith<Tip>, place: (tip: Arrived<Tip>) => Place) =>
+    on(request, (call) => {
       const { me, body, world } = call;
       const people = receivers(call);
       if (!people.length) throw new Refusal(RECIPIENT_EMPTY);
@@ -208,7 +198,7 @@ export function gifts(router: Router): void {
   give(GIFTS.tipSave, toPostOrRole);
   give(GIFTS.tipSave2, toPostOrRole);
 
-  reads<{ postId?: Id }>(POST_GIVERS.receiveList, ({ me, body, world }) => {
+  reads(POST_GIVERS.receiveList, ({ me, body, world }) => {
     const top = world.gifts.giversFor(world.posts.need(body.postId, me).id).slice(0, 10);
     const rows = top.flatMap(([id, candyNumber], index) => {
       const { accountId, nickname, headImage } = world.faceFor(me, id);
@@ -217,7 +207,7 @@ export function gifts(router: Router): void {
     return { topTipTot: { list: rows } };
   });
 
-  reads<{ userId?: Id; count?: number }>(GIFT_WALL.receive, ({ me, body, world }) => {
+  reads(GIFT_WALL.receive, ({ me, body, world }) => {
     const owner = Number(body.userId) || me.id;
     // Previews ask for a few gifts; only the wall itself shows which are new.
     const isPreview = body.count !== undefined;
@@ -230,21 +220,24 @@ export function gifts(router: Router): void {
     const litGiftCount = list.filter(({ isLit }) => isLit).length;
     return { giftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length, isNewLit: fresh.size } };
   });
-  reads<{ roleId?: Id }>(GUARD_GIFT_WALL.receive, ({ body, world }) => {
+  reads(GUARD_GIFT_WALL.receive, ({ body, world }) => {
     const list = wallOf(({ roleId }) => roleId === Number(body.roleId), world);
     const litGiftCount = list.filter(({ isLit }) => isLit).length;
     return { guardGiftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length } };
   });
-  reads<Page>(GIFT_WALL_DETAIL.receive, (call) => {
+  reads(GIFT_WALL_DETAIL.receive, (call) => {
     const { me, world } = call;
-    const row = (gift: Gift) => ({
-      id: gift.id,
-      itemId: gift.itemId,
-      ...world.gifts.giverOf(gift),
-      number: gift.count,
-      createTime: gift.time,
-      ...(!gift.isAnonymous && { receiveItemMap: { 10: gift.worth } }),
-    });
+    const row = (gift: Gift) => {
+      const { uid: _, ...giver } = world.gifts.giverOf(gift);
+      return {
+        id: gift.id,
+        itemId: gift.itemId,
+        ...giver,
+        number: gift.count,
+        createTime: gift.time,
+        ...(!gift.isAnonymous && { receiveItemMap: { 10: gift.worth } }),
+      };
+    };
     // Those for a character are on its own wall.
     const own = world.gifts.receivedBy(me.id).filter(({ roleId }) => !roleId);
     const list = pageOf(call, own, ({ id }) => id, DETAILS_PAGE).map(row);

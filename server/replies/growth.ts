@@ -24,7 +24,6 @@ import { gradeOf } from '../community/levels';
 import { signOf } from '../community/profiles';
 import { packageTot, receive, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
-import type { Id } from '../ids';
 import { DENIED, found, Refusal, type Router } from '../router';
 
 const {
@@ -71,7 +70,7 @@ const day = (time: number): string => dateOf(dayOf(time));
 
 /** Tasks, reward boxes and grades; each reward can be claimed once. */
 export function growth(router: Router): void {
-  const { on, reads } = router.community<unknown, SyncData>();
+  const { on, reads } = router.community();
 
   for (const [request, kind] of [
     [DAILY_TASK_LIST.receiveList, 'daily'],
@@ -86,7 +85,7 @@ export function growth(router: Router): void {
   reads(DATA_INFO.getSysTime, ({ world }) => ({
     dataInfoTot: { sysNowtime: world.now(), dlyUpateTime: world.tasks.endOfDay },
   }));
-  on<{ taskId?: Id; type?: number }>(DAILY_TASK.receive, ({ me, body, world }) => {
+  on(DAILY_TASK.receive, ({ me, body, world }) => {
     const claim = CLAIMS.find(([{ fixed = {} }]) => Object.values(fixed).includes(body.type ?? 1));
     const [, kind] = found(claim, DENIED);
     const id = Number(body.taskId);
@@ -95,7 +94,7 @@ export function growth(router: Router): void {
   });
 
   reads(GRADES.receiveList, ({ me }) => grades(me));
-  on<{ grade?: Id }>(GRADE.receive, ({ me, body, world }) => {
+  on(GRADE.receive, ({ me, body, world }) => {
     const grade = Number(body.grade);
     const row = GRADE_TABLE.rows[grade];
     if (!row || grade > gradeOf(me.points)) throw new Refusal(GRADE_TOO_HIGH);
@@ -132,7 +131,7 @@ export function growth(router: Router): void {
     me.signedOn.add(today);
     return { ...earned(me, CHECK_IN.rows[1]?.rewards ?? [], world), ...signs(me, world) };
   });
-  on<{ day?: Id }>(GRAND_AWARD.receive, ({ me, body, world }) => {
+  on(GRAND_AWARD.receive, ({ me, body, world }) => {
     const days = Number(body.day);
     if (statusOf(me, days) !== 1 || !AWARD_DAYS.includes(days)) throw new Refusal(DENIED);
     claimed.set(me.id, (claimed.get(me.id) ?? new Set()).add(days));

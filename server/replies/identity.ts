@@ -21,8 +21,8 @@ const FAILED = 2;
 const NO_LIKENESS = 2;
 
 interface Card {
-  realName: string;
-  credentialsNumber: string;
+  realName?: string;
+  credentialsNumber?: string;
 }
 interface Subject {
   certName: string;
@@ -30,10 +30,10 @@ interface Subject {
 }
 /** Some numbers end with an X, which people also type small. */
 const printed = (number = ''): string => number.toUpperCase();
-const keyOf = (name: string, number: string): string => `${printed(number)} ${name}`;
+const keyOf = (name = '', number = ''): string => `${printed(number)} ${name}`;
 
 /** Names and card numbers are sent encrypted. */
-function opened(info: string): Card {
+function opened(info = ''): Card {
   try {
     const cipher = createDecipheriv('aes-192-ecb', LOCAL_KEYS.imPayloadKey, null);
     return JSON.parse(cipher.update(info, 'base64', 'utf8') + cipher.final('utf8')) as Card;
@@ -50,7 +50,7 @@ function checkCard({ credentialsNumber }: Card, me: Account, all: Iterable<Accou
   }
 }
 /** The number stays as typed: to unlink their payout account, users have to type the same again. */
-function keep(me: Account, { realName, credentialsNumber }: Card, isRealName: string) {
+function keep(me: Account, { realName = '', credentialsNumber = '' }: Card, isRealName: string) {
   me.card = { realName, credentialsNumber, isRealName };
   return { accTot: { data: ownRecord(me) } };
 }
@@ -82,17 +82,17 @@ export function identity(router: Router): void {
     data: { accVerifyStatus: body.code === 'passed' ? PASSED : FAILED, thirdPartyUid: `pay-${body.logonId}` },
   }));
 
-  router.reads.on<Card>(ACCOUNT.checkUserRealName, ({ world, me, body }) => {
+  router.reads.on(ACCOUNT.checkUserRealName, ({ world, me, body }) => {
     checkCard(body, me, world.accounts.values());
     return {};
   });
-  router.on<Card>(ACCOUNT.setUserRealName, ({ world, me, body }) => {
+  router.on(ACCOUNT.setUserRealName, ({ world, me, body }) => {
     checkCard(body, me, world.accounts.values());
     if (!shown.delete(keyOf(body.realName, body.credentialsNumber))) throw new Refusal(NOT_CHECKED);
     return keep(me, body, STATE.checked);
   });
   /** Games need only the name; the face is checked elsewhere, and a card whose owner has shown theirs stays. */
-  router.on<{ info: string }>(ACCOUNT.userRealNameAuthentication, ({ world, me, body }) => {
+  router.on(ACCOUNT.userRealNameAuthentication, ({ world, me, body }) => {
     if (me.card?.isRealName === STATE.checked) return { accTot: { data: ownRecord(me) } };
     const card = opened(body.info);
     checkCard(card, me, world.accounts.values());

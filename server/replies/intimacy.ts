@@ -54,7 +54,7 @@ const wallet = (me: Account): SyncData => ({ walletTot: walletTot(me), accTot: {
 
 /** Relations between users. */
 export function intimacy(router: Router): void {
-  const { on, reads } = router.community<Body, SyncData>();
+  const { on, reads } = router.community();
 
   reads(RELATIONS.refreshIntimacyRelationInfo, (call) => {
     const { world, me, body } = call;

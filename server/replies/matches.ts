@@ -47,7 +47,7 @@ const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
 
 /** Random chats, preferences, and questions to start a conversation. */
 export function matches(router: Router): void {
-  const { on, reads } = router.community<Body, SyncData>();
+  const { on, reads } = router.community();
 
   reads(PEOPLE_TO_MEET.matchesLeft, left);
   on(MATCHES.findMatch, (call) => {

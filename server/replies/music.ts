@@ -6,7 +6,6 @@ import { smallPhoto } from '../prints/addresses';
 import { Refusal, type Router } from '../router';
 
 type Song = RecordOf<'IMusicInfo'>;
-type Player = RecordOf<'IMusicPlayerInfo'>;
 
 /** Songs with lyrics can become topic cards. */
 const SONGS: readonly (Song & { lyric?: string })[] = (
@@ -26,13 +25,6 @@ const SONGS: readonly (Song & { lyric?: string })[] = (
   musicImageUrl: smallPhoto(picture),
 }));
 
-interface Search extends Player {
-  keyword?: string;
-  isDelete?: number;
-  currentPage?: number;
-  [field: string]: unknown;
-}
-
 const NOT_ALLOWED = 2;
 
 const named = (ids: readonly Id[] = []): Song[] =>
@@ -47,7 +39,7 @@ const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.fil
 
 /** All songs, the song list of each room, and the music that plays there. */
 export function music(router: Router): void {
-  const { on, reads } = router.community<Search>();
+  const { on, reads } = router.community();
   const collected = router.remember('collected songs', new Map<string, Id[]>());
   const heard = router.remember('heard songs', new Map<number, Id[]>());
 
@@ -55,7 +47,7 @@ export function music(router: Router): void {
   const inRoom = (songs: readonly Song[], roomId?: Id): Song[] =>
     songs.map((song) => ({ ...song, roomId, isAdded: Number(has(roomId, song.musicId)) }));
   const has = (roomId?: Id, musicId: Id = ''): boolean => !!collected.get(String(roomId))?.includes(musicId);
-  const page = ({ currentPage, roomId }: Search, songs: readonly Song[]) => ({
+  const page = ({ currentPage, roomId }: { currentPage?: number; roomId?: Id }, songs: readonly Song[]) => ({
     list: currentPage === 1 ? inRoom(songs, roomId) : [],
     musicIds: currentPage === 1 ? songs.flatMap(({ musicId }) => musicId ?? []) : [],
   });

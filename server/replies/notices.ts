@@ -1,20 +1,12 @@
-import { INTERACTION, NOTICE_CATEGORIES, type NoticeCategory } from '../../src/data/config/notices';
-import { NOTICE_PAGES } from '../../src/data/requests/chats';
-import type { Request } from '../../src/data/requests/request';
+import { INTERACTION, NOTICE_CATEGORIES, type NoticeCategory, type NoticeCounts } from '../../src/data/config/notices';
+import { type Interaction, NOTICE_PAGES } from '../../src/data/requests/notices';
+import type { Page, RequestWith } from '../../src/data/requests/request';
 import type { Note } from '../community/notes';
 import type { Router } from '../router';
 import { pageOf } from './lists';
 
-interface Body {
-  currentPage?: number;
-  pageSize?: number;
-  type?: number;
-  appId?: number | string;
-  isReceive?: number;
-  templates?: { templateId: number; status: number }[];
-}
-
-const LISTS: readonly (readonly [Request, NoticeCategory])[] = [
+type NoticeList = RequestWith<Page & { type?: number }, readonly Interaction[]>;
+const LISTS: readonly (readonly [NoticeList, NoticeCategory])[] = [
   [NOTICE_PAGES.newFan, 'fan'],
   [NOTICE_PAGES.interactiveMsg, 'interaction'],
   [NOTICE_PAGES.systemMsg, 'sys'],
@@ -31,7 +23,7 @@ const FILTERS: Readonly<Record<number, readonly number[]>> = {
 
 /** Notices: their lists, and the latest of each category with the number of unread ones. */
 export function notices(router: Router): void {
-  const { on, reads } = router.community<Body>();
+  const { on, reads } = router.community();
 
   for (const [request, category] of LISTS) {
     reads(request, (call) => {
@@ -44,14 +36,12 @@ export function notices(router: Router): void {
       return pageOf(call, notes, (note) => note).map((note) => world.notes.record(note, me));
     });
   }
-  reads(NOTICE_PAGES.messageCount, ({ world: { notes }, me }) =>
-    Object.fromEntries(
-      Object.entries(NOTICE_CATEGORIES).map(([category, { counts }]) => [
-        counts,
-        notes.newest(me, category as NoticeCategory),
-      ]),
-    ),
-  );
+  reads(NOTICE_PAGES.messageCount, ({ world: { notes }, me }) => {
+    const all = Object.entries(NOTICE_CATEGORIES).map(
+      ([category, { counts }]) => [counts, notes.newest(me, category as NoticeCategory)] as const,
+    );
+    return Object.fromEntries(all) as Record<NoticeCounts, Interaction | undefined>;
+  });
   on(NOTICE_PAGES.updatePushUnread, () => ({}));
 
   // Messages from games, each of which can be muted
@@ -65,7 +55,7 @@ export function notices(router: Router): void {
   });
   on(NOTICE_PAGES.gameNoticeConfig, ({ world, me, body: { appId = '', isReceive, templates } }) => {
     if (templates) world.games.castle.news.choose(me.id, templates);
-    if (isReceive === undefined) return {};
+    if (isReceive === undefined) return undefined;
     world.gameMessages.hear(me, appId, !!isReceive);
     return isReceive;
   });

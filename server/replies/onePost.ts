@@ -5,36 +5,17 @@ import { POST_PAGES, SHARED_CONTENT } from '../../src/data/requests/posts';
 import { textOf } from '../community/circles';
 import { withOwnPictures } from '../community/ownFiles';
 import { translate } from '../community/phrasebook';
-import { type Entered, enteredIn } from '../community/posts';
+import { enteredIn } from '../community/posts';
 import { inLanguageOf, isRude } from '../community/words';
-import type { Id } from '../ids';
 import { INVITED_TO, invitationQuery, invitedTo } from '../invitationPage';
 import { DENIED, Refusal, type Router } from '../router';
-
-interface Body extends Entered {
-  postId?: Id;
-  /** The part of a shared link behind its question mark. */
-  param?: string;
-  circleId?: Id;
-  categoryId?: Id;
-  type?: number;
-  status?: number;
-  createPostGambitVos?: { gambitId?: Id; gambitName?: string }[];
-  country?: string;
-  city?: string;
-  hiddenAccountId?: Id;
-}
-interface Foreign {
-  messageContent?: string;
-  targetLanguage?: string;
-}
 
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 const NOT_TRANSLATED = 1;
 
 /** Single posts: reading, publishing, marking and forwarding. */
 export function onePost(router: Router): void {
-  const { on, reads } = router.community<Body>();
+  const { on, reads } = router.community();
 
   reads(POST_PAGES.postDetail, ({ world, me, body }) => world.posts.withAuthor(world.posts.need(body.postId, me), me));
   reads(POST_PAGES.postCheckStatus, ({ world, me, body }) => world.posts.statusFor(me, body.postId));
@@ -94,7 +75,7 @@ export function onePost(router: Router): void {
   });
   reads(SHARED_CONTENT, ({ body }) => invitedTo(body.param));
   on(POST_PAGES.postSharePushMsg, () => ({}));
-  router.reads.on<Foreign>(COMMUNITY_PAGES.translate, ({ body }) => {
+  router.reads.on(COMMUNITY_PAGES.translate, ({ body }) => {
     const { messageContent = '', targetLanguage: lang } = body;
     // English if the app lacks the reader's language, as in the app itself.
     const data = translate(messageContent, inLanguageOf({ lang }, { zh: 'zh', en: 'en' }));

@@ -6,7 +6,6 @@ import { type GameRoom, gameRooms } from '../community/gameRooms';
 import type { Party } from '../community/parties';
 import { partyRecord } from '../community/partyRecords';
 import { inBothLanguages } from '../community/reader';
-import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 import { byPeople } from './rooms/lists';
@@ -14,21 +13,11 @@ import { byPeople } from './rooms/lists';
 /** The partner game's type in the search results. */
 const PARTNER_GAME = 1;
 
-interface Body {
-  value?: string;
-  roomId?: Id;
-  targetAccountId?: Id;
-  status?: Id;
-  accountIds?: Id[];
-  currentPage?: number;
-  pageSize?: number;
-}
-
-const row = (room: Party, { world, me }: Call<Body>) => {
+const row = (room: Party, { world, me }: Pick<Call, 'world' | 'me'>) => {
   const { accountId: createAccountId, nickname, headImage, sex } = world.recordFor(me, room.ownerId);
-  const { id, name, code, cover, gameType, lang, onlineNum } = partyRecord(world, room, me);
+  const { name = '', code, cover, gameType, lang, onlineNum } = partyRecord(world, room, me);
   const found = {
-    id,
+    id: room.id,
     name,
     code,
     cover,
@@ -55,7 +44,7 @@ const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room 
   createAccountId: ownerId,
   nickname: name,
   headImage: ownerHeadImg,
-  sex: ownerSex,
+  sex: Number(ownerSex ?? 0),
   gameLvl: ownerLvl,
   lang: room.langs[0],
   type: room.type,
@@ -66,7 +55,7 @@ const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room 
 
 /** Rooms for pages that don't use the data model. */
 export function partyPages(router: Router): void {
-  const { on, reads } = router.community<Body>();
+  const { on, reads } = router.community();
 
   reads(PARTY_PAGES.gameSearch, (call) => {
     const text = String(call.body.value ?? '')

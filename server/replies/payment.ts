@@ -18,11 +18,6 @@ const OVER_LIMIT = 20002;
 /** Payment methods on web pages, by the app's numbers; any other is paid in the phone's app store. */
 const PAGES: Readonly<Record<number, string>> = { 1: 'wxmweb', 2: 'alipaywap' };
 
-interface OrderRequest {
-  rchgId?: number | string;
-  ext?: { currency?: string; payType?: number };
-}
-
 const accountOrder = ({ world, body, headers }: Call<{ cpOrderId?: string; signature?: string }>) => {
   const order = world.orders.find(body.cpOrderId, body.signature);
   if (!order) throw new Refusal(ORDER_FAILED, 'There is no such order');
@@ -44,7 +39,7 @@ export function payment(router: Router): void {
     rechargeTot: { list: Object.keys(RECHARGE.rows).map((id) => ({ id: Number(id) })) },
   }));
 
-  router.on<OrderRequest>(ORDER.create, ({ world, me, body }): SyncData => {
+  router.on(ORDER.create, ({ world, me, body }): SyncData => {
     checkAge(me);
     const order = world.orders.open(me.id, Number(body.rchgId), body.ext ?? {});
     if (!order) throw new Refusal(ORDER_FAILED);

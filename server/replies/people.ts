@@ -1,5 +1,5 @@
 import { CFG_ID } from '../../src/data/messages';
-import type { RecordOf, SyncData } from '../../src/data/records';
+import type { RecordOf } from '../../src/data/records';
 import { ACCOUNT, ACCOUNT_PAGES, PEOPLE, SUPER_ADMIN, USER_TAGS } from '../../src/data/requests/accounts';
 import { CHECKS, COMMON, GUIDE_SEEN } from '../../src/data/requests/community';
 import { MATCHES, PEOPLE_TO_MEET } from '../../src/data/requests/matches';
@@ -9,16 +9,8 @@ import { TAG_TYPES, tagsOf } from '../community/profiles';
 import { playmates } from '../community/whereabouts';
 import { isRude } from '../community/words';
 import type { Account, World } from '../community/world';
-import type { Id } from '../ids';
-import { Refusal, type Router } from '../router';
+import { type Call, Refusal, type Router } from '../router';
 
-interface Who {
-  userId?: Id;
-  accountId?: Id;
-  followedUserId?: Id;
-  targetVostaIdList?: Id[];
-  [field: string]: unknown;
-}
 const { SENSITIVE_WORD: RUDE, USER_NOT_EXIST } = CFG_ID.c_msgCode;
 const LATEST = '1';
 const FOLLOWS_BACK = 2;
@@ -91,27 +83,24 @@ const standing = ({ follows }: World, reader: number, other: number): number =>
 
 /** Profiles, follows and personal settings. */
 export function people(router: Router): void {
-  const { on, reads } = router.community<Who, SyncData>();
+  const { on, reads } = router.community();
 
   for (const request of [PEOPLE.details, PEOPLE.summary]) {
     reads(request, ({ world, me, body }) => ({ userInfoGet: profile(world, find(world, body.userId ?? me.id), me) }));
   }
   reads(ACCOUNT.syscUserInfo, ({ me }) => ({ accTot: { data: ownRecord(me) } }));
 
-  for (const [request, isFollowing] of [
-    [PEOPLE.follow, true],
-    [PEOPLE.unfollow, false],
-    [PEOPLE.followByVostaId, true],
-    [PEOPLE.unfollowByVostaId, false],
-  ] as const) {
-    on(request, ({ world, me, body }) => {
-      const whom = find(world, body.followedUserId ?? body.targetVostaIdList?.[0]);
-      world.follow(me, whom, isFollowing);
-      if (isFollowing && world.follows.has(whom.id, me.id)) world.talks.greet(me, whom);
-      const followResult = standing(world, me.id, whom.id);
-      return { dataInfoTot: { targetAccountId: whom.id }, accTot: { data: { followResult } } };
-    });
-  }
+  const follow = ({ world, me }: Pick<Call, 'world' | 'me'>, id: unknown, isFollowing: boolean) => {
+    const whom = find(world, id);
+    world.follow(me, whom, isFollowing);
+    if (isFollowing && world.follows.has(whom.id, me.id)) world.talks.greet(me, whom);
+    const followResult = standing(world, me.id, whom.id);
+    return { dataInfoTot: { targetAccountId: whom.id }, accTot: { data: { followResult } } };
+  };
+  on(PEOPLE.follow, (call) => follow(call, call.body.followedUserId, true));
+  on(PEOPLE.unfollow, (call) => follow(call, call.body.followedUserId, false));
+  on(PEOPLE.followByVostaId, (call) => follow(call, call.body.targetVostaIdList?.[0], true));
+  on(PEOPLE.unfollowByVostaId, (call) => follow(call, call.body.targetVostaIdList?.[0], false));
   reads(ACCOUNT.getFollowInfoByVostaIds, ({ world, me, body }) => {
     const map = (body.targetVostaIdList ?? []).map((id) => [id, standing(world, me.id, Number(id))] as const);
     return { accTot: { data: { followInfoMap: Object.fromEntries(map) } } };
@@ -177,7 +166,7 @@ export function people(router: Router): void {
   for (const request of [ACCOUNT.setUserPosition, COMMON.messageSwitch, MATCHES.chatPageDataCollection]) {
     on(request, () => ({}));
   }
-  router.reads.on<Who>(ACCOUNT_PAGES.getUserInfo, ({ world, me, body }) => {
+  router.reads.on(ACCOUNT_PAGES.getUserInfo, ({ world, me, body }) => {
     const account = find(world, body.userId ?? body.accountId ?? me.id);
     const userInfo = world.infoFor(me, account);
     return { ...profile(world, account, me), ...progressOf(account.points), accountInfo: userInfo, userInfo };

@@ -1,6 +1,5 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { PARTNER_GAME } from '../../src/data/config/partnerGame';
-import type { SyncData } from '../../src/data/records';
 import {
   GAME_LIST,
   GAME_PAGES,
@@ -14,13 +13,7 @@ import { GAME_CIRCLE } from '../community/gameCircle';
 import { CASTLE_LANGUAGES } from '../community/gameRooms';
 import { pay, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
-import type { Id } from '../ids';
 import { DENIED, Refusal, type Router } from '../router';
-
-interface Search {
-  groupId?: Id;
-  [field: string]: unknown;
-}
 
 /** Muting the own microphone; whether to hear others is decided on the phone. */
 const MICROPHONE = { off: 0, on: 1 };
@@ -37,7 +30,7 @@ const WHOLE_DAY_S = 86_400;
 
 /** Game rooms and mini-games. */
 export function playing(router: Router): void {
-  const { on, reads } = router.community<Search, SyncData>();
+  const { on, reads } = router.community();
 
   // Voice chats of players
 
@@ -103,10 +96,8 @@ export function playing(router: Router): void {
     world.games.castle.notePayment(me.id);
     return { walletTot: walletTot(me) };
   });
-  router.on<{ gameStatus?: number }>(GAME_PAGES.userGameBehavior, ({ world, me, body, headers }) => {
+  router.on(GAME_PAGES.userGameBehavior, ({ world, me, body, headers }) => {
     if (!Number(body.gameStatus)) world.games.castle.leave(me.id, headers.token);
   });
-  router.reads.on<{ templateIds?: number[]; lang?: string }>(GAME_PAGES.gameSubList, ({ world, me, body }) =>
-    world.games.castle.news.kinds(me.id, body.lang),
-  );
+  router.reads.on(GAME_PAGES.gameSubList, ({ world, me, body }) => world.games.castle.news.kinds(me.id, body.lang));
 }

@@ -1,33 +1,18 @@
 import { BY_REPLY, PostListType } from '../../src/data/config/posts';
 import { HOUR_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
-import type { SyncData } from '../../src/data/records';
-import { AUTHORS, COMMENT_LIST, FEEDS, POSTS } from '../../src/data/requests/posts';
-import type { Request } from '../../src/data/requests/request';
-import type { Named, Said } from '../community/comments';
+import { AUTHORS, COMMENT_LIST, FEEDS, POSTS, type PostFilter, type Saying } from '../../src/data/requests/posts';
+import type { Said } from '../community/comments';
 import { isOfKind } from '../community/gameCircle';
 import type { Post } from '../community/posts';
 import { isRude } from '../community/words';
 import type { World } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, found, Refusal, type Router } from '../router';
-import { type Page, pageOf } from './lists';
+import type { Arrived } from '../rowTypes';
+import { pageOf } from './lists';
 
-export interface Filter extends Page {
-  accountId?: Id;
-  createAccountId?: Id;
-  circleId?: Id;
-  gambitId?: Id;
-  postId?: Id;
-  categoryId?: Id;
-  globalCityAdr?: string;
-  /** For topics and places: 0 the most popular first, 1 the newest. */
-  catalogType?: number;
-  /** For circles: the same, and 2 for highlighted posts. */
-  type?: number;
-  /** 2 sorts by the latest comment. */
-  orderType?: number;
-}
+export type Filter = Arrived<PostFilter>;
 /** The list of single posts. */
 const SINGLE = 'common_9';
 const HOTTEST = 0;
@@ -35,7 +20,7 @@ const CHOSEN = 2;
 
 /** The feeds by number: which posts they show, and whether each user, circle or topic has its own. */
 export const FEED_RULES: readonly (readonly [
-  request: Request,
+  request: typeof FEEDS.newest,
   type: number,
   shows: (post: Post, call: Call<Filter>) => boolean,
   own?: (filter: Filter) => Id | undefined,
@@ -125,22 +110,10 @@ const { SENSITIVE_WORD: RUDE, POST_COMMENT_NOT_EXIST: NO_SUCH_COMMENT } = CFG_ID
 /** Shared outside of the app, not with a friend. */
 const OUTSIDE = 1;
 
-interface Passing {
-  postId?: Id;
-  content?: string;
-  photo?: string;
-  inviteAccountInfos?: readonly Named[];
-}
-interface SaidBody extends Passing {
-  /** The target of the answer: the post itself, or a comment. */
-  id?: Id;
-  /** 1 comments on the post, 2 answers a comment, 3 an answer. */
-  type?: number;
-}
 export const ANSWER = 2;
 /** Answers belong to the comment that started the thread. */
 export function saidOf(
-  { postId, id, type = 1, content = '', photo, inviteAccountInfos }: SaidBody,
+  { postId, id, type = 1, content = '', photo, inviteAccountInfos }: Arrived<Saying>,
   world: World,
 ): Said {
   if (isRude(content)) throw new Refusal(RUDE);
@@ -152,19 +125,17 @@ export function saidOf(
 
 /** Feeds, posts and comments, for the data model. */
 export function posts(router: Router): void {
-  const { on, reads } = router.community<unknown, SyncData>();
+  const { on, reads } = router.community();
 
   for (const [request, type, shows, own] of FEED_RULES) {
-    reads<Filter>(request, (call) => {
+    reads(request, (call) => {
       const name = ['common', type, own?.(call.body)].filter((part) => part !== undefined).join('_');
       return call.world.posts.list(name, pageOfFeed(call, shows, type), call.me, call.body.topPostId);
     });
   }
-  reads<Filter>(FEEDS.single, ({ world, me, body }) =>
-    world.posts.list(SINGLE, [world.posts.need(body.postId, me)], me),
-  );
+  reads(FEEDS.single, ({ world, me, body }) => world.posts.list(SINGLE, [world.posts.need(body.postId, me)], me));
 
-  on<{ postId?: Id; commentId?: Id; status?: number }>(POSTS.postLike, ({ world, me, body }) => {
+  on(POSTS.postLike, ({ world, me, body }) => {
     const { postId, commentId, status } = body;
     const { posts } = world;
     const comment = commentId ? found(posts.comments.find(commentId), NO_SUCH_COMMENT) : undefined;
@@ -172,33 +143,33 @@ export function posts(router: Router): void {
     posts.like(comment ?? post, me, status === undefined ? undefined : status === 1);
     return posts.list(SINGLE, [post], me);
   });
-  reads<Filter>(COMMENT_LIST, ({ world, me, body }) => ({
+  reads(COMMENT_LIST, ({ world, me, body }) => ({
     postCommentsTot: world.posts.comments.list(body.postId ?? 0, me),
   }));
-  on<SaidBody>(POSTS.createPostComment, ({ world, me, body }) => {
+  on(POSTS.createPostComment, ({ world, me, body }) => {
     world.bans.checkWords(me);
     world.posts.comments.publish(me, saidOf(body, world));
     return { postCommentsTot: world.posts.comments.list(body.postId ?? 0, me) };
   });
-  on<{ commentId?: Id; id?: Id }>(POSTS.deletePostComment, ({ world, me, body }) => {
+  on(POSTS.deletePostComment, ({ world, me, body }) => {
     world.posts.comments.delete(body.commentId ?? body.id, me);
     return {};
   });
-  on<Passing>(POSTS.createForwardPost, ({ world, me, body }) => {
+  on(POSTS.createForwardPost, ({ world, me, body }) => {
     const { postId, content, photo, inviteAccountInfos: mentions } = body;
     if (isRude(content)) throw new Refusal(RUDE);
     world.bans.checkWords(me);
     world.posts.forward(me, postId, { content, photo, mentions });
     return {};
   });
-  on<{ postId?: Id; type?: number }>(POSTS.createSharePost, ({ world, me, body }) => {
+  on(POSTS.createSharePost, ({ world, me, body }) => {
     world.bans.checkWords(me);
     const post = body.postId ? world.posts.need(body.postId, me) : undefined;
     if (post && body.type === OUTSIDE) post.shares = (post.shares ?? 0) + 1;
     return {};
   });
-  const mark = (request: Request, field: 'isTop' | 'isEssence' | 'isSunk') =>
-    on<{ postId?: Id; status?: number }>(request, ({ world, me, body }) => {
+  const mark = (request: typeof POSTS.postTop, field: 'isTop' | 'isEssence' | 'isSunk') =>
+    on(request, ({ world, me, body }) => {
       world.posts.mark(body.postId, me, field, !!Number(body.status));
       return {};
     });
@@ -209,7 +180,7 @@ export function posts(router: Router): void {
     [AUTHORS.hide, true],
     [AUTHORS.show, false],
   ] as const) {
-    on<{ hiddenAccountId?: Id }>(request, ({ world, me, body }) => {
+    on(request, ({ world, me, body }) => {
       world.posts.hide(me.id, Number(body.hiddenAccountId), isHidden);
       return {};
     });

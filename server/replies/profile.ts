@@ -10,24 +10,7 @@ import { translate } from '../community/phrasebook';
 import { offerMedia, removeVoice } from '../community/profileReviews';
 import { EVERYBODY } from '../community/reader';
 import { inLanguageOf, isRude } from '../community/words';
-import type { Person } from '../community/world';
-import type { Id } from '../ids';
 import { DENIED, found, Refusal, type Router } from '../router';
-
-interface Body {
-  nickname?: string;
-  sex?: number;
-  vostaId?: Id;
-  postId?: Id;
-  background?: string;
-  unionIds?: string[];
-}
-interface ProfileChanges {
-  userTagIdList?: (number | string)[];
-  voiceSign?: { voiceUrl: string | null };
-  /** Sent by the page on which a new user completes the profile. */
-  needAddGoldCoin?: number;
-}
 
 /** For everybody, and further ones by sex. */
 const NAMES = {
@@ -46,7 +29,7 @@ const { SENSITIVE_WORD, USER_NOT_EXIST } = CFG_ID.c_msgCode;
 
 /** The users' own profiles, and reports about the app itself. */
 export function profile(router: Router): void {
-  const { on, reads } = router.community<Body>();
+  const { on, reads } = router.community();
 
   /** One after another: after a repeated name, the press would seem to have done nothing. */
   let given = 0;
@@ -58,7 +41,7 @@ export function profile(router: Router): void {
   reads(ACCOUNT_PAGES.checkNickName, ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);
   });
-  router.on<Partial<Person> & ProfileChanges>(PEOPLE.update, ({ world, me, body }): SyncData => {
+  router.on(PEOPLE.update, ({ world, me, body }): SyncData => {
     const own = ownProfile(me);
     const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
     if (isRude(nickname) || isRude(signature)) throw new Refusal(SENSITIVE_WORD);
@@ -73,7 +56,8 @@ export function profile(router: Router): void {
     if (headImage && headImage !== own.headImage) offerMedia(world, me, { headImage });
     if (background) offerMedia(world, me, { background });
     // A recording without an address removes the last one.
-    if (body.voiceSign?.voiceUrl) offerMedia(world, me, { voiceSign: body.voiceSign });
+    const { voiceUrl, timeLength = 0 } = body.voiceSign ?? {};
+    if (voiceUrl) offerMedia(world, me, { voiceSign: { ...body.voiceSign, voiceUrl, timeLength } });
     else if (body.voiceSign) removeVoice(me);
     return { accTot: { data: ownRecord(me) } };
   });
@@ -111,7 +95,7 @@ export function profile(router: Router): void {
   );
 
   // Avatars for the list of known accounts on the login page, before any login.
-  router.reads.open<Body>(LOGIN_FACES, ({ world, body }) =>
+  router.reads.open(LOGIN_FACES, ({ world, body }) =>
     (body.unionIds ?? []).flatMap((unionId) => {
       const { headImage } = world.faceFor(EVERYBODY, Number(unionId.replace('union-', '')));
       return headImage ? { unionId, headImage } : [];

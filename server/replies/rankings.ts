@@ -7,11 +7,6 @@ import type { Call, Router } from '../router';
 
 const FRESH_MS = 15_000;
 
-interface Stick {
-  stickAccountId?: number | string;
-  stickType?: number;
-}
-
 /** Rankings. */
 export function rankings(router: Router): void {
   const people = ({ world, me }: Pick<Call, 'world' | 'me'>, ids: Iterable<number>) => {
@@ -46,7 +41,7 @@ export function rankings(router: Router): void {
       return { ...own(call), rankingTot: { map: Object.fromEntries(map), accountInfoMap: people(call, shown) } };
     };
   for (const request of [...Object.values(RANKING_LISTS), RANKINGS.partyActiveRanking]) {
-    router.reads.on<Query>(request, answer());
+    router.reads.on(request, answer());
   }
   /** The same list including the users' data and the reader's own position. */
   const listed = (type: number, { world, me, body }: Call<Query>) => {
@@ -59,38 +54,38 @@ export function rankings(router: Router): void {
       });
     return { list, selfData: list.find(({ userInfo }) => userInfo.accountId === me.id) };
   };
-  router.reads.on<Query>(STARS_OF_DAY.initInfo, (call): SyncData => {
+  router.reads.on(STARS_OF_DAY.initInfo, (call): SyncData => {
     return {
       ...answer()(call),
       hofInfo: { ...listed(STAR_RANKING.popularity.yesterday, call), time: call.world.now() },
     };
   });
-  router.reads.on<Query>(CHAMPIONS.receiveList, (call): SyncData => {
+  router.reads.on(CHAMPIONS.receiveList, (call): SyncData => {
     return { ...answer()(call), firstHofInfo: { list: listed(STAR_RANKING.popularity.ever, call).list } };
   });
-  router.reads.on<Query>(TALENTS.initInfo, (call): SyncData => {
+  router.reads.on(TALENTS.initInfo, (call): SyncData => {
     const type = Number(call.body.type ?? call.body.rankType ?? 0);
     return { ...answer()(call), rankListInfo: { ...listed(type, call), updateTime: call.world.now() } };
   });
-  router.reads.on<Query>(GUARD.initInfo, (call): SyncData => {
+  router.reads.on(GUARD.initInfo, (call): SyncData => {
     const roleInfo = call.world.circles.game.role(call.body.roleId);
     return { ...answer(RANKING.guardians)(call), guardDetailInfo: { ...listed(RANKING.guardians, call), roleInfo } };
   });
-  router.reads.on<Query>(GUARDS.guardList, (call): SyncData => {
+  router.reads.on(GUARDS.guardList, (call): SyncData => {
     const guarded = call.world.circles.game.ranked().map((roleInfo) => {
       const body = { ...call.body, roleId: roleInfo.roleId };
       return { roleInfo, guardians: listed(RANKING.guardians, { ...call, body }).list };
     });
     return { guardListInfo: { list: guarded } };
   });
-  router.reads.on<Query>(
+  router.reads.on(
     POST_GIFTS.initInfo,
     (call): SyncData => ({
       ...answer(RANKING.postGivers)(call),
       postTipListInfo: { ...listed(RANKING.postGivers, call), type: RANKING.postGivers },
     }),
   );
-  router.on<Stick>(RANKINGS.stick, (call) => {
+  router.on(RANKINGS.stick, (call) => {
     const { world, me, body } = call;
     world.rankings.cheer(me, body.stickAccountId, body.stickType);
     return { ...own(call), rankingTot: { accountInfoMap: people(call, [Number(body.stickAccountId)]) } };

@@ -7,15 +7,16 @@ const NOT_WHOLE = 4001;
 
 /** Reports about users and content. */
 export function reports(router: Router): void {
-  router.on<Report>(POST_PAGES.postReport, ({ world, me, body }) => {
-    const { reportType, desc, pics = [] } = body;
+  router.on(POST_PAGES.postReport, ({ world, me, body }) => {
+    const { reportType = -1, desc = '', pics = [] } = body;
     const isKnown = Number.isInteger(reportType) && reportType >= 0 && reportType < LIMITS.report.reasons.length;
     const isWhole = pics.length <= LIMITS.report.pictures && pics.every((path) => world.uploads.has(path));
     if (!isKnown || !isWhole || !desc || desc.length > LIMITS.report.longest) throw new Refusal(NOT_WHOLE);
     // Users send a report again when its answer was lost.
     const uuId = world.masks.find(me, body.uuId)?.id ?? body.uuId;
     const isSame = (other: Report) => other.by === me.id && other.uuId === uuId && other.desc === desc;
-    if (!world.reports.some(isSame)) world.reports.push({ ...body, uuId, by: me.id, said: saidIn(world, body) });
+    if (!world.reports.some(isSame))
+      world.reports.push({ ...body, reportType, desc, pics, uuId, by: me.id, said: saidIn(world, body) });
     return {};
   });
 }

@@ -119,7 +119,7 @@ function lookedFor(call: Search) {
 
 /** Searches and popular search terms. */
 export function search(router: Router): void {
-  const { reads } = router.community<Body>();
+  const { reads } = router.community();
 
   reads(SEARCH_PAGES.getHotSearch, popular);
   reads(SEARCH_PAGES.getHot2Search, lookedFor);

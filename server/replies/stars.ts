@@ -1,5 +1,4 @@
 import { STAR_ANSWER } from '../../src/data/config/stars';
-import type { SyncData } from '../../src/data/records';
 import { STARRY_SKY } from '../../src/data/requests/stars';
 import { languageRead } from '../community/reader';
 import { READY_WORDS, WHISPERS } from '../community/stars';
@@ -7,18 +6,11 @@ import { walletTot } from '../community/wallet';
 import { inLanguageOf } from '../community/words';
 import type { Router } from '../router';
 
-interface Body {
-  starContent?: string;
-  starlightId?: number | string;
-  /** For lists: suggested texts, or stars of others. For answers: thrown back, or answered. */
-  type?: number;
-  starType?: number;
-}
 const GUIDES = 1;
 
 /** Messages to nobody in particular, called stars. */
 export function stars(router: Router): void {
-  const { on, reads } = router.community<Body, SyncData>();
+  const { on, reads } = router.community();
 
   on(STARRY_SKY.takeStar, ({ world, me, body }) => {
     world.stars.emit(me, String(body.starContent ?? ''));

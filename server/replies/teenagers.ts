@@ -14,7 +14,7 @@ const { TA_MODE_PASSWORD_ERROR: WRONG_GUARDIAN } = CFG_ID.c_msgCode;
 const CHECK_LASTS_MS = 600_000;
 
 /** Without the mode there is no password: another phone may have turned it off while this one still asks. */
-function checkGuardian({ world, me }: Pick<Call, 'world' | 'me'>, value: string): void {
+function checkGuardian({ world, me }: Pick<Call, 'world' | 'me'>, value = ''): void {
   const isRight = !me.teenagerCode || me.teenagerCode === value;
   if (!world.guesses.check(`guardian of ${me.id}`, isRight)) throw new Refusal(WRONG_GUARDIAN);
 }
@@ -74,7 +74,7 @@ export function teenagers(router: Router): void {
   /** When the guardian has last entered the password. */
   const checkedAt = new WeakMap<Account, number>();
   // There is only one page.
-  router.reads.on<{ currentPage: number }>(READING_LIST, (call) => (call.body.currentPage > 1 ? {} : readings(call)));
+  router.reads.on(READING_LIST, (call) => (Number(call.body.currentPage) > 1 ? {} : readings(call)));
   router.reads.on(READING.getDetail, readings);
   router.reads.on(
     DATA_INFO.teenagerSwitch,
@@ -82,18 +82,18 @@ export function teenagers(router: Router): void {
       dataInfoTot: { teenagerModeSwitch: Number(!isAbroad(headers.packagename)) },
     }),
   );
-  router.on<{ isSwitch: number; value: string }>(TEENAGERS.teenagerSwitch, ({ world, me, body }): SyncData => {
+  router.on(TEENAGERS.teenagerSwitch, ({ world, me, body }): SyncData => {
     checkGuardian({ world, me }, body.value);
     me.teenagerCode = body.isSwitch ? body.value : undefined;
     return { accTot: { data: ownRecord(me) } };
   });
-  router.on<{ value: string }>(TEENAGERS.checkValue, ({ world, me, body }) => {
+  router.on(TEENAGERS.checkValue, ({ world, me, body }) => {
     checkGuardian({ world, me }, body.value);
     checkedAt.set(me, world.now());
     world.teenHours.grant(me.id);
     return {};
   });
-  router.on<{ value: string }>(TEENAGERS.changeValue, ({ world, me, body }) => {
+  router.on(TEENAGERS.changeValue, ({ world, me, body }) => {
     if (!me.teenagerCode || me.teenagerCode === body.value) return {};
     if (world.now() - (checkedAt.get(me) ?? 0) > CHECK_LASTS_MS) throw new Refusal(WRONG_GUARDIAN);
     checkedAt.delete(me);

@@ -66,7 +66,7 @@ const hottestFirst = (call: Call<Body>) =>
 
 /** Topics across all circles. */
 export function topics(router: Router): void {
-  const { on, reads } = router.community<Body>();
+  const { on, reads } = router.community();
 
   reads(TOPIC_PAGES.getTopicMenu, () => TOPIC_KINDS.map(({ tag: _, ...kind }) => kind));
   reads(TOPIC_PAGES.getTopicList, (call) => {

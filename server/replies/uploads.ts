@@ -38,7 +38,7 @@ const image = async (call: Call<FormData>) => ({ filePath: await takePicture(cal
 /** Uploads: announced first and then sent to the file server, or sent to the server that converts them. */
 export function uploads(router: Router): void {
   router.on(FILE_PAGES.aliyunFilePreUrl, permit);
-  router.on<{ awsS3FileDtoList?: Announced[] }>(FILE_PAGES.aliyunFilesUrl, (call) =>
+  router.on(FILE_PAGES.aliyunFilesUrl, (call) =>
     (call.body.awsS3FileDtoList ?? []).map((body) => permit({ ...call, body })),
   );
   router.on(FILE_PAGES.awsFilePreUrl, permit);
@@ -46,18 +46,18 @@ export function uploads(router: Router): void {
   const { picture, pictureOverseas, sound, soundOverseas } = TRANSCODER;
   // Files are uploaded without a login.
   for (const request of [picture, pictureOverseas]) {
-    router.open<FormData>(request, (call) => takePicture(call, 'files'));
+    router.open(request, (call) => takePicture(call, 'files'));
   }
   for (const request of [sound, soundOverseas]) {
-    router.open<FormData>(request, (call) => take(call, fileIn(call.body, 'files')));
+    router.open(request, (call) => take(call, fileIn(call.body, 'files')));
   }
-  router.on<FormData>(TRANSCODER.video, async ({ world, body }) => {
+  router.on(TRANSCODER.video, async ({ world, body }) => {
     // Some apps send the full address.
     const videoUrl = String(fileIn(body, 'videoUrl')).replace(/^https?:\/\/[^/]+\/(files\/)?/, '');
     return { taskId: `task-${world.now()}`, videoUrl, coverPhotoUrl: await world.uploads.coverOf(videoUrl) };
   });
 
-  router.on<FormData>(FILE_PAGES.aliyunUploadChatFileUrl, async (call) => ({
+  router.on(FILE_PAGES.aliyunUploadChatFileUrl, async (call) => ({
     fileUrl: `/${await takePicture(call, 'file', 'chatImage')}`,
   }));
   router.on(FILE_PAGES.uploadPostImage, image);

@@ -1,10 +1,10 @@
 import type { RecordOf } from '../data/records';
 import type { UserInfo } from '../data/requests/accounts';
 import type { CircleInfo, RoleOffer, TopicInfo } from '../data/requests/circles';
+import type { Notice } from '../data/requests/notices';
 import type { ArchivedTalk } from '../features/chat/archive/ChatArchive';
 import type { Entry } from '../features/chat/conversations/records';
 import type { ServerNotice } from '../features/chat/notices/reactions';
-import type { Notice } from '../features/chat/notices/records';
 import type { SquareTab } from '../features/circles/square/feeds';
 import type { Receiver } from '../features/gifts/summary';
 import type { MeetState } from '../features/match/MeetCard';

@@ -27,9 +27,10 @@ const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 
 /** Parties with somebody inside, the fullest first. */
 export const byPeople = (rooms: Iterable<Party>): Party[] =>
   [...rooms].filter((room) => size(room)).sort((a, b) => size(b) - size(a));
-const open = ({ world }: Visit): Party[] => byPeople(world.parties.rooms.values());
+type Reader = Pick<Visit, 'world' | 'me'>;
+const open = ({ world }: Reader): Party[] => byPeople(world.parties.rooms.values());
 /** Parties, followed by games that wait for players, which exist only in China. */
-const everything = (call: Visit): (Party | GameRoom)[] => [
+const everything = (call: Reader): (Party | GameRoom)[] => [
   ...open(call),
   ...gameRooms(call.world).filter(({ status }) => status === WAITING && !isAbroad(call.me.packageName)),
 ];
@@ -39,7 +40,7 @@ function searched<Room extends Party | GameRoom>({ world, me, body: { searchLang
   return rooms.filter((room) => 'seats' in room && partyLanguage(world, room, searchLang) === searchLang);
 }
 /** Parties of followed users: the open ones, or the empty ones. */
-const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {
+const followed = ({ world, me }: Reader, isOn: boolean): Party[] => {
   const rooms = [...world.parties.rooms.values()].filter(({ ownerId }) => world.follows.has(me.id, ownerId));
   return isOn ? byPeople(rooms) : rooms.filter((room) => !size(room));
 };

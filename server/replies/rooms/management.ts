@@ -7,7 +7,7 @@ import { guestFace } from '../../community/partyGifts';
 import { EVERYBODY } from '../../community/reader';
 import { decent } from '../../community/words';
 import type { Router } from '../../router';
-import { answers, type Body, by, mark, type Visit } from './replies';
+import { answers, by, mark, type Visit } from './replies';
 
 const blacklist = ({ blacklist: ids }: Party, { world, me }: Visit): SyncData => ({
   roomBlackList: { list: world.whoOf([...ids]).map((guest) => world.recordFor(me, guest)) },
@@ -82,7 +82,7 @@ export function management(router: Router): void {
     return blacklist(room, call);
   });
 
-  router.reads.on<Body>(PARTY_PAGES.getChatBanStatus, ({ world, me, body }) => {
+  router.reads.on(PARTY_PAGES.getChatBanStatus, ({ world, me, body }) => {
     const until = world.parties.find(body.roomId).silenced.get(Number(body.forbidAccountId ?? me.id)) ?? 0;
     return { isForbid: Number(until > world.now()), forbidTime: until };
   });

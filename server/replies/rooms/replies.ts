@@ -1,10 +1,11 @@
 import type { RecordOf, SyncData } from '../../../src/data/records';
-import type { Request } from '../../../src/data/requests/request';
+import type { RequestWith } from '../../../src/data/requests/request';
 import { amongParties, type GameRoom } from '../../community/gameRooms';
 import type { Party } from '../../community/parties';
 import { partyRecord } from '../../community/partyRecords';
 import type { Id } from '../../ids';
 import type { Call, Router } from '../../router';
+import type { Arrived } from '../../rowTypes';
 import type { Page } from '../lists';
 
 export interface Body extends Page {
@@ -51,7 +52,7 @@ export const mark = (set: Set<number>, id: unknown, isMarked: boolean): unknown 
 
 /** Helpers that register replies. */
 export function answers(router: Router) {
-  const { on, reads } = router.community<Body, SyncData>();
+  const { on, reads } = router.community();
   return {
     on,
     reads,
@@ -59,9 +60,13 @@ export function answers(router: Router) {
      * A request that changes a room: `find` checks the user's rights; everybody inside gets the new state, which is
      * also the answer.
      */
-    change(request: Request, find: (call: Visit) => Party, run: (call: Visit, room: Party) => unknown): void {
+    change<Sent extends object>(
+      request: RequestWith<Sent>,
+      find: (call: Visit) => Party,
+      run: (call: Call<Arrived<Sent>>, room: Party) => unknown,
+    ): void {
       on(request, (call) => {
-        const room = find(call);
+        const room = find(call as Visit);
         run(call, room);
         call.world.parties.announceState(room);
         return roomsOf(call, [room]);

@@ -14,6 +14,7 @@ export const NOTICE_CATEGORIES = {
   sysGameHelper: { id: 105, code: 'qggame_hepler_note', counts: 'sysGameHelperVo' },
 } as const;
 export type NoticeCategory = keyof typeof NOTICE_CATEGORIES;
+export type NoticeCounts = (typeof NOTICE_CATEGORIES)[NoticeCategory]['counts'];
 
 /** The status of a notice about an interaction: what somebody did to a post or a comment. */
 export const INTERACTION = {

@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import type { PostContents } from './posts';
+import type { Mention, PostContents } from './posts';
 import { RECORDS } from './schema';
 
 export { RECORDS };
@@ -29,6 +29,7 @@ type Value<Type> = Type extends keyof Plain
 /** The types of fields that are "list" or "any" in the schema. */
 interface Contents {
   IPostInfoItem: PostContents;
+  IPostComment: { inviteAccountInfos: readonly Mention[] };
   IMusicInfo: SungBy;
   IMusicPlayerInfo: SungBy;
 }

@@ -1,11 +1,11 @@
 type Id = number | string;
 
-interface Mention {
+export interface Mention {
   accountId: Id;
   nickname: string;
 }
 export interface Topic {
-  gambitId?: Id | null;
+  gambitId?: Id;
   gambitName: string;
   gambitTypeName?: string;
 }
@@ -40,10 +40,10 @@ export interface Tips {
 
 /** The fields of a post that the schema passes on unread. */
 export interface PostContents {
-  gambitDtoList: readonly Topic[] | null;
-  inviteAccountInfos: readonly Mention[] | null;
-  forwardList: readonly ForwardNote[] | null;
-  tipListVo: Tips | null;
-  video: PostVideo | null;
-  voice: PostVoice | null;
+  gambitDtoList: readonly Topic[];
+  inviteAccountInfos: readonly Mention[];
+  forwardList: readonly ForwardNote[];
+  tipListVo: Tips;
+  video: PostVideo;
+  voice: PostVoice;
 }

@@ -31,11 +31,29 @@ export interface Follow {
 export interface ByVostaIds {
   targetVostaIdList: readonly Id[];
 }
+/** What users enter about themselves. */
+export interface ProfileChanges {
+  nickname?: string;
+  sex?: number;
+  birthday?: string;
+  signature?: string;
+  province?: string;
+  city?: string;
+  headImage?: string;
+  headFrame?: string;
+  background?: string;
+  userTagIdList?: readonly (Id | undefined)[];
+  /** Without an address it removes the last recording. */
+  voiceSign?: { voiceUrl?: string | null; timeLength?: number; voiceImg?: string | null };
+  /** Sent by the page on which a new user completes the profile. */
+  needAddGoldCoin?: number;
+  accountId?: Id;
+}
 /** People's profiles, and following them. */
 export const PEOPLE = {
   details: to<{ userId: Id }>('/user/userInfo/get/common'),
   summary: to<{ userId: Id }>('/user/userInfo/simple/common'),
-  update: to('/user/info/update/common/new'),
+  update: to<ProfileChanges>('/user/info/update/common/new'),
   follow: to<Follow>('/user/follow'),
   unfollow: to<Follow>('/user/unFollow'),
   followByVostaId: to<ByVostaIds>('/user/followByVostaId'),
@@ -46,8 +64,8 @@ export const PEOPLE = {
 const BAN = '/user/superAdmin/banUser';
 export const SUPER_ADMIN = {
   getSuperAdminInfo: to<{ accountId?: Id; type: number }>('/user/superAdmin/getSuperAdminInfo'),
-  banPvtChat: to<{ accountId?: Id }>(BAN, { banType: 0 }),
-  banCommunity: to<{ accountId?: Id }>(BAN, { banType: 1 }),
+  banPvtChat: to<{ accountId?: Id; banType?: number }>(BAN, { banType: 0 }),
+  banCommunity: to<{ accountId?: Id; banType?: number }>(BAN, { banType: 1 }),
   banParty: to<{ accountId?: Id }>('/game/user/banParty'),
   banUser: to<{ accountId?: Id }>('/user/superAdmin/banUserAndDevice'),
 };

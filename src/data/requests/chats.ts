@@ -1,5 +1,5 @@
 import type { RecordOf } from '../records';
-import { ask, type Id, older, to } from './request';
+import { ask, type Id, type Loose, to } from './request';
 
 export const CHAT_SHORTCUTS = { getExchangeAnswer: ask('/user/chatShortcut/exchangeAnswer') };
 /** The prepared phrases for conversations. */
@@ -13,51 +13,69 @@ export interface Peer extends RecordOf<'IAccountInfo'> {
   /** The same of this user. */
   anHideStatus?: number;
 }
+/** An entry in the user's list of conversations, with the data of the other user. */
+export interface ChatEntry extends RecordOf<'IAccountInfo'> {
+  /** The other user's uid; for rows that aren't conversations, their number. */
+  rid?: Id;
+  recAccountId?: Id;
+  rheadImg?: string;
+  headImg?: string;
+  chatSource?: number;
+  chatType?: number;
+  isTop?: number;
+}
+/** How the server knows a conversation. */
+interface Chat {
+  accountId?: Id;
+  sid?: string;
+  rid?: Id;
+  recAccountId?: Id;
+  chatType?: Id;
+}
+interface Blocked {
+  anotherId: Id;
+  /** 1 in anonymous chats. */
+  isHide?: number;
+}
+/** A message that is to be checked; the numbers say how well the two know each other. */
+export interface CheckedMessage {
+  type: number;
+  content: string;
+  callBackId: Id;
+  recAccountId?: Id;
+  env?: string;
+  isFriend?: number;
+  registerDay?: number;
+  isHide?: number;
+}
+interface Shield {
+  shieldStatus?: number;
+}
 export const CHAT_PAGES = {
-  updateChatlist: older('/user/userIm/updataImInfo/new'),
-  getUsersInfo: older('/user/info/list'),
-  getChatUserInfo: older('/user/chat/info'),
-  getUsersInfoByVostaIds: older('/user/chat/info/byVostaIds'),
-  pushMsg: older('/user/push/directMessages/new-lang'),
-  pushImInfos: older('/user/userIm/imInfos'),
-  shieldUserMsg: older('/user/message/shield'),
-  shieldUserInfo: older('/user/shield/status'),
-  chatMsg: older('/user/chat/valid/sensitive/word'),
-  openGift: older('/user/userIm/changeImData'),
-  createImRoom: older('/user/userIm/createImRoom'),
-  getUserUid: older('/user/getUserUid'),
-  addChatPlayDto: older('/user/userChat/updateUserChat'),
-  searchChatOrNot: older('/user/userChat/searchUserChat'),
-  updateImInfoBallShow: older('/user/userIm/updataImInfoBallShow'),
-  setChatTop: older('/user/userIm/updataImInfo/top'),
-  chatplayDto: older('/game/user/chat'),
-};
-
-/** A message from a game to a player. */
-export interface GameNews {
-  id?: Id;
-  appId?: Id;
-  createTime?: number;
-  title?: string;
-  /** Lines with a label and a value, as JSON text. */
-  expandData?: string;
-}
-/** One game's messages, as `gameHelperGameListDetail` lists them. */
-export interface NewsOfGame {
-  /** 0 if the user has muted the game. */
-  isReceive?: number;
-  sysGameHelperVoList?: readonly GameNews[];
-}
-export const NOTICE_PAGES = {
-  messageCount: older('/user/chat/list'),
-  newFan: older('/user/fan/list'),
-  systemMsg: older('/user/system/list'),
-  qgActiveMsg: older('/user/qgActive/list'),
-  qgHelperMsg: older('/user/qgHelper/list'),
-  qgGameHelperMsg: older('/user/gameHelper/list'),
-  gameHelperGameList: older('/user/gameHelper/gameHelperGameList'),
-  gameHelperGameListDetail: older('/user/gameHelper/gameHelperGameDetail'),
-  gameNoticeConfig: older('/user/gameHelper/saveGameMsgConfig'),
-  interactiveMsg: older('/user/interactive/list'),
-  updatePushUnread: older('/user/push/updateUserMessageUnreadNumber'),
+  /** 1 without a new conversation. */
+  updateChatlist: to<
+    Chat & { status: Id; chatSource?: Id; sex?: number; message?: string },
+    1 | Readonly<Record<string, ChatEntry>>
+  >('/user/userIm/updataImInfo/new'),
+  getUsersInfo: to<{ accountIds: readonly Id[]; isHide?: number }, readonly Peer[]>('/user/info/list'),
+  getChatUserInfo: to<{ accountIds: readonly Id[]; isHide?: number }, readonly Peer[]>('/user/chat/info'),
+  getUsersInfoByVostaIds: to<{ vostaIdList: readonly Id[] }, readonly Peer[]>('/user/chat/info/byVostaIds'),
+  pushMsg: to<object, unknown>('/user/push/directMessages/new-lang'),
+  pushImInfos: to<{ needAdd?: Id; friends?: readonly Chat[] }, readonly ChatEntry[] | undefined>(
+    '/user/userIm/imInfos',
+  ),
+  shieldUserMsg: to<Blocked & { status: number }, Shield>('/user/message/shield'),
+  shieldUserInfo: to<Blocked, Shield>('/user/shield/status'),
+  /** Whether a text may be sent, as a number; a film is checked later. */
+  chatMsg: to<CheckedMessage, number>('/user/chat/valid/sensitive/word'),
+  /** 1 if the user is the first to open the gift, or to answer the question. */
+  openGift: to<{ roomId?: Id; msgId?: string; param?: Loose }, number>('/user/userIm/changeImData'),
+  addChatPlayDto: to<Loose, unknown>('/user/userChat/updateUserChat'),
+  updateImInfoBallShow: to<Chat & { ballShow?: number }, unknown>('/user/userIm/updataImInfoBallShow'),
+  setChatTop: to<Chat & { status: Id }, unknown>('/user/userIm/updataImInfo/top'),
+  chatplayDto: to<Loose, unknown>('/game/user/chat'),
+  // For code outside this repository
+  createImRoom: to<Loose, unknown>('/user/userIm/createImRoom'),
+  getUserUid: to<{ accountId: Id }, string | undefined>('/user/getUserUid'),
+  searchChatOrNot: to<{ chatUserId?: Id }, number>('/user/userChat/searchUserChat'),
 };

@@ -1,5 +1,6 @@
 import type { RecordOf } from '../records';
-import { ask, type Id, older, once, type Page, to, whole } from './request';
+import type { SignedPost } from './posts';
+import { ask, type Id, once, type Page, to, whole } from './request';
 
 export const CIRCLES = {
   receiveList: whole('/post/circle/catalog/list/common'),
@@ -80,6 +81,11 @@ export interface CircleApplication extends CircleEntered {
   auditTime?: number | string;
   reason?: string;
 }
+/** A popular circle with some of its posts. */
+export interface HotCircle {
+  circleInfo: CircleInfo;
+  circleHotPostVo?: readonly SignedPost[];
+}
 interface OfCircle {
   circleId: Id;
 }
@@ -111,7 +117,7 @@ export const CIRCLE_PAGES = {
   circleNameCheck: to<{ name: string; language?: string }, unknown>('/post/circle/check'),
   langList: ask<readonly { key: string; name: string }[]>('/post/common/lang/list'),
   circleEditInfo: to<OfCircle, CircleEntered>('/post/circle/update/detail'),
-  piazzaHotCircle: older('/post/piazza/recommendCircleList'),
+  piazzaHotCircle: to<Page, readonly HotCircle[]>('/post/piazza/recommendCircleList'),
   recommendCircleList: ask<Circles>('/post/circle/recommend/list'),
   specialCircleList: to<{ plateParam: Id }, Circles>('/post/circle/special/list'),
   editSpecialCircleList: to<{ specialJoin: unknown }, unknown>('/post/circle/special/edit'),
@@ -143,20 +149,63 @@ export interface RoleOffer {
   /** The character that is already shown. */
   attribute?: OwnRole;
 }
+/** A part of the circle's page, such as the announcements. */
+export interface CircleColumn {
+  id: Id;
+  name: string;
+  icon?: string;
+  /** 1 a screen of the app, 2 a post, 3 a list. */
+  type: number;
+  style?: number;
+  categoryId?: Id;
+  postId?: Id;
+  appView?: string;
+  guardTag?: number;
+}
+/** A character of the game, with the first of its guardians. */
+export interface GuardedRole {
+  roleId: Id;
+  roleName: string;
+  roleDesc?: string;
+  roleImage?: string;
+  deputyRoleImage?: string;
+  roleHeadImg?: string;
+  roleVoice?: string;
+  roleCategoryId?: Id;
+  circleId?: Id;
+  circleName?: string;
+  guardCount?: number;
+  guard?: readonly { headImage?: string }[];
+  sort?: number;
+}
+/** An event of the game, with its pictures. */
+export interface GameActivity extends RecordOf<'IAdInfo'> {
+  photo?: string;
+  longPhoto?: string;
+}
 /** The circle of a game, with its columns, roles and codes. */
 export const GAME_CIRCLE_PAGES = {
-  categoryList: older('/post/circle/category/list'),
-  columnList: older('/post/circle/column/list'),
-  getChildCategories: older('/post/circle/column/getChildCategories'),
-  activityList: older('/post/activity/list'),
-  getGameActivityList: older('/post/gameActivity/getGameActivityList'),
-  getExchangeCode: older('/post/exchange/createExchangeCode'),
-  getGuardList: older('/post/guard/list'),
-  getCategoryList: older('/post/guard/category/list'),
-  getGuardDetail: older('/post/guard/detail'),
-  getUserBindRoleInfo: older('/post/exchange/getUserBindRoleInfo'),
-  setShowRoleInfo: older('/post/exchange/setShowRoleInfo'),
-  unBindExchangeCode: older('/post/exchange/unBindExchangeCode'),
+  categoryList: to<OfCircle & { type?: number }, readonly { id: Id; name: string; recommendType?: number }[]>(
+    '/post/circle/category/list',
+  ),
+  columnList: to<OfCircle, readonly CircleColumn[]>('/post/circle/column/list'),
+  getChildCategories: to<{ categoryId?: Id }, readonly { id: Id; categoryId?: Id; name: string }[]>(
+    '/post/circle/column/getChildCategories',
+  ),
+  activityList: to<OfCircle, readonly GameActivity[]>('/post/activity/list'),
+  getGameActivityList: to<OfCircle & { type: Id }, readonly RoleOffer[]>('/post/gameActivity/getGameActivityList'),
+  getExchangeCode: to<OfCircle & { exchangeBatchId: Id; activityId: Id }, { exchangeCode?: string }>(
+    '/post/exchange/createExchangeCode',
+  ),
+  getGuardList: to<Page & { circleId?: Id; type?: number; roleCategoryId?: Id }, readonly GuardedRole[]>(
+    '/post/guard/list',
+  ),
+  getCategoryList: to<OfCircle, readonly { categoryId: Id; categoryName: string }[]>('/post/guard/category/list'),
+  getUserBindRoleInfo: to<OfCircle, readonly OwnRole[]>('/post/exchange/getUserBindRoleInfo'),
+  setShowRoleInfo: to<Partial<OfCircle> & { roleId?: Id }, unknown>('/post/exchange/setShowRoleInfo'),
+  unBindExchangeCode: to<OfCircle, unknown>('/post/exchange/unBindExchangeCode'),
+  // For code outside this repository
+  getGuardDetail: to<{ roleId?: Id }, unknown>('/post/guard/detail'),
 };
 
 /** A topic in lists and on its own page. */
@@ -168,10 +217,23 @@ export interface TopicInfo extends RecordOf<'IGambitList'> {
   postCount?: number;
   creatorName?: string;
 }
+export interface TopicCategory {
+  id: Id;
+  type?: number;
+  gambitCategoryName: string;
+}
+/** A topic that a search has found. */
+export interface FoundTopic extends TopicInfo {
+  /** The name as HTML with the search word highlighted. */
+  richText?: string;
+}
 export const TOPIC_PAGES = {
-  getTopicMenu: older('/post/plaza/gambit/category/list'),
-  getTopicList: older('/post/plaza/gambit/list'),
-  getGambitDetail: older('/post/plaza/gambit/detail'),
-  gambitSearch: older('/post/plaza/gambit/search'),
-  followTopic: older('/post/plaza/gambit/follow'),
+  getTopicMenu: ask<readonly TopicCategory[]>('/post/plaza/gambit/category/list'),
+  getTopicList: to<Page & { gambitCategoryId?: Id; gambitType?: number }, readonly TopicInfo[]>(
+    '/post/plaza/gambit/list',
+  ),
+  getGambitDetail: to<{ gambitId: Id }, TopicInfo>('/post/plaza/gambit/detail'),
+  gambitSearch: to<{ gambitName: string }, readonly FoundTopic[]>('/post/plaza/gambit/search'),
+  /** Each request switches between following and not, so one whose answer was lost must not be carried out again. */
+  followTopic: once<{ gambitId: Id; status?: number }, unknown>('/post/plaza/gambit/follow'),
 };

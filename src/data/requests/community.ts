@@ -1,5 +1,6 @@
+import type { RecordOf, SyncData } from '../records';
 import { AUTHORS } from './posts';
-import { ask, type Id, older, to } from './request';
+import { ask, type Id, type Loose, to } from './request';
 
 export const DATA_INFO = {
   getSysTime: ask('/encourage/task/getNowTime'),
@@ -29,42 +30,98 @@ export const CHECKS = {
   browseTime: to('/game/user/check/room/browse/time/common'),
 };
 
+interface Developer {
+  name?: string;
+  pwd?: string;
+}
+interface PlatformLogin {
+  data?: unknown;
+  [field: string]: unknown;
+}
 /** The operations of the game platform's protocol, by the paths of this community. */
 export const PLATFORM = {
-  login: older('/user/user/sdk/login/test'),
-  register: older('/user/user/sdk/register/test'),
-  enter: older('/user/login/sdk'),
+  login: to<Developer, PlatformLogin>('/user/user/sdk/login/test'),
+  register: to<Developer, PlatformLogin>('/user/user/sdk/register/test'),
+  /** With the server's time, as the phone's own clock may be wrong. */
+  enter: to<{ params?: { token?: string; open_id?: string } }, SyncData & { $other?: { ms: number } }>(
+    '/user/login/sdk',
+  ),
 };
 
+interface Text {
+  content: string;
+  sign?: string;
+}
+export interface Advertisement extends RecordOf<'IAdInfo'> {
+  id: Id;
+}
 export const COMMUNITY_PAGES = {
-  queryPackage: older('/community/common/query/package'),
-  queryCommonConfig: older('/community/common/query/common/config'),
-  checkRNVersion: older('/community/common/rnVersion'),
-  getSystemTime: older('/systemTime'),
-  biInfoUpload: older('/community/bi/commonBiInfoUpload'),
-  errorLog: older('/user/report/error/log'),
-  partyIMLog: older('/user/report/normal/log'),
-  appAdvertis: older('/post/appAdvertis/search'),
-  translate: older('/community/common/translate'),
-  verifySensitiveWord: older('/user/valid/sensitive/word'),
-  queryForumLinkParam: older('/kesu/api/query_forumLinkParam'),
+  /** A newer version of the app, as JSON text. */
+  queryPackage: to<Loose, { config?: string }>('/community/common/query/package'),
+  /** As JSON text. */
+  queryCommonConfig: ask<string>('/community/common/query/common/config'),
+  checkRNVersion: ask<unknown>('/community/common/rnVersion'),
+  getSystemTime: ask<number | string>('/systemTime'),
+  biInfoUpload: to<Loose, unknown>('/community/bi/commonBiInfoUpload'),
+  errorLog: to<Loose, unknown>('/user/report/error/log'),
+  partyIMLog: to<Loose, unknown>('/user/report/normal/log'),
+  /** The parameter is misspelt on the server. */
+  appAdvertis: to<{ plateParma?: Id }, readonly Advertisement[]>('/post/appAdvertis/search'),
+  /** 0 if the text was translated. */
+  translate: to<
+    Loose & { messageContent: string; targetLanguage?: string },
+    { status?: number; data?: string } | undefined
+  >('/community/common/translate'),
+  /** 1 if the text contains no rude words. */
+  verifySensitiveWord: to<Text, { status?: number; msg?: { code?: number } }>('/user/valid/sensitive/word'),
+  // For code outside this repository
+  queryForumLinkParam: ask<unknown>('/kesu/api/query_forumLinkParam'),
 };
 
+/** A file that is to be uploaded. */
+export interface AnnouncedFile {
+  fileName: string;
+  modelType: 'post_image_model' | 'post_video_model';
+  wide?: number;
+  high?: number;
+  type?: number;
+  filePath?: string;
+}
+/** Permission to store one file: by a form in China, elsewhere by a signed address. */
+export interface UploadPolicy {
+  host: string;
+  accessid: string;
+  policy: string;
+  signature: string;
+  key: string;
+  success_action_status: string | number;
+  awsS3FilePreUrl: string;
+  fileDownUrl: string;
+}
 export const FILE_PAGES = {
-  awsFilePreUrl: older('/community/file/v2/awsS3FilePreUrl'),
-  aliyunFilePreUrl: older('/community/file/aliyun/oss/policy'),
-  aliyunFilesUrl: older('/community/file/aliyun/oss/listPolicy'),
-  aliyunUploadChatFileUrl: older('/community/filePrivate/aliyun/fileUpLoad'),
-  aliyunDownloadChatFileUrl: older('/community/filePrivate/aliyun/fileDownLoad'),
-  chatVideoFileUrl: older('/community/filePrivate/aliyun/fileDownLoad/show'),
-  getSignatureUrl: older('/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl'),
-  uploadPostImage: older('/post/image/upload'),
+  awsFilePreUrl: to<AnnouncedFile, UploadPolicy>('/community/file/v2/awsS3FilePreUrl'),
+  aliyunFilePreUrl: to<AnnouncedFile, UploadPolicy>('/community/file/aliyun/oss/policy'),
+  aliyunFilesUrl: to<{ awsS3FileDtoList: readonly AnnouncedFile[] }, readonly UploadPolicy[]>(
+    '/community/file/aliyun/oss/listPolicy',
+  ),
+  aliyunUploadChatFileUrl: to<FormData, { fileUrl?: string } | undefined>('/community/filePrivate/aliyun/fileUpLoad'),
+  getSignatureUrl: to<{ fileUrl?: string }, string>('/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl'),
+  uploadPostImage: to<FormData, { filePath: string }>('/post/image/upload'),
+  // The files themselves
+  aliyunDownloadChatFileUrl: to<Loose, unknown>('/community/filePrivate/aliyun/fileDownLoad'),
+  chatVideoFileUrl: to<Loose, unknown>('/community/filePrivate/aliyun/fileDownLoad/show'),
 };
+/** A film that the server has stored, with its cover; smaller versions follow. */
+export interface VideoMade {
+  taskId?: string;
+  videoUrl?: string;
+  coverPhotoUrl?: string;
+}
 /** The server converts files to the formats that the app shows. */
 export const TRANSCODER = {
-  picture: older('/video/video/frame/thumbnails/format'),
-  pictureOverseas: older('/video/video/frame/uploadFileOverseas'),
-  sound: older('/video/video/frame/music/format'),
-  soundOverseas: older('/video/video/frame/music/formatOverseas'),
-  video: older('/video/video/frame/video/format'),
+  picture: to<FormData, string>('/video/video/frame/thumbnails/format'),
+  pictureOverseas: to<FormData, string>('/video/video/frame/uploadFileOverseas'),
+  sound: to<FormData, string>('/video/video/frame/music/format'),
+  soundOverseas: to<FormData, string>('/video/video/frame/music/formatOverseas'),
+  video: to<FormData, VideoMade>('/video/video/frame/video/format'),
 };

@@ -1,4 +1,4 @@
-import { ask, type Id, older, paid, to } from './request';
+import { ask, type Id, type Loose, paid, to } from './request';
 
 export const GAME_ROOM = {
   /** 0 mute, 1 unmute, 2 mute all others, 3 unmute all others. */
@@ -22,9 +22,19 @@ export const PARTNER_GAME_SHOP = {
 /** One page of the games. */
 export const GAME_LIST = to('/game/ma/game/list/common');
 
+/** A kind of messages from a game. */
+export interface GameMessageKind {
+  templateId: Id;
+  title: string;
+  /** 1 if the user wants them. */
+  status: number;
+}
 export const GAME_PAGES = {
-  userGameBehavior: older('/game/ma/userGameBehavior'),
-  gameSubList: older('/game/ma/game/getGameHelperTemplate'),
-  gamePayList: older('/game/ma/game/rechargePrice/list'),
-  getGameRoomInfo: older('/game/game/gameRoom/listGameBehavior'),
+  userGameBehavior: to<Loose & { gameStatus?: number }, unknown>('/game/ma/userGameBehavior'),
+  gameSubList: to<{ templateIds?: readonly Id[]; lang?: string }, readonly GameMessageKind[]>(
+    '/game/ma/game/getGameHelperTemplate',
+  ),
+  gamePayList: to<{ appId?: Id }, readonly { gradeId: Id; number: number }[]>('/game/ma/game/rechargePrice/list'),
+  // For code outside this repository
+  getGameRoomInfo: to<Loose, unknown>('/game/game/gameRoom/listGameBehavior'),
 };

@@ -1,11 +1,23 @@
-import { type Id, older, paid, to, whole } from './request';
+import type { RecordOf } from '../records';
+import { type Id, type Loose, type Page, paid, to, whole } from './request';
 
 /** One gift: `itemId` is what it is paid with, `tipGiftId` the gift itself. */
-interface Tip {
+export interface Tip {
   itemId?: Id;
   tipNumber?: number;
   tipGiftId?: Id;
-  [detail: string]: unknown;
+  /** One account id or several, as a list or joined by commas. */
+  target?: Id | readonly Id[];
+  /** The party. */
+  realId?: Id;
+  postId?: Id;
+  roleId?: Id;
+  /** The app's name for the place where it is given. */
+  type?: string;
+  /** 1 for an anonymous chat. */
+  chatType?: number;
+  /** Set for gifts in conversations, which are sent as a message. */
+  giftStatus?: number;
 }
 const TIP = '/mall/tip/save';
 export const GIFTS = {
@@ -26,9 +38,9 @@ interface Wall {
   /** For previews, which don't mark new gifts as seen. */
   count?: number;
 }
-interface Page {
-  currentPage: number;
-  pageSize: number;
+/** Somebody who has given gifts for a post, and what these are worth. */
+interface Giver extends RecordOf<'IAccountInfo'> {
+  candyNumber?: number;
 }
 const WALL = '/mall/gift/wall/list';
 const GUARD_WALL = '/mall/gift/guard/wall/list';
@@ -45,7 +57,8 @@ export const GUARDS = { guardList: to('/post/guard/list/common') };
 export const GUARD = { initInfo: to<{ roleId?: Id }>('/post/guard/detail/common') };
 
 export const GIFT_PAGES = {
-  getRewardInfo: older('/mall/tip/panelInfo'),
-  rewardPostList: older('/mall/tip/postList/v2'),
-  openGiftBag: older('/mall/sendGift/openGiftBag'),
+  openGiftBag: to<{ letterGiftId?: Id }, unknown>('/mall/sendGift/openGiftBag'),
+  // For code outside this repository
+  getRewardInfo: to<Loose, { gold?: number; bean?: number; dmd?: number }>('/mall/tip/panelInfo'),
+  rewardPostList: to<Page & { postId?: Id }, readonly Giver[]>('/mall/tip/postList/v2'),
 };

@@ -13,6 +13,7 @@ export const GRAND_AWARDS = { receiveList: to('/encourage/sign/grand/award/list'
 
 interface Claim {
   taskId?: Id;
+  type?: number;
 }
 const CLAIM = '/encourage/task/saveUserReward';
 export const DAILY_TASK = { receive: paid<Claim>(CLAIM, { type: 1 }) };

@@ -14,8 +14,8 @@ export const RELATIONS = {
 export const INVITATIONS = {
   check: to('/encourage/intimacyRelation/invite/check'),
   candidates: to('/encourage/intimacyRelation/userList'),
-  isOpen: to('/encourage/intimacyRelation/invite/isExist/accountId'),
-  open: to<object>('/encourage/intimacyRelation/invite/untreated/accountIds'),
+  isOpen: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/invite/isExist/accountId'),
+  open: to<{ accountIds?: readonly Id[] }>('/encourage/intimacyRelation/invite/untreated/accountIds'),
 };
 
 export const INTIMACY_TASK = {

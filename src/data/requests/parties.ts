@@ -1,4 +1,5 @@
-import { ask, type Id, older, once, paid, to, whole } from './request';
+import type { RecordOf } from '../records';
+import { ask, type Id, type Loose, once, type Page, paid, to, whole } from './request';
 
 export interface Where {
   roomId?: Id;
@@ -76,7 +77,7 @@ export const VISITS = {
   enter: to<Where>('/game/trtc/room/enter/common'),
   create: to<NewRoom>('/game/trtc/room/create/common'),
   match: to<Match>('/game/sud/matchParty'),
-  leave: to<Where>('/game/trtc/room/userLeaveRoom'),
+  leave: to<Where & { type?: number }>('/game/trtc/room/userLeaveRoom'),
   checkCreation: to('/game/trtc/room/createRoomCheck/common'),
   current: to('/game/trtc/room/getUserRoomStatus'),
   summary: to('/game/trtc/room/getRoomReceivedGift/common'),
@@ -99,7 +100,7 @@ export const ROOM_GUEST = { initDetail: to<{ targetAccountId?: Id }>('/game/trtc
 /** Where the check of a picture for the party stands. */
 export const ROOM_PICTURE = to('/game/trtc/room/imageAud/common');
 /** The details of an event for parties. */
-export const PARTY_EVENT = to('/post/active/detail');
+export const PARTY_EVENT = to<{ activeType?: number; activeId?: Id }>('/post/active/detail');
 
 interface Purchase {
   roomId: null;
@@ -113,42 +114,83 @@ export const BACKGROUND_SHOP = {
   buyBg: paid<Purchase>('/mall/shop/buyGood'),
 };
 
+/** A party in searches, or a room of the partner game. */
+export interface FoundRoom {
+  id: Id;
+  name: string;
+  code?: Id;
+  /** The part of the name that matches. */
+  highLightName?: string;
+  /** 0 a party, 1 a room of the partner game. */
+  roomType?: number;
+  createAccountId?: Id;
+  createNickname?: string;
+  nickname?: string;
+  cover?: string;
+  headImage?: string;
+  createHeadImage?: string;
+  sex?: number;
+  lang?: string;
+  classificationName?: string;
+  classificationId?: Id;
+  gameType?: number;
+  roomUserNum?: number;
+  playType?: number;
+  customFlag?: number;
+  roomCustomPlayDto?: { name?: string };
+  jumpId?: Id;
+  gameLvl?: number;
+  /** For game rooms: 2 with voice chat. */
+  type?: number;
+  maxUserCount?: number;
+  status?: number;
+}
 /** A party and the user who is in it, as `getUserRoomInfo` finds them. */
-export interface PartyOfUser {
+export interface PartyOfUser extends FoundRoom {
   accountId: Id;
   roomId: Id;
-  name?: string;
-  gameType?: number;
+}
+/** A user who may no longer enter. */
+export interface Barred extends RecordOf<'IAccountInfo'> {
+  accountId: Id;
+}
+interface OfRoom {
+  roomId?: Id;
+}
+/** Whether somebody may speak, and for how long they may not. */
+export interface Silence {
+  isForbid?: number;
+  forbidTime?: number;
 }
 export const PARTY_PAGES = {
-  gameSearch: older('/game/trtc/room/search'),
-  recommendList: older('/game/trtc/room/recommend/room/list'),
-  getUserRoomInfo: older('/game/user/room/info/list'),
-  getChatBanStatus: older('/game/trtc/room/queryForbidSpeak'),
-  createUserSig: older('/game/trtc/createUserSig'),
+  gameSearch: to<Page & { value: string }, readonly FoundRoom[]>('/game/trtc/room/search'),
+  recommendList: to<Page, readonly FoundRoom[]>('/game/trtc/room/recommend/room/list'),
+  getUserRoomInfo: to<{ accountIds: readonly (Id | undefined)[] }, readonly PartyOfUser[]>('/game/user/room/info/list'),
+  getChatBanStatus: to<Guest, Silence>('/game/trtc/room/queryForbidSpeak'),
+  createUserSig: to<Loose, { userSig: string }>('/game/trtc/createUserSig'),
+  updateBlack: to<OfRoom & { targetAccountId?: Id; type?: number }>('/game/trtc/roomBlack/updateBlack'),
+  blackList: to<Page & OfRoom, readonly Barred[]>('/game/trtc/roomBlack/getBlackList'),
   // For code outside this repository; paths without a reply of their own are answered like those above.
-  voiceChatroomCreate: older('/game/trtc/room/create'),
-  voiceChatroomDetail: older('/game/trtc/room/detail'),
-  addChatRoomGroup: older('/game/trtc/room/addChatRoomGroup'),
-  partyGameTypeList: older('/game/trtc/roomClassification/list'),
-  partyPlayList: older('/game/trtc/roomClassification/list'),
-  partyList: older('/game/trtc/room/list'),
-  attentionList: older('/game/trtc/room/roomFollowList'),
-  dismissRoom: older('/game/trtc/room/createDismissRoom'),
-  dismissRoomUser: older('/game/trtc/room/createRemoveUser'),
-  getPartyUserInfo: older('/game/trtc/room/getUserInfo'),
-  micOp: older('/game/trtc/room/setMicrophone'),
-  micMute: older('/game/trtc/room/setMicrophoneStatus'),
-  setLocalMic: older('/game/trtc/room/setLocalMicrophoneMute'),
-  updateBlack: older('/game/trtc/roomBlack/updateBlack'),
-  blackList: older('/game/trtc/roomBlack/getBlackList'),
-  partyAudiences: older('/game/trtc/room/getUserList'),
-  partyAnchorCloseInfo: older('/game/trtc/room/getRoomReceivedGift'),
-  partyCloseInfo: older('/game/trtc/room/cumulativeView'),
-  followParty: older('/game/trtc/room/updateRoomFollow'),
-  openPlay: older('/game/trtc/room/openPlay'),
-  updateRoomName: older('/game/trtc/room/update'),
-  createRoomCheck: older('/game/trtc/room/createRoomCheck'),
-  userPartyInfo: older('/game/trtc/room/getUserRoomInfo'),
-  postToVoiceRoom: older('/game/trtc/room/detailCheck'),
+  voiceChatroomCreate: to('/game/trtc/room/create'),
+  voiceChatroomDetail: to<Partial<Page> & OfRoom, unknown>('/game/trtc/room/detail'),
+  addChatRoomGroup: to<Loose, unknown>('/game/trtc/room/addChatRoomGroup'),
+  partyGameTypeList: to('/game/trtc/roomClassification/list'),
+  partyPlayList: to('/game/trtc/roomClassification/list'),
+  partyList: to<Partial<Page> & OfRoom, unknown>('/game/trtc/room/list'),
+  attentionList: to('/game/trtc/room/roomFollowList'),
+  dismissRoom: to<OfRoom, unknown>('/game/trtc/room/createDismissRoom'),
+  dismissRoomUser: to<OfRoom & { targetAccountId?: Id }, unknown>('/game/trtc/room/createRemoveUser'),
+  getPartyUserInfo: to<{ targetAccountId?: Id }>('/game/trtc/room/getUserInfo'),
+  micOp: to('/game/trtc/room/setMicrophone'),
+  micMute: to('/game/trtc/room/setMicrophoneStatus'),
+  setLocalMic: to<OfRoom & { microphoneStatus: number }>('/game/trtc/room/setLocalMicrophoneMute'),
+  partyAudiences: to<Partial<Page> & OfRoom, unknown>('/game/trtc/room/getUserList'),
+  partyAnchorCloseInfo: to<OfRoom>('/game/trtc/room/getRoomReceivedGift'),
+  partyCloseInfo: to<OfRoom>('/game/trtc/room/cumulativeView'),
+  followParty: to<OfRoom & { status?: number }, unknown>('/game/trtc/room/updateRoomFollow'),
+  openPlay: to('/game/trtc/room/openPlay'),
+  updateRoomName: to<OfRoom & { roomName: string }>('/game/trtc/room/update'),
+  createRoomCheck: to('/game/trtc/room/createRoomCheck'),
+  userPartyInfo: to('/game/trtc/room/getUserRoomInfo'),
+  postToVoiceRoom: to<OfRoom, unknown>('/game/trtc/room/detailCheck'),
 };

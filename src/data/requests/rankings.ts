@@ -1,4 +1,4 @@
-import { type Id, older, to } from './request';
+import { type Id, to } from './request';
 
 export const RANKINGS = {
   stick: to<{ stickAccountId?: Id; accountId?: Id; stickType: number }>('/mall/ranking/stick'),
@@ -7,7 +7,9 @@ export const RANKINGS = {
 export const STARS_OF_DAY = { initInfo: to<{ type: number; moreType: number }>('/mall/hof/getReceiveHOF/common') };
 export const CHAMPIONS = { receiveList: to('/mall/hof/getReceiveFirstHOF/common') };
 export const TALENTS = {
-  initInfo: to<{ dateType: string; type?: number; circleId?: Id }>('/post/circle/rankingList/common'),
+  initInfo: to<{ dateType: string; type?: number; rankType?: number; circleId?: Id }>(
+    '/post/circle/rankingList/common',
+  ),
 };
 /** The other lists, by what they rank. */
 export const RANKING_LISTS = {
@@ -18,6 +20,6 @@ export const RANKING_LISTS = {
 
 /** For code outside this repository; they are answered like those above. */
 export const RANKING_PAGES = {
-  giftStarDayList: older('/mall/hof/getReceiveHOF'),
-  giftStarCelebrityList: older('/mall/hof/getReceiveFirstHOF'),
+  giftStarDayList: to('/mall/hof/getReceiveHOF'),
+  giftStarCelebrityList: to('/mall/hof/getReceiveFirstHOF'),
 };

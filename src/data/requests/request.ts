@@ -37,16 +37,11 @@ export interface RequestWith<Sent extends object, Reply = SyncData> extends Requ
 export interface BareRequest<Reply = SyncData> extends RequestWith<object, Reply> {
   isBare: true;
 }
-/** A row whose types are still missing: callers and the server state them, each for themselves. */
-export interface OlderRequest extends Request {
-  isOlder: true;
-}
 
 export const to = <Sent extends object = Loose, Reply = SyncData>(
   path: string,
   fixed?: object,
 ): RequestWith<Sent, Reply> => ({ path, fixed });
-export const older = (path: string): OlderRequest => ({ path, isOlder: true });
 /** A request that others notice, such as the removal of a guest. */
 export const once = <Sent extends object = Loose, Reply = SyncData>(path: string): RequestWith<Sent, Reply> => ({
   path,

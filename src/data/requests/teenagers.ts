@@ -1,4 +1,4 @@
-import { to } from './request';
+import { type Page, to } from './request';
 
 interface Passcode {
   value: string;
@@ -10,4 +10,4 @@ export const TEENAGERS = {
 };
 export const READING = { getDetail: to<{ id: string }>('/user/teenager/selection/detail') };
 /** The articles that teenagers see instead of the feeds. */
-export const READING_LIST = to('/user/teenager/selection/list');
+export const READING_LIST = to<Page>('/user/teenager/selection/list');

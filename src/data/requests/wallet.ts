@@ -1,4 +1,4 @@
-import { ask, type Id, older, paid, to } from './request';
+import { ask, type Id, type Loose, type Page, paid, to } from './request';
 
 export const WALLET = { receiveList: to('/mall/wallet/walletCfg') };
 export const EXCHANGE = { exchange: paid<{ itemId?: Id }>('/mall/recharge/exchange') };
@@ -13,17 +13,24 @@ export const ORDER = {
   searchStatus: to('/mall/order/orderStatus/common'),
 };
 
-export const BACKPACK_ITEM = { use: to('/mall/package/use'), disUse: to('/mall/package/disuse') };
+interface Thing extends Partial<Page> {
+  id?: Id;
+  itemId?: Id;
+  bype?: Id;
+  count?: number;
+}
+export const BACKPACK_ITEM = { use: to<Thing>('/mall/package/use'), disUse: to<Thing>('/mall/package/disuse') };
 export const BACKPACK = {
   askAll: to<object>('/mall/package/list'),
   pullNewItems: ask('/mall/package/pullPackageItem'),
 };
 
 export const WALLET_PAGES = {
-  getRechargeAgreement: older('/mall/treaty/getTreaty'),
-  getVoiceRoomFirstRecharge: older('/mall/game/room/first/recharge'),
-  // For code outside this repository; they are answered like those above.
-  orderCreate: older('/mall/order/orderCreate'),
-  checkOrderStatus: older('/mall/order/orderStatus'),
-  deliverGoods: older('/mall/order/sendItem'),
+  /** The text of an agreement, as HTML. */
+  getRechargeAgreement: to<{ type: Id }, { content?: string }>('/mall/treaty/getTreaty'),
+  // For code outside this repository; without a reply of their own, they are answered like those above.
+  getVoiceRoomFirstRecharge: to<Loose, unknown>('/mall/game/room/first/recharge'),
+  orderCreate: to('/mall/order/orderCreate'),
+  checkOrderStatus: to<{ orderId?: Id }>('/mall/order/orderStatus'),
+  deliverGoods: to<{ orderId?: Id }>('/mall/order/sendItem'),
 };

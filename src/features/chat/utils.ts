@@ -1,3 +1,4 @@
+import type { CheckedMessage } from '../../data/requests/chats';
 import { G, ke } from '../../framework';
 import { isChatBanned, showChatBan } from '../../model/account/chatBan';
 import type { Id } from '../../model/ids';
@@ -23,8 +24,8 @@ export const chatTools = {
 };
 
 /** Has a text moderated; `done` runs only if there is an answer. */
-export function auditMessage(request: object, done: (verdict: number) => void): void {
-  G.APIClient.msgAudit<number>(request).then(done, () => {});
+export function auditMessage(request: CheckedMessage, done: (verdict: number) => void): void {
+  G.APIClient.msgAudit(request).then(done, () => {});
 }
 
 /** The colours of a relation. */

@@ -77,7 +77,7 @@ interface Shown {
 async function loadCircle(circleId: Id): Promise<Shown> {
   const circle = await upToDate(() => obtainCircleInfo(circleId));
   if (circle.type !== OFFICIAL) return { circle, feeds: ofUsers() };
-  const categories = await G.APIClient.categoryList<Category[]>({ circleId });
+  const categories = await G.APIClient.categoryList({ circleId });
   if (!categories.length) throw { status: 400 };
   return { circle, feeds: categories.map(ofCategory) };
 }

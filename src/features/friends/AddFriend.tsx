@@ -17,10 +17,7 @@ const inGroups = <Row,>(rows: readonly Row[]): Row[][] =>
 
 /** Each list is shown even if the other fails; the page fails only without both. */
 async function ask(): Promise<{ players: readonly GameFriendRecord[]; others: readonly Person[] }> {
-  const [players, others] = await Promise.allSettled([
-    getRecommendFriend<GameFriendRecord[]>(),
-    getRecommendFocusOn<Person[]>(),
-  ]);
+  const [players, others] = await Promise.allSettled([getRecommendFriend(), getRecommendFocusOn()]);
   if (players.status === 'rejected' && others.status === 'rejected') throw players.reason;
   return {
     players: whatCame(players) ?? [],

@@ -11,7 +11,7 @@ const PAGE_SIZE = 10;
 
 async function players(currentPage: number): Promise<readonly GameFriendRecord[] | undefined> {
   const page = { currentPage, pageSize: PAGE_SIZE };
-  return (await getMoreRecommend<{ gameFriend?: GameFriendRecord[] }>(page)).gameFriend;
+  return (await getMoreRecommend(page)).gameFriend;
 }
 
 /** All players of the same games. */

@@ -6,7 +6,7 @@ import { MaybeLikeBlock } from './MaybeLike';
 import { afterFollowing, type Person } from './people';
 
 async function ask(): Promise<{ people: readonly Person[] }> {
-  const people = await getRecommendFocusOn<Person[]>();
+  const people = await getRecommendFocusOn();
   return { people: people.map((person) => ({ ...person, followStatus: 0 })) };
 }
 

@@ -9,7 +9,7 @@ const PAGE_SIZE = 10;
 const MOST_LETTERS = 60;
 
 async function find(searchCriteria: string, currentPage: number): Promise<readonly Person[]> {
-  const found = await searchFriend<Person[]>({ pageSize: PAGE_SIZE, currentPage, searchCriteria });
+  const found = await searchFriend({ pageSize: PAGE_SIZE, currentPage, searchCriteria });
   return found.map((person) => ({ ...person, id: person.accountId }));
 }
 

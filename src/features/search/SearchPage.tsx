@@ -192,7 +192,7 @@ export default function SearchPage({ route }: ScreenProps<Params>): ReactNode {
   const isInCircle = type === 'circle';
   const [state] = useState(() => new SearchState());
   useEffect(() => void state.open(isInCircle), [state, isInCircle]);
-  const { data: hot } = useAnswer(async () => (isInCircle ? [] : getHot2Search<HotWord[]>({})));
+  const { data: hot } = useAnswer(async () => (isInCircle ? [] : getHot2Search({})));
   useData(state, ['view']);
   const { view } = state.data;
   return (

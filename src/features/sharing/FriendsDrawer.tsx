@@ -53,7 +53,7 @@ export function FriendsDrawer(): ReactNode {
           style={{ width: '100%' }}
           idOf={({ accountId }) => accountId}
           onFetch={(currentPage, ok, fail) =>
-            G.APIClient.mutualFollow<Friend[]>({ currentPage, pageSize: PAGE_SIZE }).then(
+            G.APIClient.mutualFollow({ currentPage, pageSize: PAGE_SIZE }).then(
               (friends) => ok(friends, PAGE_SIZE),
               fail,
             )

@@ -36,7 +36,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
     if (!visible) return;
     choose(undefined);
     setNote('');
-    G.APIClient.getFastShareFriends<Friend[]>().then(
+    G.APIClient.getFastShareFriends().then(
       (found) => setFriends(found.filter(({ accountId }) => !isOwnId(accountId))),
       ke.quietly,
     );

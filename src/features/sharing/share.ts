@@ -42,10 +42,6 @@ export async function shareWith(subject: Subject, friend: Friend, note = ''): Pr
   return true;
 }
 
-interface Address {
-  url: string;
-  key: string;
-}
 /** Shares a link through the system's dialog or the clipboard. */
 export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promise<void> {
   const { title, picture, link, shared, copy, report } = subject;
@@ -54,7 +50,7 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
   // The report about a room contains its owner.
   G.biCommunity.event('share_content', { ...where, ...report });
   try {
-    const { url, key } = await ke.whileWanted(G.APIClient.postShareCreate<Address>(link));
+    const { url, key } = await ke.whileWanted(G.APIClient.postShareCreate(link));
     const address = `${url}/?${key}`;
     G.bizInfoCtrl.setData({ systemShareData: shared });
     if (way === 'system') {

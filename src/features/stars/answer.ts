@@ -10,7 +10,7 @@ const REPLY_MS = 1000;
 
 /** Has the text moderated. */
 async function isDecent(content: string, recAccountId: number | string): Promise<boolean> {
-  const verdict = await G.APIClient.msgAudit<number>({
+  const verdict = await G.APIClient.msgAudit({
     env: G.appInfo.env,
     type: 1,
     content,

@@ -19,7 +19,7 @@ export function lacksPhone(): boolean {
 /** Sends a greeting to the owner of a card; resolves with whether it was sent. */
 export async function sayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): Promise<boolean> {
   if (!accountId || !uid || lacksPhone() || isChatBanned()) return false;
-  const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, 0).catch(() => undefined);
+  const shield = await G.APIClient.getShieldInfo(accountId, 0).catch(() => undefined);
   if (!shield) return false;
   if (isShielded(shield.shieldStatus)) {
     ke.MSG.show(G.LANG.shield_cant_send_msg_tips);

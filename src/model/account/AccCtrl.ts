@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../data/messages';
 import type { RecordOf, SyncData } from '../../data/records';
-import { ACCOUNT, type ByVostaIds, type Follow, PEOPLE } from '../../data/requests/accounts';
+import { ACCOUNT, type ByVostaIds, type Follow, PEOPLE, type ProfileChanges } from '../../data/requests/accounts';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { recordCtrl } from '../recordClass';
@@ -18,7 +18,6 @@ const FOLLOWS_BACK = 10;
 /** The kind of change to a user, by the server's numbers. */
 const REMARK = 7;
 
-type Params = Record<string, unknown>;
 type Ban = Pick<RecordOf<'IAcc'>, 'banTime' | 'banType' | 'banEndTimeStamp'>;
 type Behave = RecordOf<'IRoomBehaveData'>;
 type Game = RecordOf<'IGameUserBehaviorVo'>;
@@ -105,7 +104,7 @@ export class AccCtrl extends recordCtrl('IAcc', ACCOUNT) {
     return profile;
   }
 
-  updateUserInfo(changes: Params, onOk?: ke.OnOk, onError?: ke.OnError): void {
+  updateUserInfo(changes: ProfileChanges, onOk?: ke.OnOk, onError?: ke.OnError): void {
     this.ask(PEOPLE.update, { ...changes, accountId: this.data.id }, onOk, onError);
   }
 

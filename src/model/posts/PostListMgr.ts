@@ -1,6 +1,6 @@
 import { POST_STATUS } from '../../data/config/posts';
 import type { RecordOf } from '../../data/records';
-import { AUTHORS, FEEDS, POSTS } from '../../data/requests/posts';
+import { AUTHORS, FEEDS, POSTS, type PostFilter } from '../../data/requests/posts';
 import { G, type ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -30,14 +30,6 @@ const FEEDS_BY_TYPE: Readonly<Record<number, typeof FEEDS.newest>> = {
 const DETAIL = 9;
 const PERSONS: readonly number[] = [7, 13];
 
-interface PostPage {
-  currentPage?: number;
-  pageSize?: number;
-  time?: Id;
-  topPostId?: Id;
-  [filter: string]: unknown;
-}
-
 /** The post that the reader came for arrives beside the page of others, and leads them. */
 function leadBy(list: RecordOf<'IPostList'>): void {
   const { topPostInfo: post, list: others = [], map } = list;
@@ -53,7 +45,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
   /** Posts that are in no feed (any more) but may still be on a page, which keeps them in memory. */
   private alone!: Map<string, WeakRef<PostInfoItemCtrl>>;
   /** The latest request for the first page of each feed; the answer to an older one must not reset the feed. */
-  private latest!: Record<string, PostPage>;
+  private latest!: Record<string, PostFilter>;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -117,7 +109,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
   }
 
   /** Loads one page of a feed; the first page replaces the feed as soon as it has arrived. */
-  sync(params: PostPage, type: number, onOk?: OnPosts, suffix?: Id, onError?: ke.OnError): void {
+  sync(params: PostFilter, type: number, onOk?: OnPosts, suffix?: Id, onError?: ke.OnError): void {
     const feed = FEEDS_BY_TYPE[type];
     if (!feed) return;
     const name = this.getListName(type, suffix);

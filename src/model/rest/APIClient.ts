@@ -1,12 +1,20 @@
 import { ACCOUNT_PAGES } from '../../data/requests/accounts';
-import type { NewsOfGame, Peer } from '../../data/requests/chats';
-import type { PartyOfUser } from '../../data/requests/parties';
+import { CHAT_PAGES } from '../../data/requests/chats';
+import { CIRCLE_PAGES, GAME_CIRCLE_PAGES } from '../../data/requests/circles';
+import { COMMUNITY_PAGES } from '../../data/requests/community';
+import { FRIEND_PAGES } from '../../data/requests/friends';
+import { GAME_PAGES } from '../../data/requests/games';
+import { NOTICE_PAGES } from '../../data/requests/notices';
+import { PARTY_PAGES } from '../../data/requests/parties';
+import { FEED_PAGES, POST_PAGES } from '../../data/requests/posts';
+import type { Loose } from '../../data/requests/request';
+import { WALLET_PAGES } from '../../data/requests/wallet';
 import { G, ke } from '../../framework';
 import type { Id } from '../ids';
-import { get, post, sendPostRequest } from './client';
+import { sendPostRequest } from './client';
 import { Api, getGameApi } from './endpoints';
 import { published } from './published';
-import { gettingFrom, gettingList, listing, listingFrom, posting, postingTo } from './requests';
+import { getting, gettingFrom, gettingList, listing, listingFrom, posting, postingTo } from './requests';
 import { joinCircle, quitCircle } from './services/circles';
 import { chatplayDto, pushMsg, shieldUserMsg, updatePushUnread } from './services/messages';
 import { requestSign } from './sign';
@@ -18,44 +26,42 @@ import { uploads } from './uploads';
 const posts = {
   ...postingTo('postCheckStatus', 'translate', 'postShareCreate', 'postSharePushMsg'),
   ...listingFrom('activityList', 'topList', 'postOwnComment', 'voiceList'),
-  collectList: posting(Api.postCollectedList),
-  forwardPostShareCreate: posting(Api.postForwardShareCreate),
-  commentList: posting(Api.postCommentList),
-  report: posting(Api.postReport, true),
-  postCreate: <Data>(record: object, loading = true) => post<Data>(Api.postCreate, record, loading),
-  voiceRecord: <Data>(postId: Id) => post<Data>(Api.voiceRecord, { postId }),
+  collectList: posting(FEED_PAGES.postCollectedList),
+  forwardPostShareCreate: posting(POST_PAGES.postForwardShareCreate),
+  commentList: posting(POST_PAGES.postCommentList),
+  report: posting(POST_PAGES.postReport, true),
+  postCreate: (record: Loose, loading = true) => posting(POST_PAGES.postCreate, loading)(record),
+  voiceRecord: (postId: Id) => posting(POST_PAGES.voiceRecord)({ postId }),
 };
 
 const circles = {
   ...listingFrom('categoryList', 'columnList', 'getGuardList'),
   ...postingTo('customList'),
-  getChildCategories: gettingList(Api.getChildCategories),
+  getChildCategories: gettingList(GAME_CIRCLE_PAGES.getChildCategories),
   joinCircle,
   quitCircle,
-  getCircleFollowStatus: <Data>(circleId: Id) => post<Data>(Api.circleFollowStatus, { circleId }),
-  getCategoryList: <Data>(circleId: Id) => listing(Api.getCategoryList)<Data>({ circleId }),
+  getCircleFollowStatus: (circleId: Id) => posting(CIRCLE_PAGES.circleFollowStatus)({ circleId }),
+  getCategoryList: (circleId: Id) => listing(GAME_CIRCLE_PAGES.getCategoryList)({ circleId }),
 };
 
 const users = {
   ...listingFrom('myFollow', 'myFans', 'mutualFollow'),
-  getUserInfo: posting(ACCOUNT_PAGES.getUserInfo),
-  ...postingTo('userInfoExt', 'getUserDefaultNickName', 'getUserLocation'),
+  ...postingTo('getUserInfo', 'userInfoExt', 'getUserDefaultNickName', 'getUserLocation'),
   ...postingTo('configPrivacy', 'updateConfigPrivacy'),
-  getFastShareFriends: gettingList(Api.getFastShareFriends),
+  getFastShareFriends: gettingList(FRIEND_PAGES.getFastShareFriends),
   checkNickName: posting(ACCOUNT_PAGES.checkNickName, true),
-  updateUserGameBehavior: posting(Api.userGameBehavior),
+  updateUserGameBehavior: posting(GAME_PAGES.userGameBehavior),
   getVostaUserInfo: posting(ACCOUNT_PAGES.vostaIdUserInfo),
-  getUsersInfoByVostaIds: <Data>(vostaIdList: readonly Id[]) =>
-    listing(Api.getUsersInfoByVostaIds)<Data>({ vostaIdList }),
+  getUsersInfoByVostaIds: (vostaIdList: readonly Id[]) => listing(CHAT_PAGES.getUsersInfoByVostaIds)({ vostaIdList }),
   getUsersInfo: (accountIds: readonly Id[], loading = true, extra?: object) =>
-    listing<object, readonly Peer[]>(Api.getChatUserInfo, loading)({ accountIds, ...extra }),
-  getUsersInfoWithType: <Data>(accountIds: readonly Id[], extra?: object) =>
-    listing(Api.getChatUserInfo)<Data>({ accountIds, ...extra }),
+    listing(CHAT_PAGES.getChatUserInfo, loading)({ accountIds, ...extra }),
+  getUsersInfoWithType: (accountIds: readonly Id[], extra?: object) =>
+    listing(CHAT_PAGES.getChatUserInfo)({ accountIds, ...extra }),
   /** Tells the server that the user has logged out. */
   exit(): Promise<unknown> {
     const { packVersion, clid } = G.appInfo;
     const platform = ke.SYS.isIOS ? 'iOS' : 'Android';
-    return post(Api.exit, { appid: G.sdkCfg.appId, version: packVersion, clid, platform });
+    return posting(ACCOUNT_PAGES.exit)({ appid: G.sdkCfg.appId, version: packVersion, clid, platform });
   },
   getCheckBindStatu<Reply>(record: object): Promise<Reply> {
     const { deviceId, packName: packageName } = G.appInfo;
@@ -65,41 +71,41 @@ const users = {
 
 const messages = {
   ...postingTo('pushImInfos', 'openGift', 'setChatTop', 'updateImInfoBallShow'),
-  getQgHelperMsg: posting(Api.qgHelperMsg),
-  getGameHelperMsg: posting(Api.qgGameHelperMsg),
-  getGameHelperGameList: listing(Api.gameHelperGameList),
-  getGameHelperGameDetail: posting<object, NewsOfGame>(Api.gameHelperGameListDetail),
-  gameNoticeSwitch: posting(Api.gameNoticeConfig),
-  getGameSubList: listing(Api.gameSubList),
-  msgAudit: posting(Api.chatMsg),
-  postAddChatRecord: posting(Api.addChatPlayDto),
+  getQgHelperMsg: posting(NOTICE_PAGES.qgHelperMsg),
+  getGameHelperMsg: posting(NOTICE_PAGES.qgGameHelperMsg),
+  getGameHelperGameList: listing(NOTICE_PAGES.gameHelperGameList),
+  getGameHelperGameDetail: posting(NOTICE_PAGES.gameHelperGameListDetail),
+  gameNoticeSwitch: posting(NOTICE_PAGES.gameNoticeConfig),
+  getGameSubList: listing(GAME_PAGES.gameSubList),
+  msgAudit: posting(CHAT_PAGES.chatMsg),
+  postAddChatRecord: posting(CHAT_PAGES.addChatPlayDto),
   chatplayDto,
   pushMsg,
   shieldUserMsg,
   updatePushUnread,
-  getShieldInfo: <Data>(anotherId: Id, isHide = 0) => post<Data>(Api.shieldUserInfo, { anotherId, isHide }),
+  getShieldInfo: (anotherId: Id, isHide = 0) => posting(CHAT_PAGES.shieldUserInfo)({ anotherId, isHide }),
 };
 
 const rooms = {
   ...listingFrom('gameSearch', 'recommendList', 'gamePayList'),
-  getUserRoomInfo: listing<object, readonly PartyOfUser[]>(Api.getUserRoomInfo),
+  getUserRoomInfo: listing(PARTY_PAGES.getUserRoomInfo),
   ...postingTo('getChatBanStatus'),
 };
 
 const shop = {
   ...postingTo('openGiftBag'),
-  getRechargeAgreement: (type: Id) => get<{ content?: string }>(Api.getRechargeAgreement, { type }),
+  getRechargeAgreement: (type: Id) => getting(WALLET_PAGES.getRechargeAgreement)({ type }),
 };
 
 const system = {
   ...postingTo('biInfoUpload'),
   ...gettingFrom('checkRNVersion', 'getSystemTime', 'getSignatureUrl'),
-  queryConfig: posting(Api.queryCommonConfig),
+  queryConfig: posting(COMMUNITY_PAGES.queryCommonConfig),
   errorLog(record: object): Promise<unknown> {
     const otherMsg = JSON.stringify({ RnV: ke.PROJ.rnVersion, Id: G.accCtrl?.data.accountId });
-    return post(Api.errorLog, { ...record, sign: requestSign(), otherMsg });
+    return posting(COMMUNITY_PAGES.errorLog)({ ...record, sign: requestSign(), otherMsg });
   },
-  partyIMLog: (logList: readonly unknown[]) => post(Api.partyIMLog, { logList, sign: requestSign() }),
+  partyIMLog: (logList: readonly unknown[]) => posting(COMMUNITY_PAGES.partyIMLog)({ logList, sign: requestSign() }),
 };
 
 export const APIClient = {

@@ -1,11 +1,12 @@
 import { ACCOUNT, ACCOUNT_PAGES, PEOPLE } from '../../data/requests/accounts';
-import { CHAT_PAGES, NOTICE_PAGES } from '../../data/requests/chats';
+import { CHAT_PAGES } from '../../data/requests/chats';
 import { CIRCLE_PAGES, GAME_CIRCLE_PAGES, TOPIC_PAGES } from '../../data/requests/circles';
 import { CHECKS, COMMON, COMMUNITY_PAGES, FILE_PAGES } from '../../data/requests/community';
 import { FRIEND_PAGES } from '../../data/requests/friends';
 import { GAME_PAGES, PARTNER_GAME_SHOP } from '../../data/requests/games';
 import { GIFT_PAGES, GIFT_WALL, GIFT_WALL_DETAIL, GIFTS } from '../../data/requests/gifts';
 import { MUSIC_PAGES, SONG_ACTIONS } from '../../data/requests/music';
+import { NOTICE_PAGES } from '../../data/requests/notices';
 import { PARTY_PAGES, ROOMS, VISITS } from '../../data/requests/parties';
 import { FEED_PAGES, POST_PAGES, POSTS } from '../../data/requests/posts';
 import { RANKING_PAGES } from '../../data/requests/rankings';

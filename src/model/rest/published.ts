@@ -1,3 +1,9 @@
+import { PEOPLE } from '../../data/requests/accounts';
+import { CHAT_PAGES } from '../../data/requests/chats';
+import { CIRCLE_PAGES } from '../../data/requests/circles';
+import { GIFT_PAGES, GIFTS } from '../../data/requests/gifts';
+import { FEED_PAGES, POST_PAGES, POSTS } from '../../data/requests/posts';
+import { WALLET_PAGES } from '../../data/requests/wallet';
 import { G } from '../../framework';
 import type { Id } from '../ids';
 import { post } from './client';
@@ -44,26 +50,26 @@ export const published = {
     'orderCreate',
     'updateUserBuyInfo',
   ),
-  forwardPostCreate: posting(Api.postForwardCreate),
-  commentDelete: posting(Api.postCommentDelete),
-  like: posting(Api.postLike),
-  likeCommont: posting(Api.postLikeCommon),
-  comment: posting(Api.postCommentCreate, true),
-  hiddenUser: posting(Api.hiddenUser, true),
-  getRewardsInfo: posting(Api.getRewardInfo),
-  reward: posting(Api.rewardPost),
-  rewardPostList: <Data>(postId: Id) => post<Data>(Api.rewardPostList, { postId, pageSize: TIPS_PAGE, currentPage: 1 }),
-  getMyCircleList: posting(Api.mineCircleList),
-  circleList: <Data>(record: object, loading = true) => post<Data>(Api.circleList, record, loading),
-  circlePostRecommendList: <Data>(record: object) =>
-    post<Data>(Api.circlePostRecommendList, { ...record, pageSize: CIRCLE_PAGE }),
+  forwardPostCreate: posting(POSTS.createForwardPost),
+  commentDelete: posting(POST_PAGES.postCommentDelete),
+  like: posting(POST_PAGES.postLike),
+  likeCommont: posting(POSTS.postLike),
+  comment: posting(POST_PAGES.postCommentCreate, true),
+  hiddenUser: posting(POST_PAGES.hiddenUser, true),
+  getRewardsInfo: posting(GIFT_PAGES.getRewardInfo),
+  reward: posting(GIFTS.tipSave),
+  rewardPostList: (postId: Id) => posting(GIFT_PAGES.rewardPostList)({ postId, pageSize: TIPS_PAGE, currentPage: 1 }),
+  getMyCircleList: posting(CIRCLE_PAGES.mineCircleList),
+  circleList: (record: object, loading = true) => posting(CIRCLE_PAGES.circleList, loading)(record),
+  circlePostRecommendList: (record: object) =>
+    posting(FEED_PAGES.circlePostRecommendList)({ ...record, pageSize: CIRCLE_PAGE }),
   addUserDevice: <Data>(record: object) => post<Data>(Api.addUserDevice(), record),
-  unFollow<Data>(record: object): Promise<Data> {
+  unFollow(record: object) {
     G.biCommunity.event('un_follow');
-    return post(Api.unFollow, record);
+    return posting(PEOPLE.unfollow)(record);
   },
   getQgActiveMsg,
-  postSearchUserChatOrNot: posting(Api.searchChatOrNot),
-  checkOrderStatus: <Data>(orderId: Id) => post<Data>(Api.checkOrderStatus, { orderId }),
-  deliverGoods: <Data>(orderId: Id) => post<Data>(Api.deliverGoods, { orderId }),
+  postSearchUserChatOrNot: posting(CHAT_PAGES.searchChatOrNot),
+  checkOrderStatus: (orderId: Id) => posting(WALLET_PAGES.checkOrderStatus)({ orderId }),
+  deliverGoods: (orderId: Id) => posting(WALLET_PAGES.deliverGoods)({ orderId }),
 };

@@ -61,8 +61,8 @@ describe('a request by a screen', () => {
       headers: { token: 'kept', deviceid: 'PHONE' },
       body: expect.stringContaining('"circleId":7'),
     });
-    await APIClient.getChildCategories({ circleId: 7 });
-    expect(asked[1]?.url).toBe('/post/circle/column/getChildCategories?circleId=7');
+    await APIClient.getChildCategories({ categoryId: 7 });
+    expect(asked[1]?.url).toBe('/post/circle/column/getChildCategories?categoryId=7');
   });
 
   it('follows a topic once, however often the button is pressed meanwhile', async () => {

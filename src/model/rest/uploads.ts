@@ -1,7 +1,8 @@
-import { TRANSCODER } from '../../data/requests/community';
+import { type AnnouncedFile, FILE_PAGES, TRANSCODER, type UploadPolicy } from '../../data/requests/community';
 import { G, ke } from '../../framework';
 import { post, type Refusal } from './client';
 import { Api, getApi } from './endpoints';
+import { posting } from './requests';
 import { getFileExtFromUri, getFileNameFromPath } from './StringUtil';
 import { formPart, wholeFile } from './sentFile';
 
@@ -27,31 +28,12 @@ const VOICES: readonly ENUM_SCENE[] = [ENUM_SCENE.Dynamic_Voice, ENUM_SCENE.Pers
 const VIDEOS: readonly ENUM_SCENE[] = [ENUM_SCENE.Dynamic_Video, ENUM_SCENE.Chat_Video];
 const TRANSFER_TIMEOUT_MS = 600_000;
 
-export interface UploadRecord {
-  fileName: string;
-  modelType: 'post_image_model' | 'post_video_model';
-  wide?: number;
-  high?: number;
-  type?: number;
-  filePath?: string;
-}
+export type UploadRecord = AnnouncedFile;
 /** A running upload; cancelling makes it fail. */
 export interface UploadTask {
   cancel(done?: () => void): void;
 }
 type OnTask = (task: UploadTask) => void;
-
-/** Permission to store one file: by a form in China, elsewhere by a signed address. */
-interface Policy {
-  host: string;
-  accessid: string;
-  policy: string;
-  signature: string;
-  key: string;
-  success_action_status: string | number;
-  awsS3FilePreUrl: string;
-  fileDownUrl: string;
-}
 
 /** Signed addresses include this header in their signature. */
 const SIGNED = { headers: { 'Content-Type': 'multipart/form-data' } };
@@ -85,9 +67,9 @@ async function formOf(fields: Readonly<Record<string, unknown>>, field: string, 
   return form;
 }
 
-async function store(given: UploadRecord, path: string, onTask?: OnTask): Promise<Policy> {
+async function store(given: UploadRecord, path: string, onTask?: OnTask): Promise<UploadPolicy> {
   const { isCN } = G.appInfo;
-  const policy = await post<Policy>(isCN ? Api.aliyunFilePreUrl : Api.awsFilePreUrl, given);
+  const policy = await posting(isCN ? FILE_PAGES.aliyunFilePreUrl : FILE_PAGES.awsFilePreUrl)(given);
   if (isCN) {
     const { host, accessid: OSSAccessKeyId, signature, key, success_action_status } = policy;
     const fields = { OSSAccessKeyId, policy: policy.policy, signature, key, success_action_status };
@@ -117,7 +99,7 @@ async function transcode(path: string, scene: ENUM_SCENE, onTask?: OnTask): Prom
 }
 
 /** A video is stored first; then the server creates its cover and its smaller versions. */
-function formatVideo({ fileDownUrl }: Policy): Promise<unknown> {
+function formatVideo({ fileDownUrl }: UploadPolicy): Promise<unknown> {
   const form = new FormData();
   form.append('videoUrl', G.isZirvol && !G.appInfo.isCN ? `${ke.PROJ.fileHost}/${fileDownUrl}` : fileDownUrl);
   form.append('type', String(ENUM_SCENE.Dynamic_Video));
@@ -170,11 +152,11 @@ export const uploads = {
     return { key: key as Key };
   },
   uploadChatFile: async (form: FormData): Promise<string> =>
-    (await post<{ fileUrl?: string } | undefined>(Api.aliyunUploadChatFileUrl, form))?.fileUrl ?? '',
+    (await posting(FILE_PAGES.aliyunUploadChatFileUrl)(form))?.fileUrl ?? '',
   uploadUserImage: <Data = { filePath: string }>(image: { uri: string }, loading = true) =>
     postImage<Data>(Api.uploadUserImage(), image, loading),
   uploadPostImage: <Data = { filePath: string }>(image: { uri: string }, loading = true) =>
     postImage<Data>(Api.uploadPostImage, image, loading),
-  uploadListFile: <Data>(awsS3FileDtoList: readonly UploadRecord[]) =>
-    post<Data>(Api.aliyunFilesUrl, { awsS3FileDtoList }),
+  uploadListFile: (awsS3FileDtoList: readonly UploadRecord[]) =>
+    posting(FILE_PAGES.aliyunFilesUrl)({ awsS3FileDtoList }),
 };

@@ -1,18 +1,11 @@
 import type { RecordOf } from '../../data/records';
-import { SONG_LISTS } from '../../data/requests/music';
+import { SONG_LISTS, type SongPage } from '../../data/requests/music';
 import { G, type ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { emptyOnReply, recordCtrl } from '../recordClass';
 import { MusicInfoCtrl, type Song } from './music';
 
-interface Page {
-  currentPage?: number;
-  pageSize?: number;
-  roomId?: Id;
-  scrollToken?: string;
-  keyword?: string;
-}
 type SongsTot = RecordOf<'IMusicRecList'>;
 
 /** A list of songs that is loaded page by page; the server sets the order and the cursor for the next page. */
@@ -21,7 +14,7 @@ function songList(row: typeof SONG_LISTS.played) {
     private order?: readonly Id[];
     private scrollToken?: string;
 
-    getList(page: Page, done?: () => void, onError?: ke.OnError): void {
+    getList(page: SongPage, done?: () => void, onError?: ke.OnError): void {
       const query = { ...page, roomId: page.roomId ?? G.roomDetailMgr.getCurRoomCtrl()?.id };
       // Until the reply, the owner may add and play the songs that are still visible.
       const take = page.currentPage === 1 ? emptyOnReply(query, () => this.rmMbMap(), done) : done;

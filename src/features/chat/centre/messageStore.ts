@@ -1,9 +1,9 @@
+import type { Notice } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { getUsersInfo } from '../../../model/rest/services';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { type ArchivedTalk, chatArchive } from '../archive/ChatArchive';
 import { CATEGORIES, type NoticeCategory } from '../notices/categories';
-import type { Notice } from '../notices/records';
 import { type MessageCounts, type NoticeRow, noticeRow } from '../notices/rows';
 import { decodeLegacy } from '../vocabulary/summary';
 

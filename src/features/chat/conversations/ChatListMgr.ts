@@ -140,7 +140,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       await Promise.allSettled(this.edits);
       const { heard } = this;
       this.news = [];
-      const entries = await G.APIClient.pushImInfos<Entry[] | undefined>(request);
+      const entries = await G.APIClient.pushImInfos(request);
       if (this.destroyed) return;
       isCurrent = heard === this.heard;
       // The first rows are shown even if the answer is already outdated.
@@ -227,7 +227,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const [recAccountId, rid] = isSender ? [ext.recAccountId, ext.rid] : [ext.senAccountId, ext.sid];
     if (rid === undefined || findListed(rid, chatType).exist) return;
     const peer = { rid, recAccountId: String(recAccountId), ...(chatType !== IMChatType.Private && { sex }) };
-    this.edit(updateChatlist<1 | Entries>({ accountId, sid, ...peer, status, chatType, chatSource }))
+    this.edit(updateChatlist({ accountId, sid, ...peer, status, chatType, chatSource }))
       .then((reply) => status === ADD && this.takeReply(reply))
       .catch(ke.quietly);
   }
@@ -237,7 +237,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   /** Starts a conversation with a message that the server delivers. */
   updateRelationWithMsg(message: FirstMessage, done: () => void, fail: (error: unknown) => void): void {
     const { id: accountId, uid: sid } = G.accCtrl.data;
-    const request = updateChatlist<1 | Entries>({ chatSource: 0, ...message, sid, accountId, status: ADD });
+    const request = updateChatlist({ chatSource: 0, ...message, sid, accountId, status: ADD });
     this.edit(request).then((reply) => {
       // Without a new row, the conversation already existed.
       done();
@@ -271,7 +271,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   /** Asks for the unread notices, and updates their rows too. */
   askNotices(): Promise<MessageCounts> {
-    this.notices = getMessageCount<MessageCounts | undefined>().then((counts) => counts ?? {});
+    this.notices = getMessageCount().then((counts) => counts ?? {});
     this.showNotices();
     return this.notices;
   }

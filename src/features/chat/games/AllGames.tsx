@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { timeFormat } from '../../../data/locale/times';
-import type { GameNews } from '../../../data/requests/chats';
+import type { GameNews } from '../../../data/requests/notices';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
@@ -46,7 +46,7 @@ const IN_CARD = { paddingHorizontal: du(28), backgroundColor: 'transparent' } as
 export default function AllGames({ navigation }: ScreenProps): ReactNode {
   const [read, setRead] = useState<readonly unknown[]>([]);
   const fetch: PagedListProps<Game>['onFetch'] = (currentPage, take, fail) => {
-    G.APIClient.getGameHelperGameList<Game[]>({ currentPage, pageSize: PAGE_SIZE }).then(
+    G.APIClient.getGameHelperGameList({ currentPage, pageSize: PAGE_SIZE }).then(
       (games) => take(games, PAGE_SIZE),
       fail,
     );

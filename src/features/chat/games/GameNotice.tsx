@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { inFigures } from '../../../data/locale/times';
-import type { GameNews } from '../../../data/requests/chats';
+import type { GameNews } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';

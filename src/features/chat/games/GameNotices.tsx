@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { timeFormat } from '../../../data/locale/times';
-import type { GameNews } from '../../../data/requests/chats';
+import type { GameNews } from '../../../data/requests/notices';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';

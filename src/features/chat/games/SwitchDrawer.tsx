@@ -19,7 +19,7 @@ function NewsSwitch({ appId, drawer }: SwitchProps & { drawer: Drawer }): ReactN
   }, [appId]);
   const close = () => drawer.close();
   const save = () =>
-    G.APIClient.gameNoticeSwitch<number>({ appId, isReceive: isOn ? OFF : ON }).then(
+    G.APIClient.gameNoticeSwitch({ appId, isReceive: isOn ? OFF : ON }).then(
       (saved) => {
         G.biCommunity.event('news_subscription', { is_open: saved !== OFF });
         close();

@@ -24,7 +24,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const [peer] = await G.APIClient.getUsersInfo([peerUid], false);
   if (!room || peer?.accountId === undefined) throw new Error('nobody to share with');
   const rec = { uid: peerUid, accountId: peer.accountId };
-  const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(peer.accountId);
+  const { shieldStatus } = await G.APIClient.getShieldInfo(peer.accountId);
   if (isShielded(shieldStatus)) {
     ke.MSG.show(G.LANG.chat_shield);
     await tryToWrite(room, {

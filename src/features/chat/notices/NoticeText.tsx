@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
+import type { Notice } from '../../../data/requests/notices';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { partsOf } from './body';
 import { goPage } from './goPage';
-import type { Notice } from './records';
 import { SYSTEM_NOTICES } from './systemTable';
 import { systemTitle } from './titles';
 

@@ -1,8 +1,8 @@
+import type { Notice } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { CATEGORIES, type NoticeCategory } from './categories';
 import { NoticeSocket, type Told } from './NoticeSocket';
 import { REACTIONS, type ServerNotice } from './reactions';
-import type { Notice } from './records';
 import { noticeRow } from './rows';
 
 /** Handles the server's notices. One instance serves all logins. */

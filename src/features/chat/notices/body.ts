@@ -1,6 +1,6 @@
 import { worded } from '../../../data/lang/wording';
+import type { Notice } from '../../../data/requests/notices';
 import { G } from '../../../framework';
-import type { Notice } from './records';
 import { type Part, SYSTEM_NOTICES } from './systemTable';
 
 const MORE = '>>';

@@ -1,8 +1,8 @@
 import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { PARTY_RANKING, RANKING, STAR_RANKING, TALENT_RANKING } from '../../../data/config/rankings';
+import type { Notice, SystemRecordInfo } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { withRanking } from '../../../ui/community/withRanking';
-import type { Notice, SystemRecordInfo } from './records';
 
 interface Board {
   ranking: number;

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { LANG } from '../../../data';
 import { SYSTEM_NOTICE } from '../../../data/config/notices';
+import type { Notice } from '../../../data/requests/notices';
 import { fillG } from '../../../framework/testing';
 import { partsOf } from './body';
-import type { Notice } from './records';
 import { noticeRow, noticeRows } from './rows';
 import { openNotice, SYSTEM_NOTICES } from './systemTable';
 import { systemTitle } from './titles';

@@ -1,12 +1,12 @@
 import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { CFG_ID } from '../../../data/messages';
+import type { Notice } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { announceFollow, isFollowing } from '../../../model/account/follows';
 import type { Id } from '../../../model/ids';
 import type { Entry } from '../conversations/records';
 import { handleReviewResult } from '../messaging/moderation';
 import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
-import type { Notice } from './records';
 
 /** The data that comes with a code; each code uses some of the fields. For some it is only a number. */
 interface Payload extends Notice {

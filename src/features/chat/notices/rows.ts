@@ -1,8 +1,8 @@
 import { ASSISTANT_NOTICE } from '../../../data/config/notices';
 import { worded } from '../../../data/lang/wording';
+import type { Notice } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
-import type { Notice } from './records';
 import { commentTitle, describeAction, systemTitle } from './titles';
 
 /** The row of one category of notices. */

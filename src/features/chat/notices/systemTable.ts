@@ -1,9 +1,9 @@
 import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { bracketed, worded } from '../../../data/lang/wording';
+import type { Notice } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { openUser } from '../../../ui/people/openUser';
 import { goPage, openRanking } from './goPage';
-import type { Notice } from './records';
 
 type LangKey = keyof typeof G.LANG;
 type Page = 'PostDetail' | 'CircleDetail';

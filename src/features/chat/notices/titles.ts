@@ -1,7 +1,7 @@
 import { INTERACTION, REPLIES } from '../../../data/config/notices';
 import { bracketed } from '../../../data/lang/wording';
+import type { Notice, SystemRecordInfo } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
-import type { Notice, SystemRecordInfo } from './records';
 import { SYSTEM_NOTICES } from './systemTable';
 
 type LangKey = keyof typeof G.LANG;

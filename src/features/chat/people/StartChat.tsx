@@ -91,7 +91,7 @@ function People({ list }: { list: FollowList }): ReactNode {
       firstShowSpinner={false}
       idOf={({ uid }) => uid}
       onFetch={(currentPage, take, fail) => {
-        G.APIClient[FOLLOW_LISTS[list].ask]<Person[]>({
+        G.APIClient[FOLLOW_LISTS[list].ask]({
           userId: G.accCtrl.data.id,
           currentPage,
           pageSize: PAGE_SIZE,

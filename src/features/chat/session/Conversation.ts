@@ -220,7 +220,7 @@ export class Conversation extends ke.Emitter<State> {
   private readShield(): void {
     const { accountId } = this.user;
     if (accountId === undefined) return;
-    G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, Number(this.isAnonymous)).then(
+    G.APIClient.getShieldInfo(accountId, Number(this.isAnonymous)).then(
       ({ shieldStatus = 0 }) => this.setData({ shieldStatus }),
       ke.quietly,
     );
@@ -305,7 +305,7 @@ export class Conversation extends ke.Emitter<State> {
   /** Sets a message's state on the server, and thereby on both phones; false if it already had that state. */
   async mark({ id }: Pick<Shown, 'id'>, param: { giftStatus: number } | { otherStatus: StatusText }): Promise<boolean> {
     const { room } = this;
-    const isNew = Number(await G.APIClient.openGift<number>({ roomId: room.roomId, msgId: id, param })) === 1;
+    const isNew = Number(await G.APIClient.openGift({ roomId: room.roomId, msgId: id, param })) === 1;
     room.markMsg(id, param);
     return isNew;
   }

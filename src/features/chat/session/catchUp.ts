@@ -13,7 +13,7 @@ export async function catchUp(roomId: string): Promise<void> {
   try {
     const [user] = await G.APIClient.getUsersInfo([room.rid], false, { isHide });
     if (user?.accountId === undefined || user.isBlockedUser === 1) return;
-    const { shieldStatus = 0 } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(user.accountId, isHide);
+    const { shieldStatus = 0 } = await G.APIClient.getShieldInfo(user.accountId, isHide);
     const chat = new Conversation({ ...user, uid: room.rid, roomCtrl: room, chatType });
     chat.setData({ shieldStatus });
     await withOpenRoom(room, () => chat.outbox.resendWaiting());

@@ -20,7 +20,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
   if (warnOfOutage()) return;
   if (!chat.mayWrite) return void ke.MSG.show(G.LANG.star_waiting_reply);
   if (isChatBanned() || user.accountId === undefined) return;
-  const asked = G.APIClient.getShieldInfo<{ shieldStatus?: number }>(user.accountId, Number(isAnonymous));
+  const asked = G.APIClient.getShieldInfo(user.accountId, Number(isAnonymous));
   const shield = await ke.whileWanted(asked).catch(() => undefined);
   if (!shield) return;
   if (isShielded(shield.shieldStatus)) return void ke.MSG.show(G.LANG.shield_cant_send_msg_tips);

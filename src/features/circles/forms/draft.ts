@@ -30,9 +30,7 @@ const { CIRCLE_EXIST } = CFG_ID.c_msgCode;
 const CLEAN = 1;
 
 const isRude = async (text: string): Promise<boolean> => {
-  const { status = CLEAN } = await verifySensitiveWord<{ status?: number }>(text).catch(
-    ke.regardless(() => ({ status: CLEAN })),
-  );
+  const { status = CLEAN } = await verifySensitiveWord(text).catch(ke.regardless(() => ({ status: CLEAN })));
   if (status !== CLEAN) ke.MSG.show(G.LANG.sensitive_word);
   return status !== CLEAN;
 };

@@ -126,7 +126,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
     setOnCover(y < SCROLLED / 2);
   };
   const { data: categories = [], pending } = useAnswer(async () =>
-    circleId ? G.APIClient.getCategoryList<Category[]>(circleId) : undefined,
+    circleId ? G.APIClient.getCategoryList(circleId) : undefined,
   );
   const category = chosen ?? categories[0]?.categoryId;
   const isHere = place === HERE;
@@ -139,7 +139,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
   const ask = async (currentPage: number): Promise<readonly Role[] | undefined> => {
     if (isHere && !category) return [];
     const roles = { type: place, circleId: circleId ?? ANY_CIRCLE, roleCategoryId: category ?? '' };
-    return G.APIClient.getGuardList<Role[]>({ ...roles, currentPage, pageSize: PAGE_SIZE });
+    return G.APIClient.getGuardList({ ...roles, currentPage, pageSize: PAGE_SIZE });
   };
   const list = useRef<PagedListHandle<Role>>(null);
   const opened = useRef<Role>(undefined);

@@ -32,7 +32,7 @@ interface Params {
 /** Selects the game character that the user shows in this circle. */
 export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
   const { circleId, roleId, groupId } = route.params;
-  const { data: roles = [], pending } = useAnswer(() => getUserBindRoleInfo<OwnRole[]>(circleId), {
+  const { data: roles = [], pending } = useAnswer(() => getUserBindRoleInfo(circleId), {
     skeleton: <SkeletonRows isCard />,
   });
   const isEmpty = !pending && !roles.length;

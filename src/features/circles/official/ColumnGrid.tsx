@@ -41,7 +41,7 @@ const Tag = ({ tag }: { tag?: number }): ReactNode => {
 
 /** The columns of a game's circle, five per page. */
 export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
-  const { data: columns = [], reload } = useAnswer(() => G.APIClient.columnList<Column[]>({ circleId }));
+  const { data: columns = [], reload } = useAnswer(() => G.APIClient.columnList({ circleId }));
   const visit = (column: Column): void => {
     open(column, circleId);
     // The visit may have removed a badge.

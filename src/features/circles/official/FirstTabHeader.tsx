@@ -41,7 +41,7 @@ interface Activity extends Banner {
 const PAIR = 2;
 /** The game's current events: two side by side, or a single one. */
 function Activities({ circle: { circleId, name: circle_name } }: { circle: CircleInfo }): ReactNode {
-  const { data: activities = [] } = useAnswer(() => G.APIClient.activityList<Activity[]>({ circleId }));
+  const { data: activities = [] } = useAnswer(() => G.APIClient.activityList({ circleId }));
   const open = (one: Activity): void => {
     const ad = { ad_id: one.id, ad_type: '圈子活动位', ad_name: one.name, post_id: one.contentId };
     G.biCommunity.event('click_square_banner', { ...ad, circle_id: circleId, circle_name });

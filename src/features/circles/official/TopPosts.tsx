@@ -25,7 +25,7 @@ interface TopPostsProps {
 }
 /** The pinned posts of a circle. */
 export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNode {
-  const { data, reload } = useAnswer(() => G.APIClient.topList<TopPost[]>({ circleId }));
+  const { data, reload } = useAnswer(() => G.APIClient.topList({ circleId }));
   const [isOpen, setOpen] = useState(false);
   useHear({
     UPDATE_CIRCLE_Top: () => {

@@ -27,7 +27,7 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
     const { id = '', activityData } = offer ?? {};
     if (!circleId) return;
     const batch = activityData?.exchangeBatch ?? '';
-    const reply = await getExchangeCode<{ exchangeCode?: string }>(circleId, batch, id).catch(() => undefined);
+    const reply = await getExchangeCode(circleId, batch, id).catch(() => undefined);
     if (reply?.exchangeCode) G.modal.show('exchangeCode', { circleId, code: reply.exchangeCode, onClose: load });
   };
   /** Only members can show a character, so other users join first. */

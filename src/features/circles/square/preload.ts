@@ -23,7 +23,7 @@ let hot: readonly HotTopic[] = [];
 export const knownTopics = (): readonly HotTopic[] => hot;
 
 export async function askHotTopics(): Promise<readonly HotTopic[]> {
-  hot = await getHotSearch<HotTopic[]>();
+  hot = await getHotSearch();
   return hot;
 }
 

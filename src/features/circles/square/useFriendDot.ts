@@ -8,7 +8,7 @@ import { useOnce } from '../../../ui/useOnce';
 export function useFriendDot() {
   const [isOn, setOn] = useState(false);
   const off = ke.regardless(() => setOn(false));
-  const ask = () => void circleUpdateRemind<boolean>().then((hasNews) => setOn(!!hasNews), off);
+  const ask = () => void circleUpdateRemind().then((hasNews) => setOn(!!hasNews), off);
   /** At once, as impatient presses would otherwise start the feed anew each time until the answer comes. */
   const clear = (): void => {
     if (!isOn) return;

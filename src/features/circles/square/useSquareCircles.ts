@@ -40,7 +40,7 @@ export function useSquareCircles() {
       put(circles);
       for (const circle of left ?? []) announceCircle({ ...circle, isLogin: 0 });
     }, ke.quietly);
-  const askHot = () => upToDate(() => getPiazzaHotCircle<HotCircle[]>(PAGE));
+  const askHot = () => upToDate(() => getPiazzaHotCircle(PAGE));
   const { data, change, reload, pending } = useAnswer(async () => {
     const [hot] = await Promise.all([askHot(), askMine()]);
     return { hot };

@@ -23,7 +23,7 @@ function accepts(name: string): boolean {
 
 /** The search results and, if no topic has exactly that name, a new topic. */
 async function orNew(gambitName: string): Promise<readonly Topic[]> {
-  const found = (await searchTopic<Topic[]>(gambitName).catch(() => undefined)) ?? [];
+  const found = (await searchTopic(gambitName).catch(() => undefined)) ?? [];
   const isKnown = found.some((topic) => topic.gambitName === gambitName);
   return isKnown || gambitName.length > LONGEST ? found : [...found, { gambitName }];
 }
@@ -38,7 +38,7 @@ export default function TopicSearch({ route }: ScreenProps<Params | undefined>):
   const { isSending, send } = useSending();
   const pick = async (topic: Topic): Promise<void> => {
     if (!callback) return G.moduleMgr.push('TopicDetail', { param: { gambitId: topic.gambitId ?? '' } });
-    const checked = await verifySensitiveWord<{ status?: number }>(topic.gambitName).catch(() => undefined);
+    const checked = await verifySensitiveWord(topic.gambitName).catch(() => undefined);
     if (!here.isOpen()) return;
     if (!checked) return;
     if (checked.status !== CLEAN) return void ke.MSG.show(G.LANG.sensitive_word);
@@ -52,8 +52,8 @@ export default function TopicSearch({ route }: ScreenProps<Params | undefined>):
       placeholder={G.LANG.please_input_topic}
       emptyText={G.LANG.find_no_relevant_topic}
       accepts={accepts}
-      popular={() => searchTopic<Topic[]>('')}
-      find={callback ? orNew : searchTopic<Topic[]>}
+      popular={() => searchTopic('')}
+      find={callback ? orNew : searchTopic}
       line={(topic, word) => (
         <FoundLine
           key={topic.gambitName}

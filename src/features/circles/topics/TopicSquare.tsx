@@ -59,7 +59,7 @@ export default function TopicSquare(): ReactNode {
     <CategoryPage
       title={G.LANG.topic_square}
       search="TopicSearch"
-      ask={() => getTopicMenu<Category[]>()}
+      ask={() => getTopicMenu()}
       firstOf={(categories) => categories.findIndex(({ type }) => type === FIRST)}
       nameOf={({ gambitCategoryName }) => gambitCategoryName}
     >

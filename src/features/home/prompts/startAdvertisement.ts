@@ -58,7 +58,7 @@ function show(advertisement: Advertisement, seenKey: string, closed: () => void)
  */
 export async function showStartAdvertisement(copied?: string, startedAt = Number.NEGATIVE_INFINITY): Promise<void> {
   G.bizInfoCtrl.setData({ adModalIsShow: 0 });
-  const offered = await getAppAdv<Advertisement[]>(copied).catch(ke.regardless(() => []));
+  const offered = await getAppAdv(copied).catch(ke.regardless(() => []));
   if (!offered?.length) return;
   const advertisement = offered.find(({ type }) => type === ON_START);
   if (!advertisement) return void decide();

@@ -104,7 +104,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
       return G.LocalStorage.setItem(key, '1');
     }
     if (!isFree(intimacyInfo)) return;
-    const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(this.accountId);
+    const { shieldStatus } = await G.APIClient.getShieldInfo(this.accountId);
     if (shieldStatus) return void this.setData({ guideType: null });
     const isPending = await new Promise((done) =>
       G.intimacyRelationMgr.checkIsExistIntimacyRelationInvite({ targetAccountId: this.accountId }, done),

@@ -41,7 +41,7 @@ export function offerOwnSeat(done = () => {}): void {
 
 /** Users who were blocked by the other one can't send invitations, and are told why. */
 export async function canInvite(accountId: number | string): Promise<boolean> {
-  const asked = G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId);
+  const asked = G.APIClient.getShieldInfo(accountId);
   const shield = await ke.whileWanted(asked).catch(() => undefined);
   if (!shield) return false;
   const isBlocked = isShielded(shield.shieldStatus);

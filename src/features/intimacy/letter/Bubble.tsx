@@ -42,7 +42,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
   const open = async (): Promise<void> => {
     if (G.currentSessionCtrl.data.isGaming) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     const ids = [letter.rid ?? ''];
-    const asked = G.APIClient.getUsersInfoWithType<object[]>(ids, { isHide: 0 });
+    const asked = G.APIClient.getUsersInfoWithType(ids, { isHide: 0 });
     const [userInfo] = await ke.whileWanted(asked);
     if (!userInfo) return;
     const param = { ...letter, intimacyInviteRecordId, showStatus: status, relationType, isSelf, userInfo };

@@ -72,10 +72,7 @@ function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): Rea
   const [isAnswering, setAnswering] = useState(false);
   const [isBlocked, setBlocked] = useState(false);
   useEffect(() => {
-    G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId).then(
-      ({ shieldStatus }) => setBlocked(isShielded(shieldStatus)),
-      ke.quietly,
-    );
+    G.APIClient.getShieldInfo(accountId).then(({ shieldStatus }) => setBlocked(isShielded(shieldStatus)), ke.quietly);
   }, [accountId]);
   const { LANG } = G;
   const answer = (type: typeof AGREE | typeof REFUSE) => () => {

@@ -1,5 +1,6 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { SCENE } from '../../../data/config/scenes';
+import type { Peer } from '../../../data/requests/chats';
 import { G, ke } from '../../../framework';
 import { identityState } from '../../../model/account/identity';
 import { isSame } from '../../../model/ids';
@@ -14,16 +15,6 @@ type MiniApp = ke.MA.MiniApp;
 /** Handles a request of a page; the answer may come later, or never. */
 export type Handler = (miniApp: MiniApp, data: Data, reply: (error?: unknown, result?: unknown) => void) => void;
 
-interface Person extends Data {
-  uid?: string;
-  accountId?: number | string;
-  vostaId?: number | string;
-}
-interface Grade {
-  gradeId: number | string;
-  number: number;
-}
-
 const BUSY_MS = 1500;
 const GAME_NAME_SCENE = '捎句话';
 const INVITATION = 2;
@@ -36,8 +27,8 @@ export type AboveGame = 'CChat_msg_drawer' | 'CDraReport' | 'CDraProfileCard' | 
 const openAbove = (miniApp: MiniApp, type: AboveGame, params: object = {}): void =>
   miniApp.emit('MINI_DRA', { type, params });
 
-const byPublicId = (userId: unknown): Promise<Person[]> =>
-  G.APIClient.getUsersInfoByVostaIds<Person[]>([userId as string]);
+const byPublicId = (userId: unknown): Promise<readonly Peer[]> =>
+  G.APIClient.getUsersInfoByVostaIds([userId as string]);
 
 /** The account data that games may read. */
 function ownRecord(): Data {
@@ -106,7 +97,7 @@ async function buy(
 ): Promise<void> {
   const { appId } = miniApp;
   const diamonds = Number(G.accCtrl.data.dmd ?? 0);
-  const grades = await G.APIClient.gamePayList<Grade[]>({ appId });
+  const grades = await G.APIClient.gamePayList({ appId });
   const grade = grades.find(({ gradeId }) => isSame(gradeId, id as string));
   if (!grade) return cb(failure('COMMON', `Nothing is sold as ${id}`));
   const { gradeId, number: exchangeMoney } = grade;
@@ -178,7 +169,7 @@ export const requests: Readonly<Record<string, Handler>> = {
   queryFollowCircle(miniApp, _data, reply) {
     const circleId = circleOf(miniApp);
     if (!circleId) return reply(noCircle());
-    G.APIClient.getCircleFollowStatus<Record<string, number> | undefined>(circleId).then(
+    G.APIClient.getCircleFollowStatus(circleId).then(
       (states) => (states ? reply(undefined, { status: states[circleId] }) : reply(circleFailed())),
       ke.regardless(() => reply(circleFailed())),
     );
@@ -197,7 +188,7 @@ export const requests: Readonly<Record<string, Handler>> = {
   },
   chat(miniApp, { userId }, reply) {
     setLoading(miniApp, true);
-    const openChat = ([person]: Person[]): void => {
+    const openChat = ([person]: readonly Peer[]): void => {
       if (!person?.uid) throw new Error('nobody has this id');
       G.openChat(person.uid, {
         cb(param) {

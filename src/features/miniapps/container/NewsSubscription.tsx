@@ -30,7 +30,7 @@ interface Props {
 function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props & { drawer: Drawer }): ReactNode {
   const { LANG } = G;
   const { rnLang: lang } = G.sdkCfg.appConfigData;
-  const ask = async () => ({ rows: await G.APIClient.getGameSubList<Row[]>({ templateIds, lang }) });
+  const ask = async () => ({ rows: await G.APIClient.getGameSubList({ templateIds, lang }) });
   const { data, change, pending } = useAnswer(ask, { skeleton: <ActivityIndicator style={{ margin: du(60) }} /> });
   const rows = data?.rows ?? [];
   // The page gets an answer however the drawer is closed; after a choice, this one is ignored.

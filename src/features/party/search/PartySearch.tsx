@@ -24,9 +24,9 @@ export default function PartySearch(): ReactNode {
     setFailure(undefined);
     if (!wanted) return setFound(undefined);
     // A late answer belongs to an earlier search.
-    const show = (rooms: FoundRoom[]) => word.current === wanted && setFound(rooms ?? []);
+    const show = (rooms: readonly FoundRoom[]) => word.current === wanted && setFound(rooms ?? []);
     const fail = (error: unknown) => (word.current === wanted ? setFailure(leaveToPage(error)) : ke.quietly(error));
-    G.APIClient.gameSearch<FoundRoom[]>({ ...PAGE, value: wanted }).then(show, fail);
+    G.APIClient.gameSearch({ ...PAGE, value: wanted }).then(show, fail);
   };
   // A party may have ended while the user was in it, or before they have tried to enter it.
   G.usePageFocus(() => search(word.current));

@@ -51,7 +51,7 @@ export default function PartySearchRecommend(): ReactNode {
   const [failure, setFailure] = useState<number | string>();
   const load = useCallback(() => {
     setFailure(undefined);
-    G.APIClient.recommendList<FoundRoom[]>(PAGE).then(
+    G.APIClient.recommendList(PAGE).then(
       (found) => setRooms(found ?? []),
       (error) => setFailure(leaveToPage(error)),
     );

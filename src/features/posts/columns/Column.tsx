@@ -1,4 +1,5 @@
 import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import type { ColumnFilter, ColumnPost } from '../../../data/requests/posts';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useHear } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -6,7 +7,6 @@ import { ButtonShell, du, NavHeader, Page, PagedList, type PagedListHandle } fro
 import { GREY_550, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { useBackOnline } from '../../../ui/device/useBackOnline';
 import type { ScreenProps } from '../../../ui/screen';
-import type { PostRecord } from '../post';
 
 /** The parameters with which a circle's page opens a column. */
 export interface ColumnParams {
@@ -20,13 +20,6 @@ interface Child {
   id: Id | null;
   name: string;
 }
-interface ColumnRequest {
-  columnId?: Id;
-  circleId: string;
-  type?: number;
-  childCategoryId?: Id | null;
-}
-export type ColumnPost = PostRecord & { activityStatus?: number };
 type Column = Pick<ScreenProps<ColumnParams>, 'route' | 'navigation'>;
 
 /** A column's page: its name, its categories if there are any, and its posts. */
@@ -35,13 +28,13 @@ export function Column({
   navigation,
   hasCategories,
   renderList,
-}: Column & { hasCategories?: boolean; renderList: (request: ColumnRequest) => ReactElement }): ReactNode {
+}: Column & { hasCategories?: boolean; renderList: (request: ColumnFilter) => ReactElement }): ReactNode {
   const { circleId = '', columnId, categoryId, type, title = '' } = route.params;
   const [children, setChildren] = useState<readonly Child[] | undefined>(hasCategories ? undefined : []);
   const [chosen, choose] = useState<Id | null>(null);
   const loadCategories = useCallback(() => {
     if (!hasCategories) return;
-    G.APIClient.getChildCategories<readonly Child[]>({ categoryId }).then(
+    G.APIClient.getChildCategories({ categoryId }).then(
       (found) => setChildren(found.length ? [{ id: null, name: G.LANG.all }, ...found] : []),
       (error) => {
         // All posts can be read without the categories.
@@ -89,15 +82,15 @@ export function Column({
 
 const PAGE_SIZE = 100;
 
-export const fetchColumn = (request: object) =>
-  G.APIClient.customList<{ data?: readonly ColumnPost[] | null } | null>(request).then((reply) => reply?.data ?? []);
+export const fetchColumn = (request: ColumnFilter) =>
+  G.APIClient.customList(request).then((reply) => reply?.data ?? []);
 
 /** Posts in short rows, latest first. */
 export const ColumnList = ({
   request,
   renderRow,
 }: {
-  request: ColumnRequest;
+  request: ColumnFilter;
   renderRow: (post: ColumnPost) => ReactNode;
 }): ReactElement => {
   const list = useRef<PagedListHandle<ColumnPost>>(null);

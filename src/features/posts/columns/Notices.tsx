@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { timeFormat } from '../../../data/locale/times';
+import type { ColumnPost } from '../../../data/requests/posts';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { du, ThumbnailImage } from '../../../ui';
 import { GREY_550, GREY_900 } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { picturesOf, wordsOf } from '../post';
-import { Column, ColumnList, type ColumnParams, type ColumnPost } from './Column';
+import { Column, ColumnList, type ColumnParams } from './Column';
 
 /** A circle's announcements. */
 export default function Notices(props: ScreenProps<ColumnParams>): ReactNode {

@@ -52,7 +52,7 @@ interface CommentQuery {
   commentId?: Id;
 }
 export async function fetchComments(query: CommentQuery): Promise<CommentPage> {
-  const { data } = await G.APIClient.commentList<{ data?: Partial<CommentPage> }>({
+  const { data } = await G.APIClient.commentList({
     ...query,
     pageSize: COMMENTS_PAGE,
   });

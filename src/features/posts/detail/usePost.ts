@@ -75,7 +75,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       ke.send('POST_GONE', id);
     };
     setCode(undefined);
-    const checked = G.APIClient.postCheckStatus<number>({ postId: id }).catch(ke.regardless(() => undefined));
+    const checked = G.APIClient.postCheckStatus({ postId: id }).catch(ke.regardless(() => undefined));
     void checked.then((status) => {
       if (status === POST_STATUS.deleted) forget();
       if (status === POST_STATUS.blocked) close(G.LANG.chat_share_content_shield);

@@ -37,7 +37,7 @@ function useCategories(circle: Circle | null | undefined): readonly Category[] {
     setCategories([]);
     if (circleId === undefined || type !== DIVIDED) return;
     let isChosen = true;
-    G.APIClient.categoryList<Category[]>({ circleId, type: OF_POSTS }).then(
+    G.APIClient.categoryList({ circleId, type: OF_POSTS }).then(
       (found) => isChosen && setCategories(found),
       () => {},
     );

@@ -9,11 +9,6 @@ interface Subject {
   /** 1 for a post, 2 for a comment. */
   translateType?: number;
 }
-interface Reply {
-  /** 0 if the text was translated. */
-  status?: number;
-  data?: string;
-}
 
 /** Cached translations since the start, by original text. */
 const known = new Map<string, string>();
@@ -29,7 +24,7 @@ const REFERENCES = [
 
 async function ask(messageContent: string, more: object = {}): Promise<string | undefined> {
   const targetLanguage = G.sdkCfg.appConfigData.rnLang;
-  const reply = await G.APIClient.translate<Reply | undefined>({ messageContent, targetLanguage, ...more });
+  const reply = await G.APIClient.translate({ messageContent, targetLanguage, ...more });
   return reply?.status === 0 ? (reply.data ?? '') : undefined;
 }
 

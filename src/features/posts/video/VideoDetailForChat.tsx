@@ -12,7 +12,7 @@ import { VideoWithControls } from './VideoWithControls';
 /** Videos of private chats need permission: the server issues a temporary address. */
 async function addressOf({ videoUrl = '' }: PostVideo): Promise<string | undefined> {
   if (!G.appInfo.isCN || !videoUrl.includes('/chatVideo')) return G.ImagePathUtil.getRealVideoPath(videoUrl);
-  return G.APIClient.getSignatureUrl<string>({ fileUrl: videoUrl });
+  return G.APIClient.getSignatureUrl({ fileUrl: videoUrl });
 }
 
 const extensionOf = (source: string): string => /\.(\w{1,5})(?:[?&#]|$)/.exec(source)?.[1] ?? 'mp4';

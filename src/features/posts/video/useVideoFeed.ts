@@ -4,16 +4,11 @@ import { type Id, isSame } from '../../../model/ids';
 import { getVideoPostList } from '../../../model/rest/services';
 import { usePostGone } from '../../../ui/community/usePostGone';
 import { postOf } from '../feed/postOf';
-import type { Post, PostRecord } from '../post';
+import type { Post } from '../post';
 
 const PAGE_SIZE = 20;
 /** How many videos before the last one the next page is loaded. */
 const AHEAD = 5;
-
-interface Page {
-  postListVoList?: readonly PostRecord[];
-  startTime?: number;
-}
 
 /** The video feed: first the opened video, then the community's recommendations. */
 export function useVideoFeed(first: Post): { posts: readonly Post[]; reach: (index: number) => void } {
@@ -24,7 +19,7 @@ export function useVideoFeed(first: Post): { posts: readonly Post[]; reach: (ind
     if (page.isAsking || page.isAll) return;
     page.isAsking = true;
     const { currentPage, startTime } = page;
-    getVideoPostList<Page | undefined>({ currentPage, pageSize: PAGE_SIZE, startTime })
+    getVideoPostList({ currentPage, pageSize: PAGE_SIZE, startTime })
       .then(
         (reply) => {
           const found = (reply?.postListVoList ?? []).map(postOf);

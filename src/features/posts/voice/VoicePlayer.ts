@@ -175,7 +175,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     // The user may have chosen one of them by themselves.
     this.queue = others(this.queue);
     if (!this.queue.length) {
-      const voices = await G.APIClient.voiceList<CurrentVoice[]>({}).catch(() => undefined);
+      const voices = await G.APIClient.voiceList({}).catch(() => undefined);
       if (!voices) {
         if (this.data.phase === 'paused') audioFocus.leave(this.sound);
         return;

@@ -50,7 +50,7 @@ function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode 
         showsHorizontalScrollIndicator={false}
         idOf={({ accountId }) => accountId}
         onFetch={(currentPage, ok, fail) => {
-          searchAiteFriend<Friend[]>({ pageSize: PAGE_SIZE, currentPage, keyword: asked.current }).then(
+          searchAiteFriend({ pageSize: PAGE_SIZE, currentPage, keyword: asked.current }).then(
             (friends) => ok(friends, PAGE_SIZE),
             fail,
           );

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { formatSeconds, timeFormat } from '../../../data/locale/times';
+import type { OwnComment } from '../../../data/requests/posts';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import {
@@ -23,15 +24,12 @@ import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { MentionText } from './MentionText';
-import { isDeleted, type OwnComment, subjectOf } from './ownComment';
+import { isDeleted, subjectOf } from './ownComment';
 
 const PAGE_SIZE = 10;
 
 const fetch: FetchPage<OwnComment> = (currentPage, take, fail) => {
-  G.APIClient.postOwnComment<OwnComment[]>({ currentPage, pageSize: PAGE_SIZE }).then(
-    (rows) => take(rows, PAGE_SIZE),
-    fail,
-  );
+  G.APIClient.postOwnComment({ currentPage, pageSize: PAGE_SIZE }).then((rows) => take(rows, PAGE_SIZE), fail);
 };
 
 function openSubject(row: OwnComment): void {

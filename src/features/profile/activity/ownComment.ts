@@ -1,33 +1,7 @@
 import { POST_STATUS } from '../../../data/config/posts';
-import type { RecordOf } from '../../../data/records';
+import type { OwnComment } from '../../../data/requests/posts';
 import type { Id } from '../../../model/ids';
 import type { Mention } from '../../../ui/texts/mentions';
-
-type PostFields = 'id' | 'title' | 'content' | 'photo' | 'createAccountId';
-
-/** A comment of the user, with its post or the comment that it answers. */
-export interface OwnComment extends Pick<RecordOf<'IPostInfoItem'>, PostFields> {
-  cid: Id;
-  commentContent?: string;
-  commentInviteAccountInfos?: readonly Mention[];
-  commentPhoto?: string;
-  commentCreateTime?: number;
-  /** 2 if the post was deleted. */
-  postStatus?: number;
-  /** The name of the post's author. */
-  nickname?: string;
-  inviteAccountInfos?: readonly Mention[];
-  video?: { videoUrl?: string; coverPhotoUrl?: string };
-  voice?: { timeLength?: number };
-  replyCommentVo?: {
-    acccountId?: Id;
-    accountId?: Id;
-    nickname?: string;
-    content?: string;
-    photo?: string;
-    inviteAccountInfos?: readonly Mention[];
-  };
-}
 
 export const isDeleted = ({ postStatus }: OwnComment): boolean => postStatus === POST_STATUS.deleted;
 
@@ -61,6 +35,6 @@ export function subjectOf(row: OwnComment, emptyPost: string): Subject {
     mentions: row.inviteAccountInfos ?? [],
     picture: video?.coverPhotoUrl ?? photo,
     isVideo: !!video?.videoUrl,
-    seconds: video?.videoUrl || photo ? undefined : voice?.timeLength,
+    seconds: video?.videoUrl || photo ? undefined : Number(voice?.timeLength) || undefined,
   };
 }

@@ -16,7 +16,7 @@ function AttentionList({ list, userId }: ListProps): ReactNode {
   const people = useRef<PagedListHandle<FollowRow>>(null);
   const fetch: FetchPage<FollowRow> = (currentPage, take, fail) => {
     const { accountId } = G.accCtrl.data;
-    G.APIClient[FOLLOW_LISTS[list].ask]<FollowRow[]>({ userId, accountId, currentPage, pageSize: PAGE_SIZE }).then(
+    G.APIClient[FOLLOW_LISTS[list].ask]({ userId, accountId, currentPage, pageSize: PAGE_SIZE }).then(
       (rows) => take(rows, PAGE_SIZE),
       fail,
     );

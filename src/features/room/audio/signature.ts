@@ -6,4 +6,4 @@ export interface Signature {
   privateMapKey?: string;
 }
 
-export const getRtcUserSig = (): Promise<Signature> => createUserSig<Signature>({});
+export const getRtcUserSig = (): Promise<Signature> => createUserSig({});

@@ -74,7 +74,7 @@ export async function askForSilence({
   const isSelfQuery = isOwnId(forbidAccountId);
   // The answer may be about the previous room.
   const isLate = () => !isSame(roomId, G.roomDetailMgr?.getCurRoomCtrl()?.id);
-  await G.APIClient.getChatBanStatus<Omit<Silence, 'isSelfQuery'>>({ roomId, forbidAccountId }).then(
+  await G.APIClient.getChatBanStatus({ roomId, forbidAccountId }).then(
     (silence) => isLate() || cb?.({ ...silence, isSelfQuery }),
     // The app checks the user's own status automatically, but another user's after a press.
     (error) => isSelfQuery && ke.quietly(error),

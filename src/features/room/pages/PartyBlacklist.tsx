@@ -26,10 +26,7 @@ export default function PartyBlacklistPage({
   const list = useRef<PagedListHandle<Barred>>(null);
   const load: FetchPage<Barred> = (currentPage, take, fail) => {
     if (!roomId) return take([], PAGE_SIZE);
-    getPartyBlackList<Barred[]>({ roomId, currentPage, pageSize: PAGE_SIZE }).then(
-      (rows) => take(rows, PAGE_SIZE),
-      fail,
-    );
+    getPartyBlackList({ roomId, currentPage, pageSize: PAGE_SIZE }).then((rows) => take(rows, PAGE_SIZE), fail);
   };
   const release = ({ accountId, nickname }: Barred) =>
     ke.MSG.show(UNBLOCK_PARTYUSER, { nickname }, () =>

@@ -1,8 +1,7 @@
-import { CIRCLE_PAGES, GAME_CIRCLE_PAGES, type RoleOffer } from '../../../data/requests/circles';
+import { CIRCLE_PAGES, GAME_CIRCLE_PAGES } from '../../../data/requests/circles';
+import { COMMUNITY_PAGES } from '../../../data/requests/community';
 import type { RequestWith } from '../../../data/requests/request';
 import type { Id } from '../../ids';
-import { post } from '../client';
-import { Api } from '../endpoints';
 import { listing, posting, postingTo } from '../requests';
 import { requestSign } from '../sign';
 
@@ -13,8 +12,8 @@ const ofCircle = <Reply>(row: RequestWith<{ circleId: Id }, Reply>) => {
 
 export const obtainCircleInfo = ofCircle(CIRCLE_PAGES.obtainCircleInfo);
 export const obtainCircleEditInfo = ofCircle(CIRCLE_PAGES.circleEditInfo);
-export const getUserBindRoleInfo = <Data>(circleId: Id) => listing(Api.getUserBindRoleInfo)<Data>({ circleId });
-export const unBindRoleInfo = (circleId: Id) => post(GAME_CIRCLE_PAGES.unBindExchangeCode.path, { circleId });
+export const getUserBindRoleInfo = (circleId: Id) => listing(GAME_CIRCLE_PAGES.getUserBindRoleInfo)({ circleId });
+export const unBindRoleInfo = ofCircle(GAME_CIRCLE_PAGES.unBindExchangeCode);
 export const quitCircle = ofCircle(CIRCLE_PAGES.quitCircle);
 export const joinCircle = ofCircle(CIRCLE_PAGES.joinCircle);
 
@@ -44,11 +43,11 @@ export const obtainCircleFansList = (circleId: Id, currentPage: number, pageSize
   listing(CIRCLE_PAGES.circleFansList)({ circleId, currentPage, pageSize });
 export const searchCircle = (name: string) => listing(CIRCLE_PAGES.searchCircle)({ name });
 export const getRedeemCodeList = (circleId: Id, type: Id) =>
-  listing<object, readonly RoleOffer[]>(Api.getGameActivityList)({ circleId, type });
-export const getExchangeCode = <Data>(circleId: Id, exchangeBatchId: Id, activityId: Id) =>
-  post<Data>(Api.getExchangeCode, { circleId, exchangeBatchId, activityId });
-export const verifySensitiveWord = <Data>(content: string) =>
-  post<Data>(Api.verifySensitiveWord, { content, sign: requestSign() });
+  listing(GAME_CIRCLE_PAGES.getGameActivityList)({ circleId, type });
+export const getExchangeCode = (circleId: Id, exchangeBatchId: Id, activityId: Id) =>
+  posting(GAME_CIRCLE_PAGES.getExchangeCode)({ circleId, exchangeBatchId, activityId });
+export const verifySensitiveWord = (content: string) =>
+  posting(COMMUNITY_PAGES.verifySensitiveWord)({ content, sign: requestSign() });
 export const getSpecialCircleList = (plateParam: Id) => listing(CIRCLE_PAGES.specialCircleList)({ plateParam });
 export const editMyCircleListSort = (newSortDtoList: readonly { circleId: Id; sort: number }[]) =>
   posting(CIRCLE_PAGES.editMyCircleListSort)({ newSortDtoList });

@@ -1,22 +1,21 @@
-import type { Peer } from '../../../data/requests/chats';
+import { CHAT_PAGES } from '../../../data/requests/chats';
+import { NOTICE_PAGES } from '../../../data/requests/notices';
 import type { Id } from '../../ids';
-import { post } from '../client';
-import { Api } from '../endpoints';
 import { listing, listingFrom, posting, postingTo } from '../requests';
 
 export const { updateChatlist, pushMsg, chatplayDto } = postingTo('updateChatlist', 'pushMsg', 'chatplayDto');
 export const { searchFriend, searchAiteFriend } = listingFrom('searchFriend', 'searchAiteFriend');
-export const getNewFan = posting(Api.newFan);
-export const getSystemMsg = posting(Api.systemMsg);
-export const getQgActiveMsg = posting(Api.qgActiveMsg);
-export const getInteractiveMsg = posting(Api.interactiveMsg);
-export const getMessageCount = posting(Api.messageCount);
+export const getNewFan = posting(NOTICE_PAGES.newFan);
+export const getSystemMsg = posting(NOTICE_PAGES.systemMsg);
+export const getQgActiveMsg = posting(NOTICE_PAGES.qgActiveMsg);
+export const getInteractiveMsg = posting(NOTICE_PAGES.interactiveMsg);
+export const getMessageCount = posting(NOTICE_PAGES.messageCount);
 /** People's names and pictures; `APIClient.getUsersInfo` also tells whether the user follows them. */
 export const getUsersInfo = (accountIds: readonly Id[], loading = true) =>
-  listing<object, readonly Peer[]>(Api.getUsersInfo, loading)({ accountIds });
-export const shieldUserMsg = <Data>(status: number, anotherId: Id, isHide = 0) =>
-  post<Data>(Api.shieldUserMsg, { status, anotherId, isHide }, true);
+  listing(CHAT_PAGES.getUsersInfo, loading)({ accountIds });
+export const shieldUserMsg = (status: number, anotherId: Id, isHide = 0) =>
+  posting(CHAT_PAGES.shieldUserMsg, true)({ status, anotherId, isHide });
 /** For code outside this repository; pages ask `APIClient.getShieldInfo`. */
-export const getShieldInfo = <Data>(anotherId: Id) => post<Data>(Api.shieldUserInfo, { anotherId });
-export const updatePushUnread = <Data>(messageUnreadNumber: number) =>
-  post<Data>(Api.updatePushUnread, { messageUnreadNumber });
+export const getShieldInfo = (anotherId: Id) => posting(CHAT_PAGES.shieldUserInfo)({ anotherId });
+export const updatePushUnread = (messageUnreadNumber: number) =>
+  posting(NOTICE_PAGES.updatePushUnread)({ messageUnreadNumber });

@@ -1,24 +1,20 @@
-import type { TopicInfo } from '../../../data/requests/circles';
-import type { Found } from '../../../data/requests/search';
-import { ke } from '../../../framework';
+import { CIRCLE_PAGES, TOPIC_PAGES } from '../../../data/requests/circles';
+import { COMMUNITY_PAGES } from '../../../data/requests/community';
+import { FEED_PAGES, POST_PAGES } from '../../../data/requests/posts';
+import { SEARCH_PAGES } from '../../../data/requests/search';
 import type { Id } from '../../ids';
-import { post } from '../client';
-import { Api } from '../endpoints';
 import { gettingList, listing, posting } from '../requests';
 
-export const getHotSearch = gettingList(Api.getHotSearch);
-export const getHot2Search = gettingList(Api.getHot2Search);
-export const getTopicMenu = gettingList(Api.getTopicMenu);
-export const getTopicList = listing<object, readonly TopicInfo[]>(Api.getTopicList);
-export const getGambitDetail = posting<{ gambitId: Id }, TopicInfo>(Api.getGambitDetail);
-export const searchCommon = posting<object, Found>(Api.searchCommon);
-export const getPiazzaHotCircle = listing(Api.piazzaHotCircle);
-export const getVideoPostList = posting(Api.piazzaVideoPostList);
-export const searchTopic = <Data>(gambitName: string) => listing(Api.gambitSearch)<Data>({ gambitName });
-/** Each request switches between following and not, so one whose answer was lost must not be carried out again. */
-export const followTopic = <Data>(gambitId: Id, status: number) =>
-  post<Data>(Api.followTopic, { gambitId, status, onceId: ke.genUk() });
-/** The parameter is misspelt on the server. */
-export const getAppAdv = <Data>(plateParma?: Id) => listing(Api.appAdvertis)<Data>({ plateParma });
-export const editCollectPost = <Data>(postId: Id | undefined, status: number) =>
-  post<Data>(Api.editCollectPost, { postId, status });
+export const getHotSearch = gettingList(SEARCH_PAGES.getHotSearch);
+export const getHot2Search = gettingList(SEARCH_PAGES.getHot2Search);
+export const getTopicMenu = gettingList(TOPIC_PAGES.getTopicMenu);
+export const getTopicList = listing(TOPIC_PAGES.getTopicList);
+export const getGambitDetail = posting(TOPIC_PAGES.getGambitDetail);
+export const searchCommon = posting(SEARCH_PAGES.searchCommon);
+export const getPiazzaHotCircle = listing(CIRCLE_PAGES.piazzaHotCircle);
+export const getVideoPostList = posting(FEED_PAGES.piazzaVideoPostList);
+export const searchTopic = (gambitName: string) => listing(TOPIC_PAGES.gambitSearch)({ gambitName });
+export const followTopic = (gambitId: Id, status: number) => posting(TOPIC_PAGES.followTopic)({ gambitId, status });
+export const getAppAdv = (plateParma?: Id) => listing(COMMUNITY_PAGES.appAdvertis)({ plateParma });
+export const editCollectPost = (postId: Id | undefined, status: number) =>
+  posting(POST_PAGES.editCollectPost)({ postId, status });

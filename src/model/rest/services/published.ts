@@ -1,6 +1,6 @@
 /** Requests that only code outside this repository sends. */
-import { post } from '../client';
-import { Api } from '../endpoints';
+import { CIRCLE_PAGES } from '../../../data/requests/circles';
+import { FEED_PAGES } from '../../../data/requests/posts';
 import { gettingFrom, posting, postingTo } from '../requests';
 
 export const { plazaRecommendList, plazaNewPostList, topicPostList, queryForumLinkParam } = postingTo(
@@ -12,6 +12,6 @@ export const { plazaRecommendList, plazaNewPostList, topicPostList, queryForumLi
 /** They send the caller's record unchanged; the operations of the same names in `APIClient` sign it. */
 export const { errorLog, partyIMLog } = postingTo('errorLog', 'partyIMLog');
 export const { getForwardPost } = gettingFrom('getForwardPost');
-export const getHotPostList = posting(Api.piazzaHotPostList);
-export const editSpecialCircleList = <Data>(specialJoin: unknown) =>
-  post<Data>(Api.editSpecialCircleList, { specialJoin }, true);
+export const getHotPostList = posting(FEED_PAGES.piazzaHotPostList);
+export const editSpecialCircleList = (specialJoin: unknown) =>
+  posting(CIRCLE_PAGES.editSpecialCircleList, true)({ specialJoin });

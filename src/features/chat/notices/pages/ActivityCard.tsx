@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { inFigures } from '../../../../data/locale/times';
+import type { Notice } from '../../../../data/requests/notices';
 import { G } from '../../../../framework';
 import { Text } from '../../../../framework/rx';
 import { type Banner, du, openBanner, ThumbnailImage } from '../../../../ui';
-import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, WORDS } from './NoticeCard';
 
 /** An announced event, with the fields of its banner. */

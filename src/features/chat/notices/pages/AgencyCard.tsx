@@ -2,12 +2,12 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { DAY_MS } from '../../../../data/durations';
 import { inFigures } from '../../../../data/locale/times';
 import { CFG_ID } from '../../../../data/messages';
+import type { Notice } from '../../../../data/requests/notices';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../../model';
 import { ButtonShell, du, Icon } from '../../../../ui';
 import { BLUE, GREY_550, VIOLET_TEXT } from '../../../../ui/colours';
-import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
 
 const INVITED = 1;

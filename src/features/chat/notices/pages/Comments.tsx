@@ -1,11 +1,12 @@
 import { type ReactNode, useRef, useState } from 'react';
+import type { Interaction } from '../../../../data/requests/notices';
 import { getInteractiveMsg } from '../../../../model/rest/services';
 import { type PagedListHandle, SkeletonRows } from '../../../../ui';
 import { LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { FILTERS, type Filter, FilterMenu, FilterTitle } from './FilterMenu';
 import { InteractionRow } from './InteractionRow';
-import { type Interaction, prepare } from './interactions';
+import { prepare } from './interactions';
 import { NoticesPage } from './NoticesPage';
 
 /** Interactions of other users with the user's posts and comments. */

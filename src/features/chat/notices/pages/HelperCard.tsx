@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { inFigures } from '../../../../data/locale/times';
+import type { Notice } from '../../../../data/requests/notices';
 import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { du } from '../../../../ui';
-import type { Notice } from '../records';
 import { AgencyCard } from './AgencyCard';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
 

@@ -1,5 +1,7 @@
 import { type ComponentRef, Fragment, type ReactNode, useRef } from 'react';
 import { formatSeconds, timeFormat } from '../../../../data/locale/times';
+import type { ForwardNote } from '../../../../data/records/posts';
+import type { Interaction, QuotedComment } from '../../../../data/requests/notices';
 import { G, ke } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
 import {
@@ -17,10 +19,7 @@ import { showPhotos } from '../../../../ui/media/showPhotos';
 import {
   actionOf,
   badgeOf,
-  type Comment,
-  type Forwarding,
   forwardingsOf,
-  type Interaction,
   isDeleted,
   placeOf,
   quoteOf,
@@ -53,7 +52,7 @@ function PictureLink({ photo, scene }: { photo: string; scene: number }): ReactN
 const isOnlyStickers = (text: string): boolean => G.splitStickers(text).every((item) => 'Resources' in item);
 
 /** The other user's text, with a translation. */
-function Words({ comment }: { comment: Comment }): ReactNode {
+function Words({ comment }: { comment: QuotedComment }): ReactNode {
   const { content = '', photo, inviteAccountInfos } = comment;
   const { words, isTranslated, toggle } = useOwnLanguage(content, '互动消息');
   if (isDeleted(comment)) {
@@ -73,7 +72,7 @@ function Words({ comment }: { comment: Comment }): ReactNode {
 }
 
 /** The comments at each forwarding of a post. */
-const Forwardings = ({ list, interaction }: { list: readonly Forwarding[]; interaction: Interaction }): ReactNode => (
+const Forwardings = ({ list, interaction }: { list: readonly ForwardNote[]; interaction: Interaction }): ReactNode => (
   <>
     <Text
       numberOfLines={2}

@@ -19,7 +19,7 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'isC
   event: 'WS_SYSTEM_MSG' | 'WS_FAN_MSG' | 'WS_INTERACTIVE_MSG';
   /** The name of a visit in the statistics, if it is counted. */
   visit?: string;
-  ask: (page: { currentPage: number; pageSize: number }) => Promise<unknown>;
+  ask: (page: { currentPage: number; pageSize: number }) => Promise<readonly Notice[] | undefined>;
   prepare?: (notice: Notice) => Notice;
   /** Shown over the list. */
   children?: ReactNode;
@@ -42,7 +42,7 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
   }, [visit]);
   const fetch: PagedListProps<Notice>['onFetch'] = (currentPage, take, fail) => {
     ask({ currentPage, pageSize: PAGE_SIZE }).then((reply) => {
-      const notices = (reply ?? []) as Notice[];
+      const notices = reply ?? [];
       take(prepare ? notices.map(prepare) : notices, PAGE_SIZE);
       if (!notices.length) return;
       messageStore.actions.updateSysRedDot(category);

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { GameNews } from '../../../../data/requests/chats';
+import type { GameNews, Notice } from '../../../../data/requests/notices';
 import { G } from '../../../../framework';
 import { getQgActiveMsg } from '../../../../model/rest/services';
 import { ButtonShell, du, Icon } from '../../../../ui';
@@ -7,7 +7,6 @@ import { LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { GameNotice } from '../../games/GameNotice';
 import { CATEGORIES, type NoticeCategory } from '../categories';
-import type { Notice } from '../records';
 import { ActivityCard } from './ActivityCard';
 import { HelperCard } from './HelperCard';
 import { NoticesPage } from './NoticesPage';
@@ -15,7 +14,7 @@ import { NoticesPage } from './NoticesPage';
 interface Account {
   category: NoticeCategory;
   visit?: string;
-  ask: (page: object) => Promise<unknown>;
+  ask: (page: { currentPage: number; pageSize: number }) => Promise<readonly Notice[] | undefined>;
   Card: (props: { notice: Notice }) => ReactNode;
 }
 /** The official accounts, whose messages go to all users. */

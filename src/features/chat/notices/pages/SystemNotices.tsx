@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { isLong } from '../../../../data/config/posts';
 import { timeFormat } from '../../../../data/locale/times';
+import type { Notice } from '../../../../data/requests/notices';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
@@ -9,7 +10,6 @@ import { GREY_550, LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { mediaWord } from '../../../../ui/texts/mediaWord';
 import { NoticeText } from '../NoticeText';
-import type { Notice } from '../records';
 import { openNotice } from '../systemTable';
 import { textOf } from './html';
 import { NoticesPage } from './NoticesPage';

@@ -1,59 +1,11 @@
 import { INTERACTION, REPLIES } from '../../../../data/config/notices';
 import { isLong, POST_STATUS, PostType } from '../../../../data/config/posts';
+import type { ForwardNote } from '../../../../data/records/posts';
+import type { Interaction, QuotedComment } from '../../../../data/requests/notices';
 import { G, ke } from '../../../../framework';
 import type { Id } from '../../../../model/ids';
 import { ACTIONS } from '../titles';
 import { textOf } from './html';
-
-interface Mention {
-  accountId: Id;
-  nickname: string;
-}
-export interface Comment {
-  content?: string;
-  photo?: string;
-  isDelete?: number;
-  replyComment?: Comment;
-  inviteAccountInfos?: readonly Mention[];
-}
-interface Post {
-  type?: number;
-  id?: Id;
-  photo?: string;
-  content?: string;
-  title?: string;
-  subTitle?: string;
-}
-/** A comment made when forwarding a post. */
-export interface Forwarding {
-  content?: string;
-  userName?: string;
-  photo?: string;
-}
-/** An interaction with a post or comment. */
-export interface Interaction extends Post {
-  status?: number;
-  postId?: Id;
-  originPostId?: Id;
-  isForward?: number;
-  originPost?: Post;
-  /** Latest first. */
-  forwardList?: readonly Forwarding[];
-  /** 1 visible, 2 deleted, 3 blocked. */
-  postStatus?: number;
-  anotherId?: Id;
-  anotherName?: string;
-  remarkName?: string;
-  headImage?: string;
-  video?: { coverPhotoUrl?: string };
-  voice?: { timeLength?: number };
-  inviteAccountInfos?: readonly Mention[];
-  comment?: Comment | null;
-  commentId?: Id;
-  count?: number;
-  itemId?: Id | null;
-  date?: number;
-}
 
 const { likePost, likeComment, likeReply, comment: commented, forward, gift } = INTERACTION;
 const { mention, mentionInComment, mentionInForward } = INTERACTION;
@@ -83,16 +35,16 @@ const BADGES: Readonly<Record<number, string>> = {
 };
 export const badgeOf = ({ status = -1 }: Interaction): string => BADGES[status] ?? 'message_comment1';
 
-const marked = ({ content = '', photo }: { content?: string; photo?: string }): string =>
+const marked = ({ content = '', photo }: Pick<ForwardNote, 'content' | 'photo'>): string =>
   content + (photo ? `[${G.LANG.image}]` : '');
-const own = (words: Comment): string => `${G.accCtrl.data.nickname}:${marked(words)}`;
+const own = (words: QuotedComment): string => `${G.accCtrl.data.nickname}:${marked(words)}`;
 
 /** The comments at each forwarding, if the notice is about nothing else. */
 export function forwardingsOf({ isForward, status = -1, postStatus, forwardList = [], content }: Interaction) {
   if (!isForward || (status !== forward && status !== mentionInForward)) return undefined;
   return postStatus === POST_STATUS.open ? forwardList : [{ content }];
 }
-const inOneLine = ([first, ...earlier]: readonly Forwarding[]): string =>
+const inOneLine = ([first, ...earlier]: readonly ForwardNote[]): string =>
   marked(first ?? {}) + earlier.map((said) => `//@${said.userName}:${marked(said)}`).join('');
 
 function postText({
@@ -118,10 +70,10 @@ export function quoteOf(interaction: Interaction): string {
 }
 
 /** The other user's text, if there is any. */
-export function wordsOf({ status = -1, comment }: Interaction): Comment | undefined {
+export function wordsOf({ status = -1, comment }: Interaction): QuotedComment | undefined {
   return !comment || LIKED_OWN_WORDS.includes(status) || status === forward ? undefined : comment;
 }
-export const isDeleted = ({ isDelete }: Comment): boolean => isDelete === 1;
+export const isDeleted = ({ isDelete }: QuotedComment): boolean => isDelete === 1;
 
 export function thumbnailOf({ isForward, originPost, video, photo }: Interaction): string | undefined {
   const pictures = isForward ? originPost?.photo : video?.coverPhotoUrl || photo;
@@ -130,7 +82,7 @@ export function thumbnailOf({ isForward, originPost, video, photo }: Interaction
 
 /** The length of a post's voice recording, in seconds. */
 export const voiceLengthOf = ({ type, voice }: Interaction): number | undefined =>
-  type === PostType.voice && voice ? (voice.timeLength ?? 0) : undefined;
+  type === PostType.voice && voice ? Number(voice.timeLength ?? 0) : undefined;
 
 /** The post to open; for a forwarded one, the original. */
 export const placeOf = ({ status, postId, originPostId }: Interaction): Id | undefined =>

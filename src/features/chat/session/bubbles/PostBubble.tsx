@@ -32,7 +32,7 @@ const GONE: readonly unknown[] = [0, 2, 3];
 
 /** Opens a part of a post, unless the post has been deleted. */
 async function whileThere(post: Post, look: () => void): Promise<void> {
-  const status = await ke.whileWanted(G.APIClient.postCheckStatus<number>({ postId: post.id })).catch(ke.quietly);
+  const status = await ke.whileWanted(G.APIClient.postCheckStatus({ postId: post.id })).catch(ke.quietly);
   if (status === undefined) return;
   if (GONE.includes(status)) openSharedPost(post);
   else look();

@@ -13,12 +13,6 @@ import type { Topic } from '../../post';
 import { isSameTopic, MOST_TOPICS } from '../request';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
 
-interface Category {
-  id: number | string;
-  type?: number;
-  gambitCategoryName: string;
-}
-
 /** Selects up to three topics for a post, from the lists, by search, or new ones. */
 export default function TopicSelect({
   route,
@@ -27,7 +21,7 @@ export default function TopicSelect({
   const { list = [], callback } = route.params;
   const [chosen, choose] = useState(list);
   const strip = useRef<Scroller>(null);
-  const { data: menu, pending } = useAnswer(() => getTopicMenu<Category[]>(), {
+  const { data: menu, pending } = useAnswer(() => getTopicMenu(), {
     skeleton: <SkeletonRows isCard />,
   });
   const num = { num: MOST_TOPICS };

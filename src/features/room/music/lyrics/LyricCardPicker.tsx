@@ -48,7 +48,7 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
     let isWanted = true;
     setFailure(undefined);
     const search = { ...PAGE, keyword, roomId: G.roomDetailMgr.getCurRoomCtrl()?.id };
-    searchMusicBgm<Lyric[]>(search).then(
+    searchMusicBgm(search).then(
       (found) => isWanted && setLyrics(found),
       (error) => {
         const code = leaveToPage(error);
