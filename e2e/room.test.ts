@@ -25,11 +25,10 @@ const allowMicrophone = (page: Page) =>
   });
 
 /** Enters that room as this user. */
-async function enter(accountId: number, roomName: string, prepare?: (page: Page) => Promise<unknown>) {
+async function enter(accountId: number, roomName: string) {
   const { world } = stage.community;
   const phone = await stage.enter(world.accounts.get(accountId));
   const { page } = phone;
-  await prepare?.(page);
   await page.getByRole('tab', { name: 'Party' }).click();
   await allowMicrophone(page);
   await page.getByRole('button', { name: roomName }).first().click();
@@ -618,12 +617,14 @@ it("listeners are asked to follow the owner, but not while they use the party's 
 });
 
 it('a shortened notice beside a game unfolds below its first words', async () => {
-  const rules = `Welcome! ${'Be kind to each other. '.repeat(12)}`;
-  const { page } = await enter(10001, 'Beat me if you can', (phone) =>
-    phone.evaluate((text) => Object.assign(G.LANG, { party_violation: text }), rules),
+  const { page } = await enter(10001, 'Beat me if you can');
+  await page.getByText('Welcome!').first().waitFor();
+  await page.evaluate(
+    (text) => ke.send('ON_SEND_SYS_MSG', text),
+    `Tonight: ${'riddles, drawings and songs. '.repeat(10)}`,
   );
   const notice = page
-    .getByText(/^Welcome!/)
+    .getByText(/^Tonight:/)
     .last()
     .locator('xpath=ancestor::div[1]');
   const placeOf = async () => (await notice.boundingBox())!;
