@@ -1,7 +1,7 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enterCode, logInByName, newPhoneNumber, reachTabs, signUp } from './support/login';
-import { openPhone, openStage, press } from './support/phone';
+import { openPhone, openScreen, openStage, press } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -137,6 +137,19 @@ it('changes the password only with the old one, and then requires the new one', 
   await page.getByText('Wrong username or password').waitFor();
   await logInByName(page, user.username, 'new-secret');
   await reachTabs(page);
+});
+
+it('deletes an account that has no phone number', async () => {
+  const { page, context, user } = await enter();
+  await openScreen(page, 'Account');
+  await press(page, 'Delete account');
+  await press(page, 'Agree');
+  await press(page, 'Continue without a phone number');
+  await press(page, 'Delete account');
+  await press(page, 'Confirm');
+  await page.getByPlaceholder('Enter your phone number').waitFor();
+  expect(user.leavesAt).toBeGreaterThan(stage.community.world.now());
+  await context.close();
 });
 
 it('links a phone number, with which a forgotten password can be replaced', async () => {

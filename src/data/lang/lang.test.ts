@@ -16,6 +16,8 @@ const NAMED: readonly (readonly [container: TextKey, named: TextKey])[] = [
   ['welcome_to_zirvol_app_content', 'privacy_agreement'],
   ['welcome_to_zirvol_app_content_zirvol', 'user_agreement'],
   ['welcome_to_zirvol_app_content_zirvol', 'privacy_agreement'],
+  ['accept_by_continuing', 'user_agreement'],
+  ['accept_by_continuing', 'privacy_agreement'],
   ['read_and_agree_protocol', 'user_agreement'],
   ['read_and_agree_protocol', 'privacy_agreement'],
   ['party_violation', 'party_use_protocol'],

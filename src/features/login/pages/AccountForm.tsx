@@ -5,6 +5,7 @@ import { Image, ScrollView, Text, useData, useListener, View } from '../../../fr
 import { BackButton, Button, ButtonShell, du, HeadImage, TextField } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_800, GREY_900 } from '../../../ui/colours';
+import { TermsOfEntry } from '../../../ui/texts/Terms';
 import { AccountLogin, type KnownLogin } from './AccountLogin';
 import { HELP, INPUT, INPUT_TEXT, LoginForm, QUIET_LINK, ROW, SUBMIT } from './look';
 
@@ -86,6 +87,7 @@ function Entry({ page }: Part): ReactNode {
         <Text style={QUIET_LINK}>{G.LANG.forgot_password}</Text>
       </ButtonShell>
       <Button title={G.LANG.log_in} disabled={!page.isReady} style={SUBMIT} onPress={logIn} />
+      {!G.appInfo.isCN && <TermsOfEntry />}
       {!G.appInfo.isCN && (
         <ButtonShell style={HELP} onPress={() => G.moduleMgr.navigate('CPageAccountCreat')}>
           <Text style={QUIET_LINK}>{G.LANG.create_account}</Text>

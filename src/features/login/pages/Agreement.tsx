@@ -2,17 +2,12 @@ import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G, type ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { du, LinkedText } from '../../../ui';
-import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
+import { du } from '../../../ui';
+import { Terms } from '../../../ui/texts/Terms';
 
 interface Agreement {
   isAgreeAgreement: boolean;
   isShowAgreementTips: boolean;
-}
-
-function open(page: 'protocol' | 'privacy', title: string): void {
-  const url = G.sdkCfg.appConfigData.agreementConfig?.htmlConfig?.[page] ?? '';
-  G.moduleMgr.navigate('CommonWebView', { param: { url, title } });
 }
 
 /** The checkbox for the agreements, which is required for a login. */
@@ -21,10 +16,6 @@ export function AgreementTick({ operCtrl }: { operCtrl: ke.Emitter<Agreement> })
   const { isAgreeAgreement, isShowAgreementTips } = operCtrl.data;
   const { LANG } = G;
   const turn = () => operCtrl.setData({ isAgreeAgreement: !isAgreeAgreement, isShowAgreementTips: false });
-  const links = {
-    [LANG.user_agreement]: () => open('protocol', LANG.about_userAgreement),
-    [LANG.privacy_agreement]: () => open('privacy', LANG.about_privacyPolicy),
-  };
   return (
     <View style={ROW}>
       {isShowAgreementTips && (
@@ -43,7 +34,7 @@ export function AgreementTick({ operCtrl }: { operCtrl: ke.Emitter<Agreement> })
         {isAgreeAgreement ? <Image source="aite_select" style={TICKED} /> : <View style={[MARK, EMPTY]} />}
       </TouchableOpacity>
       <Pressable accessible={false} tabIndex={-1} style={{ flexShrink: 1 }} onPress={turn}>
-        <LinkedText text={LANG.read_and_agree_protocol} links={links} style={TEXT} linkStyle={LINK} />
+        <Terms text={LANG.read_and_agree_protocol} />
       </Pressable>
     </View>
   );
@@ -68,8 +59,6 @@ const MARK = { width: du(30), height: du(30) };
 /** The picture has a margin. */
 const TICKED = { width: du(37), height: du(37) };
 const EMPTY = { borderWidth: 1, borderColor: '#B9BACB', borderRadius: du(15), backgroundColor: '#FFF' };
-const TEXT = { fontSize: du(24), lineHeight: du(38), color: GREY_550 };
-const LINK = { fontSize: du(24), color: VIOLET_TEXT };
 const TIP = {
   position: 'absolute',
   left: 0,

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { ImageBackground, Text, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, du, getStatusBarHeight } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { TermsOfEntry } from '../../../ui/texts/Terms';
 import { userApi } from '../accountService/users';
 import { FormBody } from '../forms/FormPage';
 import { FormInput, PasswordInput, Submit, useField } from '../forms/fields';
@@ -19,7 +20,7 @@ export default function CreateAccount(): ReactNode {
     const form = take();
     if (!form) return;
     const { status } = await userApi.userSignIn({ username: name.text, password: form }, name.refuse);
-    if (status === 0) logIn(name.text, form, { password: form });
+    if (status === 0) await logIn(name.text, form, { password: form });
   };
   return (
     <ImageBackground source="login_bg" resizeMode="cover" style={{ flex: 1, width: '100%' }}>
@@ -41,6 +42,7 @@ export default function CreateAccount(): ReactNode {
         <PasswordInput proxy={password.proxy} placeholder={G.LANG.enter_password} style={PILL} />
         <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} style={PILL} />
         <Submit isBright title={G.LANG.register} isReady={!!name.text && isFilled} onPress={register} />
+        <TermsOfEntry />
         <View style={{ flexGrow: 1, minHeight: du(60) }} />
         <ButtonShell style={{ alignSelf: 'center', padding: du(16) }} onPress={G.moduleMgr.goBack.bind(G.moduleMgr)}>
           <Text style={{ fontSize: du(28), color: GREY_550 }}>

@@ -35,7 +35,7 @@ function FindPassword({ title, who, code, children, send, nameOf }: FindPassword
       send(code.text, form, (_error, given) => done(given)),
     );
     // Without a reply, the user has already been told.
-    if (reply?.status === 0) logIn(nameOf(reply.data) || who.text, form);
+    if (reply?.status === 0) await logIn(nameOf(reply.data) || who.text, form);
     else if (reply) code.refuse(refusalOf(reply));
   };
   return (

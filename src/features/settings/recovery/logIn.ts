@@ -7,11 +7,12 @@ export const tell = (reply?: AccountReply): void => {
   if (reply) ke.MSG.show(refusalOf(reply));
 };
 
-/** Logs in with the new password. */
-export function logIn(name: string, form: string, extra: { password?: string } = {}): void {
-  G.LoginRequest.loginByAccount(name, form, (_error, reply) => {
-    if (reply?.status !== 0 || !reply.data) return tell(reply);
-    G.biCommunity.event('account_login', { login_method: '帐号登录' });
-    G.handOverLogin({ ...reply.data, ...extra }, 'account');
+/** Logs in with the new password; the page's button waits for the end. */
+export const logIn = (name: string, form: string, extra: { password?: string } = {}): Promise<void> =>
+  new Promise((done) => {
+    G.LoginRequest.loginByAccount(name, form, (_error, reply) => {
+      if (reply?.status !== 0 || !reply.data) return done(tell(reply));
+      G.biCommunity.event('account_login', { login_method: '帐号登录' });
+      done(G.handOverLogin({ ...reply.data, ...extra }, 'account'));
+    });
   });
-}
