@@ -48,6 +48,23 @@ export type RecordOf<Name extends RecordName> = {
 
 export type SyncData = RecordOf<'ISyncData'>;
 
+/** The names of all fields that hold a moment; the first ones are only in replies of the REST client. */
+let times: ReadonlySet<string> | undefined;
+function findTimes(): ReadonlySet<string> {
+  const fields = Object.values(RECORDS).flatMap((record) => Object.entries<string>(record));
+  const found = fields.flatMap(([field, type]) => (type === 'time' ? field : []));
+  return new Set(['auditTime', 'commentCreateTime', 'date', 'sendTime', 'withdrawTime', ...found]);
+}
+/** Replies of the REST client are no records, but name their moments alike. Changes the given reply. */
+export function readTimes<Reply>(reply: Reply): Reply {
+  times ??= findTimes();
+  for (const [field, value] of Object.entries(reply ?? {})) {
+    if (typeof value === 'object') readTimes(value);
+    else if (times.has(field)) Reflect.set(reply as object, field, ke.DS.readTime(value));
+  }
+  return reply;
+}
+
 /** Registers the schemas for decoding. */
 export function registerRecords(): void {
   for (const [name, fields] of Object.entries(RECORDS)) {

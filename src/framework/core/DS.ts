@@ -20,7 +20,7 @@ const PLAIN = /^(Date|String|Number|Boolean|string|number|boolean|any)(\[\])*$|^
 const asIs: Read = (value) => value;
 /** Readers rely on names and numbers being plain values, so anything else the server sends here is dropped. */
 const single: Read = (value) => (isObject(value) ? undefined : value);
-/** A moment, in ms. Whatever servers send for one is read here. */
+/** A moment, in ms. Whatever servers send for one is read here, also in replies of the REST client. */
 const time: Read = single;
 
 function readerOf(type: string | undefined, space: string): Read {
@@ -100,6 +100,7 @@ export const DS = {
     declared.set(name, fields);
     compiled.delete(name);
   },
+  readTime: time,
   /** Field names in the order of their numbers. */
   getKeys: (name: string): string[] => schemaOf(name).keys,
   /** Takes over the given object: parts that need no change are not copied. Nulls become undefined. */

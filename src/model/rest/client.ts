@@ -1,5 +1,6 @@
 import { LANG } from '../../data';
 import { CFG_ID } from '../../data/messages';
+import { readTimes } from '../../data/records';
 import { G, ke } from '../../framework';
 import { handleLockout } from '../lockout';
 import { checkForDeletedPost } from '../posts/deletedPosts';
@@ -151,7 +152,7 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
     [error, text] = await ask();
   }
   hideLoading?.();
-  const reply = ke.nullsToUndefined(ke.fromJson<CommunityReply>(text));
+  const reply = readTimes(ke.nullsToUndefined(ke.fromJson<CommunityReply>(text)));
   G.log.log(`${method} ${url}`, body, error ?? reply);
   if (error) throw transportFailure(error);
   return settle(url, body, reply, options.headers.token);

@@ -19,9 +19,11 @@ export const posting = through(post);
 export const getting = through(get);
 const orEmpty =
   (ask: typeof post): typeof post =>
-  async <Rows>(...asked: Parameters<typeof post>) =>
-    (await ask<Rows>(...asked)) ?? ([] as Rows);
-/** For replies that are lists: a server may also send nothing instead of an empty one. */
+  async <Rows>(...asked: Parameters<typeof post>) => {
+    const rows = await ask<Rows>(...asked);
+    return Array.isArray(rows) ? rows : ([] as Rows);
+  };
+/** For replies that are lists: a server may also send nothing, or an empty record, instead of an empty one. */
 export const listing = through(orEmpty(post));
 export const gettingList = through(orEmpty(get));
 
