@@ -19,13 +19,18 @@ export const COMMON = {
 export const ADVERTISEMENTS = {
   giftClick: to<{ type: number; adId: (number | string)[] }>('/mall/advertise/giftClick'),
 };
-export const ADVERTISEMENT_LIST = to('/post/appAdvertis/search/common');
+export const ADVERTISEMENT_LIST = to<{ type?: number }>('/post/appAdvertis/search/common');
 
 /** The user has seen the guide to the circles. */
-export const GUIDE_SEEN = to('/user/saveFrontGuide');
+export const GUIDE_SEEN = to<{ type?: Id }>('/user/saveFrontGuide');
+export interface Text {
+  content: string;
+  sign?: string;
+  [where: string]: unknown;
+}
 export const CHECKS = {
-  words: to('/user/valid/sensitive/word/common'),
-  partyWords: to('/user/party/valid/sensitive/word'),
+  words: to<Text>('/user/valid/sensitive/word/common'),
+  partyWords: to<Text>('/user/party/valid/sensitive/word'),
   /** Whether the user has been in parties long enough for the day's task. */
   browseTime: to('/game/user/check/room/browse/time/common'),
 };
@@ -48,10 +53,6 @@ export const PLATFORM = {
   ),
 };
 
-interface Text {
-  content: string;
-  sign?: string;
-}
 export interface Advertisement extends RecordOf<'IAdInfo'> {
   id: Id;
 }

@@ -1,4 +1,4 @@
-import { ask, type Id, type Loose, paid, to } from './request';
+import { ask, type Id, type Loose, type Page, paid, to } from './request';
 
 export const GAME_ROOM = {
   /** 0 mute, 1 unmute, 2 mute all others, 3 unmute all others. */
@@ -11,7 +11,7 @@ export const GAME_ROOMS = {
 };
 /** How the user gets into the room of a game and out again. */
 export const GAME_VISITS = {
-  enter: to('/game/game/gameRoom/enter/common'),
+  enter: to<{ groupId?: Id }>('/game/game/gameRoom/enter/common'),
   leave: to('/game/game/gameRoom/leave/common'),
 };
 
@@ -19,8 +19,14 @@ export const PARTNER_GAMES = { receiveList: to<{ appId: Id }>('/game/ma/findByAp
 export const PARTNER_GAME_SHOP = {
   MARecharge: paid<{ appId?: Id; orderNo: string; gradeId?: Id }>('/game/ma/game/recharge'),
 };
+export interface GamePage extends Partial<Page> {
+  appId?: Id;
+  lang?: string;
+  /** The rooms that the phone already shows. */
+  roomIdList?: readonly Id[];
+}
 /** One page of the games. */
-export const GAME_LIST = to('/game/ma/game/list/common');
+export const GAME_LIST = to<GamePage>('/game/ma/game/list/common');
 
 /** A kind of messages from a game. */
 export interface GameMessageKind {

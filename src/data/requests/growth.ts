@@ -8,7 +8,7 @@ export const SIGN_IN = {
   repairReceive: to('/encourage/sign/do/sign/retroactive'),
 };
 export const SIGN_INS = { receiveList: to('/encourage/sign/get/info') };
-export const GRAND_AWARD = { receive: paid('/encourage/receive/grand/award') };
+export const GRAND_AWARD = { receive: paid<{ day?: number }>('/encourage/receive/grand/award') };
 export const GRAND_AWARDS = { receiveList: to('/encourage/sign/grand/award/list') };
 
 interface Claim {

@@ -1,8 +1,15 @@
 import { type Id, once, paid, to } from './request';
 
+/** An invitation to a closer relation; the user may buy the card for it, and the place. */
+interface Proposal {
+  targetAccountId?: Id;
+  type?: Id;
+  isCostDiamondEstablishRelation?: number;
+  isCostDiamondUnlockTargetPlace?: number;
+}
 export const RELATIONS = {
   refreshIntimacyRelationInfo: to<{ targetAccountId?: Id; type: number }>('/encourage/intimacyRelation/info'),
-  addIntimacyRelation: paid('/encourage/intimacyRelation/add'),
+  addIntimacyRelation: paid<Proposal>('/encourage/intimacyRelation/add'),
   establishIntimacyRelation: once<{ type?: number; inviteRecordId?: Id; buildRelationPosition?: string }>(
     '/encourage/intimacyRelation/establish',
   ),
@@ -12,8 +19,8 @@ export const RELATIONS = {
 };
 /** Invitations to a closer relation. */
 export const INVITATIONS = {
-  check: to('/encourage/intimacyRelation/invite/check'),
-  candidates: to('/encourage/intimacyRelation/userList'),
+  check: to<{ relationInviteId?: Id }>('/encourage/intimacyRelation/invite/check'),
+  candidates: to<{ currentPage?: number; pageSize?: number; minIntimacy?: number }>('/encourage/intimacyRelation/userList'),
   isOpen: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/invite/isExist/accountId'),
   open: to<{ accountIds?: readonly Id[] }>('/encourage/intimacyRelation/invite/untreated/accountIds'),
 };
@@ -28,4 +35,4 @@ export const INTIMACY_TASK = {
   finishVoiceRoom: to('/encourage/intimacyTask/voiceRoom'),
 };
 /** The tasks of the day for two users. */
-export const INTIMACY_TASK_LIST = to('/encourage/intimacyTask/dailyList');
+export const INTIMACY_TASK_LIST = to<{ accountId?: Id; otherAccountId?: Id }>('/encourage/intimacyTask/dailyList');

@@ -28,8 +28,25 @@ interface Guest {
   forbidAccountId?: Id;
 }
 
+/** What the party is about. */
+interface PlayWay {
+  /** 0 removes it. */
+  enableStatus: number;
+  id?: Id;
+  name?: string;
+  desc?: string;
+  bg?: string;
+  type?: number;
+}
+/** A page of the party list (filtered by game) or of the followed rooms (filtered by whether they are open). */
+export interface RoomPage extends Partial<Page> {
+  type: string;
+  classificationId?: Id;
+  status?: Id;
+  searchLang?: string;
+}
 export const ROOM = {
-  updatePlayWay: once('/game/trtc/room/openPlay/common'),
+  updatePlayWay: once<PlayWay>('/game/trtc/room/openPlay/common'),
   updateSeatEnable: once<{ targetAccountId?: Id | null; index: number; status: number | null }>(
     '/game/trtc/room/enableSeat/common',
   ),
@@ -44,19 +61,19 @@ export const ROOM = {
   kickOutRoomUser: once<{ accountId?: Id; targetAccountId?: Id }>('/game/trtc/room/kickOutRoomUser/common'),
   clearRoomExcitingInfo: once<{ accountId?: Id; updateHandle: number }>('/game/trtc/room/clearRoomExcitingInfo/common'),
   switchGame: once<{ gameType?: number; oldGameType?: number }>('/game/sud/switchGame'),
-  startGame: to('/game/sud/startGame'),
+  startGame: to<{ gameTypeStatus?: number; gameType?: number }>('/game/sud/startGame'),
   startGameNotSendIm: to<{ gameTypeStatus: number; gameType?: number }>('/game/sud/startGame/v2'),
   /** The reply stores the game's login code in `sudCode` of `G.dataInfoCtrl`. */
   sudLoginCode: ask('/game/sudInfo/login'),
   syncRoomStatus: to<{ roomId?: Id; roomChatId?: Id; syscRoomTime?: Id }>('/game/trtc/room/syncRoomStatus'),
   // For code outside this repository
-  updateName: to('/game/trtc/room/update/common'),
+  updateName: to<{ name?: string }>('/game/trtc/room/update/common'),
 };
 export const ROOM_ACTIONS = {
-  takeSeat: to('/game/trtc/room/setMicrophone/common'),
-  changeSettings: to('/game/trtc/room/updateSet/common'),
+  takeSeat: to<{ accountId?: Id; index?: number; type: number }>('/game/trtc/room/setMicrophone/common'),
+  changeSettings: once<{ roomName?: string; cover?: string; bg?: Id | null }>('/game/trtc/room/updateSet/common'),
   /** For statistics only. */
-  reportVisit: to('/game/ranking/list/data/collect'),
+  reportVisit: to<{ type: number; accountId?: Id; realId?: Id }>('/game/ranking/list/data/collect'),
 };
 
 export const ROOMS = {
@@ -64,7 +81,7 @@ export const ROOMS = {
   forbidSpeak: once<Guest & { forbidTime: number; index?: number }>('/game/trtc/room/forbidSpeak'),
   relieveForbidSpeak: once<Guest>('/game/trtc/room/relieveForbidSpeak'),
   /** The answer says which rooms of a list are still open. */
-  refreshRoomListInfo: to('/game/trtc/room/list/refresh/common'),
+  refreshRoomListInfo: to<{ allRoomIdsMap: Readonly<Record<string, readonly Id[]>> }>('/game/trtc/room/list/refresh/common'),
   // For code outside this repository
   receiveInitList: ask('/game/trtc/room/list/new/common/init'),
   collectMicNum: to('/game/sud/addMicNum'),
@@ -72,20 +89,20 @@ export const ROOMS = {
 /** For code outside this repository */
 export const ROOM_CHAT = { joinGChat: to('/game/trtc/room/gChat'), roomChat: to('/game/trtc/room/chat/common') };
 
-/** How the user gets into a party and out again. */
+/** How the user gets into a party and out again. The server may have moved the user although the answer was lost. */
 export const VISITS = {
-  enter: to<Where>('/game/trtc/room/enter/common'),
-  create: to<NewRoom>('/game/trtc/room/create/common'),
-  match: to<Match>('/game/sud/matchParty'),
+  enter: once<Where>('/game/trtc/room/enter/common'),
+  create: once<NewRoom>('/game/trtc/room/create/common'),
+  match: once<Match>('/game/sud/matchParty'),
   leave: to<Where & { type?: number }>('/game/trtc/room/userLeaveRoom'),
   checkCreation: to('/game/trtc/room/createRoomCheck/common'),
-  current: to('/game/trtc/room/getUserRoomStatus'),
-  summary: to('/game/trtc/room/getRoomReceivedGift/common'),
+  current: to<{ syscRoomTime?: Id }>('/game/trtc/room/getUserRoomStatus'),
+  summary: to<{ roomId?: Id }>('/game/trtc/room/getRoomReceivedGift/common'),
 };
 export const ROOM_LISTS = {
   first: to('/game/trtc/room/list/init/common'),
-  parties: to('/game/trtc/room/list/pageRefresh/common'),
-  followed: to('/game/trtc/room/roomFollowList/common'),
+  parties: to<RoomPage>('/game/trtc/room/list/pageRefresh/common'),
+  followed: to<RoomPage>('/game/trtc/room/roomFollowList/common'),
 };
 
 export const ROOM_CARDS = { receiveList: whole('/game/trtc/room/listNew/common') };
@@ -98,7 +115,7 @@ export const ROOM_VIEWS = { initDetail: to<{ roomId?: Id }>('/game/trtc/room/cum
 export const OWN_ROOM = { init: to('/game/trtc/room/getUserRoomInfo/common') };
 export const ROOM_GUEST = { initDetail: to<{ targetAccountId?: Id }>('/game/trtc/room/getUserInfo/common') };
 /** Where the check of a picture for the party stands. */
-export const ROOM_PICTURE = to('/game/trtc/room/imageAud/common');
+export const ROOM_PICTURE = to<{ type: number }>('/game/trtc/room/imageAud/common');
 /** The details of an event for parties. */
 export const PARTY_EVENT = to<{ activeType?: number; activeId?: Id }>('/post/active/detail');
 

@@ -38,22 +38,22 @@ export interface BareRequest<Reply = SyncData> extends RequestWith<object, Reply
   isBare: true;
 }
 
-export const to = <Sent extends object = Loose, Reply = SyncData>(
+export const to = <Sent extends object = object, Reply = SyncData>(
   path: string,
   fixed?: object,
 ): RequestWith<Sent, Reply> => ({ path, fixed });
 /** A request that others notice, such as the removal of a guest. */
-export const once = <Sent extends object = Loose, Reply = SyncData>(path: string): RequestWith<Sent, Reply> => ({
+export const once = <Sent extends object = object, Reply = SyncData>(path: string): RequestWith<Sent, Reply> => ({
   path,
   once: 'sent',
 });
 /** A request that costs the user something, or claims a reward that is given only once. */
-export const paid = <Sent extends object = Loose>(path: string, fixed?: object): RequestWith<Sent> => ({
+export const paid = <Sent extends object = object>(path: string, fixed?: object): RequestWith<Sent> => ({
   path,
   fixed,
   once: 'paid',
 });
-export const whole = <Sent extends object = Loose>(path: string): RequestWith<Sent> => ({ path, isWhole: true });
+export const whole = <Sent extends object = object>(path: string): RequestWith<Sent> => ({ path, isWhole: true });
 export const ask = <Reply = SyncData>(path: string): BareRequest<Reply> => ({ path, isBare: true });
 export const askWhole = (path: string): BareRequest => ({ path, isBare: true, isWhole: true });
 

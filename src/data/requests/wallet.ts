@@ -6,7 +6,7 @@ export const EXCHANGE_LIST = { receiveList: to('/mall/recharge/exchangeList') };
 export const RECHARGES = { receiveList: to('/mall/recharge/list') };
 export const FIRST_RECHARGE = { receive: to('/mall/recharge/first') };
 export const ORDER = {
-  create: to('/mall/order/orderCreate/common'),
+  create: to<{ rchgId?: Id; ext?: { currency?: string; payType?: number } }>('/mall/order/orderCreate/common'),
   wsReLineSendItem: ask('/mall/order/web/compensate'),
   // For code outside this repository
   sendItem: to<{ orderNo?: Id }>('/mall/order/sendItem/common'),

@@ -1,8 +1,10 @@
-import { DyPropMgr, type Fields, type Handler, type NetMgr, OBJ, type OnError, type OnOk } from '../core';
+import { DyPropMgr, type Fields, genUk, type Handler, type NetMgr, OBJ, type OnError, type OnOk } from '../core';
 import type { GMgr } from './GMgr';
 
 interface Row<Sent extends object, Reply> {
   path: string;
+  /** After a lost answer the request is repeated, and the server carries it out only once. */
+  once?: string;
   types?: { sent: Sent; reply: Reply };
 }
 
@@ -52,12 +54,12 @@ export class BaseCtrl<Data extends Fields = Record<string, unknown>> extends DyP
 
   /** Sends a request with the types of its row. */
   ask<Sent extends object, Reply>(
-    { path }: Row<Sent, Reply>,
+    { path, once }: Row<Sent, Reply>,
     sent: NoInfer<Sent>,
     onOk?: OnOk<Reply>,
     onError?: OnError,
   ): void {
-    this.request(path, sent, onOk, onError);
+    this.request(path, once ? { ...sent, onceId: genUk() } : sent, onOk, onError);
   }
 
   onGMgrBound_b(_mgr: GMgr): void {}

@@ -199,7 +199,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
       if (settings.bg) this.hasWarned = false;
       onOk?.();
     };
-    this.ask(ROOM_ACTIONS.changeSettings, { ...settings, onceId: ke.genUk() }, changed, onError);
+    this.ask(ROOM_ACTIONS.changeSettings, settings, changed, onError);
   }
   /** Whether the own user follows the owner. */
   setFollowed(followed: number): void {

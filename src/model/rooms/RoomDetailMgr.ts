@@ -112,8 +112,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
       if (arrive()) this.start(find(sync), onOk, onError);
       else onError?.({ code: OVERTAKEN });
     };
-    // With an id the gateway retries after a lost answer: the server may already have moved the user.
-    this.ask(row, { ...sent, onceId: ke.genUk() }, take, (error) => {
+    this.ask(row, sent, take, (error) => {
       arrive();
       onError?.(error);
     });
