@@ -163,7 +163,7 @@ export interface CircleColumn {
   guardTag?: number;
 }
 /** A character of the game, with the first of its guardians. */
-export interface GuardedRole {
+export interface GameRole {
   roleId: Id;
   roleName: string;
   roleDesc?: string;
@@ -197,7 +197,7 @@ export const GAME_CIRCLE_PAGES = {
   getExchangeCode: to<OfCircle & { exchangeBatchId: Id; activityId: Id }, { exchangeCode?: string }>(
     '/post/exchange/createExchangeCode',
   ),
-  getGuardList: to<Page & { circleId?: Id; type?: number; roleCategoryId?: Id }, readonly GuardedRole[]>(
+  getGuardList: to<Page & { circleId?: Id; type?: number; roleCategoryId?: Id }, readonly GameRole[]>(
     '/post/guard/list',
   ),
   getCategoryList: to<OfCircle, readonly { categoryId: Id; categoryName: string }[]>('/post/guard/category/list'),

@@ -13,7 +13,7 @@ export interface ListedPerson extends RecordOf<'IAccountInfo'> {
   highLightName?: string;
 }
 /** A player of the same games, who can be nudged. */
-export interface GameFriend extends RecordOf<'IAccountInfo'> {
+export interface GamePlayer extends RecordOf<'IAccountInfo'> {
   accountId: Id;
   /** The id of the recommendation. */
   id?: Id;
@@ -29,9 +29,9 @@ type People = readonly ListedPerson[];
 export const FRIEND_PAGES = {
   myFollow: to<OfUser, People>('/user/find/myFollow'),
   myFans: to<OfUser, People>('/user/find/myFans'),
-  getRecommendFriend: ask<readonly GameFriend[]>('/user/friend/gameFriend/recommendFriend'),
-  getRecommendFocusOn: ask<readonly GameFriend[]>('/user/friend/gameFriend/recommendFocusOn'),
-  getMoreRecommend: to<Page, { gameFriend?: readonly GameFriend[] }>('/user/friend/gameFriend/recommendFriend/more'),
+  getRecommendFriend: ask<readonly GamePlayer[]>('/user/friend/gameFriend/recommendFriend'),
+  getRecommendFocusOn: ask<readonly GamePlayer[]>('/user/friend/gameFriend/recommendFocusOn'),
+  getMoreRecommend: to<Page, { gameFriend?: readonly GamePlayer[] }>('/user/friend/gameFriend/recommendFriend/more'),
   pokeFriend: to<{ accountIdTo: Id; id?: Id }, unknown>('/user/friend/gameFriend/poke'),
   /** GET reads the reminder, POST answers it. */
   circleUpdateRemind: ask<boolean | undefined>('/user/friend/gameFriend/circleUpdateRemind'),

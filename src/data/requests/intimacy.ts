@@ -20,7 +20,9 @@ export const RELATIONS = {
 /** Invitations to a closer relation. */
 export const INVITATIONS = {
   check: to<{ relationInviteId?: Id }>('/encourage/intimacyRelation/invite/check'),
-  candidates: to<{ currentPage?: number; pageSize?: number; minIntimacy?: number }>('/encourage/intimacyRelation/userList'),
+  candidates: to<{ currentPage?: number; pageSize?: number; minIntimacy?: number }>(
+    '/encourage/intimacyRelation/userList',
+  ),
   isOpen: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/invite/isExist/accountId'),
   open: to<{ accountIds?: readonly Id[] }>('/encourage/intimacyRelation/invite/untreated/accountIds'),
 };

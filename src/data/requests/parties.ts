@@ -81,7 +81,9 @@ export const ROOMS = {
   forbidSpeak: once<Guest & { forbidTime: number; index?: number }>('/game/trtc/room/forbidSpeak'),
   relieveForbidSpeak: once<Guest>('/game/trtc/room/relieveForbidSpeak'),
   /** The answer says which rooms of a list are still open. */
-  refreshRoomListInfo: to<{ allRoomIdsMap: Readonly<Record<string, readonly Id[]>> }>('/game/trtc/room/list/refresh/common'),
+  refreshRoomListInfo: to<{ allRoomIdsMap: Readonly<Record<string, readonly Id[]>> }>(
+    '/game/trtc/room/list/refresh/common',
+  ),
   // For code outside this repository
   receiveInitList: ask('/game/trtc/room/list/new/common/init'),
   collectMicNum: to('/game/sud/addMicNum'),
@@ -179,12 +181,17 @@ export interface Silence {
   isForbid?: number;
   forbidTime?: number;
 }
+/** Authorises a user at the voice server; a new one is requested for each entry. */
+export interface VoiceSignature {
+  userSig: string;
+  privateMapKey?: string;
+}
 export const PARTY_PAGES = {
   gameSearch: to<Page & { value: string }, readonly FoundRoom[]>('/game/trtc/room/search'),
   recommendList: to<Page, readonly FoundRoom[]>('/game/trtc/room/recommend/room/list'),
   getUserRoomInfo: to<{ accountIds: readonly (Id | undefined)[] }, readonly PartyOfUser[]>('/game/user/room/info/list'),
   getChatBanStatus: to<Guest, Silence>('/game/trtc/room/queryForbidSpeak'),
-  createUserSig: to<Loose, { userSig: string }>('/game/trtc/createUserSig'),
+  createUserSig: to<object, VoiceSignature>('/game/trtc/createUserSig'),
   updateBlack: to<OfRoom & { targetAccountId?: Id; type?: number }>('/game/trtc/roomBlack/updateBlack'),
   blackList: to<Page & OfRoom, readonly Barred[]>('/game/trtc/roomBlack/getBlackList'),
   // For code outside this repository; paths without a reply of their own are answered like those above.

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
+import type { GamePlayer } from '../../data/requests/friends';
 import { G } from '../../framework';
 import { ScrollView, useHear, View } from '../../framework/rx';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
 import { du, getBottomSpace, NavHeader, Page, SearchBar, SkeletonRows, useAnswer } from '../../ui';
 import { LILAC_BACKGROUND } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
-import { afterFollow, afterPoke, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
+import { afterFollow, afterPoke, RecommendFriendItem } from './GameFriend';
 import { MaybeLikeBlock } from './MaybeLike';
 import { afterFollowing, type Person } from './people';
 
@@ -16,7 +17,7 @@ const inGroups = <Row,>(rows: readonly Row[]): Row[][] =>
   );
 
 /** Each list is shown even if the other fails; the page fails only without both. */
-async function ask(): Promise<{ players: readonly GameFriendRecord[]; others: readonly Person[] }> {
+async function ask(): Promise<{ players: readonly GamePlayer[]; others: readonly Person[] }> {
   const [players, others] = await Promise.allSettled([getRecommendFriend(), getRecommendFocusOn()]);
   if (players.status === 'rejected' && others.status === 'rejected') throw players.reason;
   return {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { POKE } from '../../data/config/partnerGame';
+import type { GamePlayer } from '../../data/requests/friends';
 import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { type FollowChange, isFollowing, relationAfter } from '../../model/account/follows';
@@ -11,30 +12,18 @@ import { GREY_900, PINK_TEXT, VIOLET_TEXT } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
 import { followSuggested } from './people';
 
-/** A player of the same games. */
-export interface GameFriendRecord {
-  accountId: Id;
-  /** The id of the recommendation. */
-  id?: Id;
-  status?: number;
-  headImage?: string;
-  nickname?: string;
-  roleName?: string;
-  intimacy?: number;
-}
-
-export const afterPoke = (player: GameFriendRecord, poked: Id): GameFriendRecord =>
+export const afterPoke = (player: GamePlayer, poked: Id): GamePlayer =>
   isSame(player.accountId, poked) ? { ...player, status: POKE.done } : player;
 
 /** Updates the row after a follow; users who can be nudged stay that way. */
-export function afterFollow(player: GameFriendRecord, follow: FollowChange): GameFriendRecord {
+export function afterFollow(player: GamePlayer, follow: FollowChange): GamePlayer {
   const { status = 0 } = player;
   if (status >= POKE.possible || !isSame(player.accountId, follow.accountId)) return player;
   return { ...player, status: relationAfter(status, follow) };
 }
 
 /** Nudges or follows the player, whichever is possible. */
-function approach({ accountId, id, status }: GameFriendRecord): Promise<unknown> {
+function approach({ accountId, id, status }: GamePlayer): Promise<unknown> {
   if (status !== POKE.possible) return followSuggested(accountId);
   return pokeFriend({ accountIdTo: accountId, id }).then(
     () => {
@@ -72,7 +61,7 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
 }
 
 /** A row with a player and a button. */
-export function GameFriend({ friend }: { friend: GameFriendRecord }): ReactNode {
+export function GameFriend({ friend }: { friend: GamePlayer }): ReactNode {
   const { accountId, headImage, nickname, roleName, intimacy, status } = friend;
   const visit = (): void => {
     G.biCommunity.event('visitor_user', { visitor_user_type: 3 });
@@ -106,7 +95,7 @@ export function GameFriend({ friend }: { friend: GameFriendRecord }): ReactNode 
 
 interface BlockProps {
   /** Up to three players per page. */
-  data: readonly (readonly GameFriendRecord[])[];
+  data: readonly (readonly GamePlayer[])[];
 }
 export function RecommendFriendItem({ data }: BlockProps): ReactNode {
   if (!data.length) return null;

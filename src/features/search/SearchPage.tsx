@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, type TextStyle } from 'react-native';
+import type { HotTopic } from '../../data/requests/search';
 import { G } from '../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
@@ -83,11 +84,7 @@ function start(state: SearchState, word: string, tab?: string): void {
   state.search(word, tab);
 }
 
-interface HotWord {
-  topSearchName: string;
-  hot: number;
-}
-function Popular({ state, hot }: PartProps & { hot: readonly HotWord[] }): ReactNode {
+function Popular({ state, hot }: PartProps & { hot: readonly HotTopic[] }): ReactNode {
   if (!hot.length) return null;
   return (
     <View style={PANEL}>

@@ -1,6 +1,14 @@
 import { ROOM_LIST, ROOM_ROLE, ROOM_TYPE } from '../../data/config/rooms';
 import type { RecordOf, SyncData } from '../../data/records';
-import { type Match, type NewRoom, ROOM_LISTS, ROOMS, VISITS, type Where } from '../../data/requests/parties';
+import {
+  type Match,
+  type NewRoom,
+  ROOM_LISTS,
+  ROOMS,
+  type RoomPage,
+  VISITS,
+  type Where,
+} from '../../data/requests/parties';
 import type { RequestWith } from '../../data/requests/request';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
@@ -16,17 +24,8 @@ export const OVERTAKEN = 'overtaken';
 type OnOk = () => void;
 type Room = RoomDetailCtrl;
 
-/** A page of the party list (filtered by game) or of the followed rooms (filtered by whether they are open). */
-interface Page {
-  type: string;
-  pageSize?: number;
-  classificationId?: Id;
-  status?: Id;
-  searchLang?: string;
-}
-
 /** The name of the list that the page belongs to. */
-const listOf = ({ type, classificationId, status }: Page): string =>
+const listOf = ({ type, classificationId, status }: RoomPage): string =>
   `${type}${(type === ROOM_LIST.parties ? classificationId : status) ?? ''}`;
 
 /** The summary of a party, for the page at its end. */
@@ -280,7 +279,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   }
 
   /** Loads the next page of a list. */
-  receiveAppendList(page: Page, onOk?: OnOk, onError?: ke.OnError): void {
+  receiveAppendList(page: RoomPage, onOk?: OnOk, onError?: ke.OnError): void {
     const isParties = page.type === ROOM_LIST.parties;
     if (!isParties && page.type !== ROOM_LIST.followed) return;
     const key = listOf(page);
@@ -302,7 +301,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     this.lists.startOver(key);
     done?.();
   }
-  refreshListNew(page: Page, onOk?: OnOk, onError?: ke.OnError): void {
+  refreshListNew(page: RoomPage, onOk?: OnOk, onError?: ke.OnError): void {
     this.refreshList(listOf(page));
     this.receiveAppendList(page, onOk, onError);
   }

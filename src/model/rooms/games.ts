@@ -4,6 +4,7 @@ import {
   GAME_ROOM,
   GAME_ROOMS,
   GAME_VISITS,
+  type GamePage,
   PARTNER_GAME_SHOP,
   PARTNER_GAMES,
 } from '../../data/requests/games';
@@ -75,13 +76,6 @@ export class MaCtrl extends recordCtrl('IMaInfo') {
 }
 export class MaMgr extends mgrOf(MaCtrl, 'appId', PARTNER_GAMES) {
   static __className = 'G.MaMgr';
-}
-
-interface GamePage {
-  currentPage: number;
-  lang?: string;
-  appId?: Id;
-  roomIdList?: readonly Id[];
 }
 
 export class MaGameDetailCtrl extends recordCtrl('IMaGameDetail') {

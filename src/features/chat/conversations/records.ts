@@ -1,18 +1,11 @@
-import type { RecordOf } from '../../../data/records';
+import type { ChatEntry } from '../../../data/requests/chats';
 import type { ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
 import type { NoticeRow } from '../notices/rows';
 
-/** An entry in the user's list of conversations on the server, with the data of the other user. */
-export interface Entry extends RecordOf<'IAccountInfo'> {
-  /** The other user's uid; for rows that aren't conversations, their number. */
-  rid?: Id;
-  recAccountId?: Id;
-  rheadImg?: string;
-  headImg?: string;
-  chatSource?: number;
-  chatType?: number;
+/** An entry in the list of conversations. */
+export interface Entry extends ChatEntry {
   /** The server lists the conversation only when it gets the user's first message, which still waits. */
   isWaiting?: boolean;
 }

@@ -1,4 +1,4 @@
-import { ASSISTANT_NOTICE } from '../../../data/config/notices';
+import { ASSISTANT_NOTICE, type NoticeCounts } from '../../../data/config/notices';
 import { worded } from '../../../data/lang/wording';
 import type { Notice } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
@@ -20,7 +20,7 @@ export interface NoticeRow {
   showStatus?: number;
 }
 /** The latest notice of each category, under the server's names. */
-export type MessageCounts = Partial<Record<(typeof CATEGORIES)[NoticeCategory]['counts'], Notice | null>>;
+export type MessageCounts = Partial<Record<NoticeCounts, Notice>>;
 
 type LangKey = keyof typeof G.LANG;
 const { placeholder } = ke.STR;

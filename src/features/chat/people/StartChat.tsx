@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { FOLLOW_LISTS, type FollowList } from '../../../data/config/follows';
 import { worded } from '../../../data/lang/wording';
+import type { ListedPerson } from '../../../data/requests/friends';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import {
@@ -23,26 +24,16 @@ import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { openChat } from '../messaging/openChat';
 
-interface Person {
-  followedUserId: number | string;
-  uid: string;
-  headImage?: string;
-  nickname?: string;
-  remarkName?: string;
-  signature?: string;
-  followStatus?: number;
-}
-
 const PAGE_SIZE = 10;
 const MUTUAL = 3;
 
-function startChat(person: Person): void {
+function startChat(person: ListedPerson): void {
   const { followedUserId: accountId, uid } = person;
   reportNewChat('people', accountId, uid);
   openChat(uid, { user: { ...person, accountId } });
 }
 
-const PersonRow = ({ person }: { person: Person }): ReactNode => (
+const PersonRow = ({ person }: { person: ListedPerson }): ReactNode => (
   <ButtonShell style={ROW} onPress={() => startChat(person)}>
     <View>
       <Avatar data={{ ...person, accountId: person.followedUserId }} size={96} disableOnPress />
@@ -82,10 +73,10 @@ const BADGE = {
 } as const;
 
 function People({ list }: { list: FollowList }): ReactNode {
-  const people = useRef<PagedListHandle<Person>>(null);
+  const people = useRef<PagedListHandle<ListedPerson>>(null);
   useReturn(() => people.current?.renew());
   return (
-    <PagedList<Person>
+    <PagedList<ListedPerson>
       ref={people}
       isCard
       firstShowSpinner={false}

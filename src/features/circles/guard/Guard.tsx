@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { RANKING } from '../../../data/config/rankings';
+import type { GameRole } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -22,7 +23,7 @@ import { centred, fill, spread } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
 import { GuardHintDialog } from './GuardHintDialog';
-import { GuardedRole, LeadingRole, type Role } from './roles';
+import { GuardedRole, LeadingRole } from './roles';
 
 const HERE = 0;
 const EVERYWHERE = 1;
@@ -103,7 +104,7 @@ function Header({ offset, ...bar }: BarProps & { offset: Animated.Value }): Reac
 /** The current points of the last opened character. */
 function pointsNow(): number | undefined {
   const own = G.rankingMgr.getMbByType(RANKING.guardians)?.getSelfItemCtrl();
-  return (own?.ext as { roleInfo?: Role } | undefined)?.roleInfo?.guardCount;
+  return (own?.ext as { roleInfo?: GameRole } | undefined)?.roleInfo?.guardCount;
 }
 
 interface Params {
@@ -136,19 +137,19 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
     report(place);
   });
 
-  const ask = async (currentPage: number): Promise<readonly Role[] | undefined> => {
+  const ask = async (currentPage: number): Promise<readonly GameRole[] | undefined> => {
     if (isHere && !category) return [];
     const roles = { type: place, circleId: circleId ?? ANY_CIRCLE, roleCategoryId: category ?? '' };
     return G.APIClient.getGuardList({ ...roles, currentPage, pageSize: PAGE_SIZE });
   };
-  const list = useRef<PagedListHandle<Role>>(null);
-  const opened = useRef<Role>(undefined);
+  const list = useRef<PagedListHandle<GameRole>>(null);
+  const opened = useRef<GameRole>(undefined);
   // After giving something to a character, the ranking reloads.
   G.usePageFocus(() => {
     if (opened.current && pointsNow() !== opened.current.guardCount) list.current?.refreshWithOutAnimate();
     opened.current = undefined;
   });
-  const open = (role: Role, isShowBool = false): void => {
+  const open = (role: GameRole, isShowBool = false): void => {
     const { roleId } = role;
     opened.current = role;
     G.biCommunity.event('click_role', { circle_id: circleId, role_name: roleId, role_position: place + 1 });
@@ -162,7 +163,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
       {isHere && pending ? (
         <View style={{ flex: 1, justifyContent: 'center' }}>{pending}</View>
       ) : (
-        <PagedList<Role>
+        <PagedList<GameRole>
           ref={list}
           key={`${place} ${isHere ? category : ''}`}
           idOf={({ roleId }) => roleId}

@@ -1,31 +1,20 @@
 import type { ReactNode } from 'react';
 import { isChina } from '../../../data/locale/LangAdapter';
+import type { GameRole } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, CacheImage, du } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_550, GREY_850 } from '../../../ui/colours';
 import { covering, disc, row, spread } from '../../../ui/layout';
 
-/** A character of a game whom users guard with gifts. */
-export interface Role {
-  roleId: Id;
-  roleName: string;
-  roleDesc?: string;
-  roleImage?: string;
-  deputyRoleImage?: string;
-  guardCount?: number;
-  circleName?: string;
-  guard?: readonly { headImage?: string }[];
-}
 interface RoleProps {
-  role: Role;
+  role: GameRole;
   rank: number;
   isHere: boolean;
-  open: (role: Role, isToGuard?: boolean) => void;
+  open: (role: GameRole, isToGuard?: boolean) => void;
 }
-const Facts = ({ role, isLight }: { role: Role; isLight?: boolean }): ReactNode => {
+const Facts = ({ role, isLight }: { role: GameRole; isLight?: boolean }): ReactNode => {
   const colour = isLight ? '#FFF' : GREY_550;
   return (
     <>

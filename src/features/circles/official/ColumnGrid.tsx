@@ -1,27 +1,16 @@
 import type { ReactNode } from 'react';
+import type { CircleColumn } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, CacheImage, du, Pages, useAnswer } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
 
-interface Column {
-  id: Id;
-  name: string;
-  icon?: string;
-  /** 1 a screen of the app, 2 a post, 3 a list. */
-  type: number;
-  style?: number;
-  categoryId?: Id;
-  postId?: Id;
-  appView?: string;
-  guardTag?: number;
-}
 const ON_A_PAGE = 5;
 const LISTS = { 1: 'Notices', 2: 'HotActivity', 3: 'Raiders' } as const;
 const LIST = 3;
 
-function open({ id, name: title, type, style = 0, categoryId, postId, appView }: Column, circleId: Id): void {
+function open({ id, name: title, type, style = 0, categoryId, postId, appView }: CircleColumn, circleId: Id): void {
   if (type === 1 && appView) G.moduleMgr.open('push', appView, { param: { circleId } });
   if (type === 2) G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } });
   const list = type === LIST && LISTS[style as keyof typeof LISTS];
@@ -42,7 +31,7 @@ const Tag = ({ tag }: { tag?: number }): ReactNode => {
 /** The columns of a game's circle, five per page. */
 export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
   const { data: columns = [], reload } = useAnswer(() => G.APIClient.columnList({ circleId }));
-  const visit = (column: Column): void => {
+  const visit = (column: CircleColumn): void => {
     open(column, circleId);
     // The visit may have removed a badge.
     reload();

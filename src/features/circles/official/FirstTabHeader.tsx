@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { CircleInfo } from '../../../data/requests/circles';
+import type { CircleInfo, GameActivity } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { type Banner, ButtonShell, CacheImage, du, useAnswer } from '../../../ui';
+import { ButtonShell, CacheImage, du, useAnswer } from '../../../ui';
 import { GREY_850, RED } from '../../../ui/colours';
 import { covering, pill, row } from '../../../ui/layout';
 import { openActivity } from '../activity';
@@ -34,15 +34,11 @@ function BindRoleBanner({ offer }: { offer: RoleOfferState }): ReactNode {
   );
 }
 
-interface Activity extends Banner {
-  photo?: string;
-  longPhoto?: string;
-}
 const PAIR = 2;
 /** The game's current events: two side by side, or a single one. */
 function Activities({ circle: { circleId, name: circle_name } }: { circle: CircleInfo }): ReactNode {
   const { data: activities = [] } = useAnswer(() => G.APIClient.activityList({ circleId }));
-  const open = (one: Activity): void => {
+  const open = (one: GameActivity): void => {
     const ad = { ad_id: one.id, ad_type: '圈子活动位', ad_name: one.name, post_id: one.contentId };
     G.biCommunity.event('click_square_banner', { ...ad, circle_id: circleId, circle_name });
     openActivity(one);

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import type { SignedPost } from '../../../data/requests/posts';
 import { G } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -9,12 +10,6 @@ import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { mediaWord } from '../../../ui/texts/mediaWord';
 
-interface TopPost {
-  id: Id;
-  title?: string;
-  content?: string;
-  type?: number;
-}
 const FOLDED = 2;
 
 interface TopPostsProps {
@@ -41,7 +36,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
   useReturn(() => void reload());
   const posts = data?.slice(0, most) ?? [];
   if (!posts.length) return null;
-  const open = (post: TopPost): void => {
+  const open = (post: SignedPost): void => {
     G.biCommunity.event('click_top_post', { circle_id: circleId });
     G.moduleMgr.push('PostDetail', { param: { data: post, needReload: true } });
   };

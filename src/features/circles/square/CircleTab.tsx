@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
-import type { CircleInfo } from '../../../data/requests/circles';
+import type { CircleInfo, HotCircle } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
@@ -11,7 +11,7 @@ import { createOwnCircle } from '../createOwnCircle';
 import { join } from '../joining';
 import { HotCircleItem } from './HotCircle';
 import { MyCirclesPanel } from './MyCircles';
-import { type HotCircle, useSquareCircles } from './useSquareCircles';
+import { useSquareCircles } from './useSquareCircles';
 
 const FROM_HERE = 3;
 const MANY = 4;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { RecordOf } from '../../../data/records';
 import type { CircleInfo } from '../../../data/requests/circles';
+import type { SignedPost } from '../../../data/requests/posts';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -10,15 +10,9 @@ import { centred, fill, row } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import { getThumbnailPhoto } from '../../../ui/media/thumbnails';
 
-export type HotPost = RecordOf<'IPostInfoItem'> & {
-  id: Id;
-  subTitle?: string;
-  nickname?: string;
-  headImage?: string;
-};
 interface HotCircleProps {
   circleInfo: CircleInfo;
-  postList?: readonly HotPost[];
+  postList?: readonly SignedPost[];
   /** The card's place, by its name in the statistics. */
   position: string;
   onJoinPress: (circle: CircleInfo) => void;
@@ -102,7 +96,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
   );
 }
 /** A post without a picture is shown as text. */
-const Quote = ({ words, post }: { words: string; post: HotPost }): ReactNode => (
+const Quote = ({ words, post }: { words: string; post: SignedPost }): ReactNode => (
   <View style={[QUOTE, { backgroundColor: PASTELS[Number(post.id) % PASTELS.length] }]}>
     <View style={{ flex: 1 }}>
       <G.PostRichText

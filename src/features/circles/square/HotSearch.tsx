@@ -1,5 +1,6 @@
 import { type ReactNode, Suspense, useState } from 'react';
 import { isShortLang } from '../../../data/locale/LangAdapter';
+import type { HotTopic } from '../../../data/requests/search';
 import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
@@ -8,7 +9,7 @@ import { GREY_800, SOFT_GRADIENT, VIOLET_TEXT } from '../../../ui/colours';
 import { topicSign } from '../../../ui/community/TopicTag';
 import { centred, disc, row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
-import { askHotTopics, type HotTopic, knownTopics } from './preload';
+import { askHotTopics, knownTopics } from './preload';
 
 const TOPIC = 0;
 /** In languages with short words, more entries fit. */

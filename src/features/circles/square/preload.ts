@@ -1,16 +1,8 @@
 import { POSTS_PER_PAGE } from '../../../data/config/posts';
+import type { HotTopic } from '../../../data/requests/search';
 import { G, ke } from '../../../framework';
-import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
 import { preloadPictures } from '../../../ui/media/preloadPictures';
-
-export interface HotTopic {
-  /** 0 a topic, anything else a circle. */
-  type: number;
-  relId: Id;
-  topSearchName: string;
-  gambitTypeName?: string;
-}
 
 /** Requests the server's recommendations. */
 export const RECOMMENDED = { orderType: 3 };

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import type { CircleInfo } from '../../../data/requests/circles';
+import type { CircleInfo, HotCircle } from '../../../data/requests/circles';
+import type { SignedPost } from '../../../data/requests/posts';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -8,13 +9,7 @@ import { useAnswer } from '../../../ui';
 import { usePostGone } from '../../../ui/community/usePostGone';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { announceCircle, upToDate } from '../joining';
-import type { HotPost } from './HotCircle';
 
-/** A popular circle with some of its posts. */
-export interface HotCircle {
-  circleInfo: CircleInfo;
-  circleHotPostVo?: readonly HotPost[];
-}
 const PAGE = { currentPage: 1, pageSize: 15 };
 
 /** Updates the user's circles after joining or leaving one; a new one comes first. */
@@ -67,7 +62,7 @@ export function useSquareCircles() {
     },
   });
   const drop = (postId?: Id): void => {
-    const left = (posts: readonly HotPost[] = []) => posts.filter(({ id }) => !isSame(id, postId));
+    const left = (posts: readonly SignedPost[] = []) => posts.filter(({ id }) => !isSame(id, postId));
     change(({ hot }) => ({
       hot: hot.map((each) => ({ ...each, circleHotPostVo: left(each.circleHotPostVo) })),
     }));

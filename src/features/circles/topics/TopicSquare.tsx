@@ -1,8 +1,8 @@
 import { type ReactNode, useRef } from 'react';
-import type { TopicInfo } from '../../../data/requests/circles';
+import type { TopicCategory, TopicInfo } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { useHear, View } from '../../../framework/rx';
-import { type Id, isSame } from '../../../model/ids';
+import { isSame } from '../../../model/ids';
 import { postsAbout } from '../../../model/posts/topics';
 import { getTopicList, getTopicMenu } from '../../../model/rest/services';
 import { du, Note, PagedList, type PagedListHandle, pagesOf, TopicTag, updateRows } from '../../../ui';
@@ -14,13 +14,8 @@ import { CategoryPage } from '../square/CategoryPage';
 
 const PAGE_SIZE = 15;
 const FIRST = 1;
-interface Category {
-  id: Id;
-  type?: number;
-  gambitCategoryName: string;
-}
 
-function Topics({ category: { id, type } }: { category: Category }): ReactNode {
+function Topics({ category: { id, type } }: { category: TopicCategory }): ReactNode {
   const list = useRef<PagedListHandle<TopicInfo>>(null);
   useHear({
     TOPIC_FOLLOW_CHANGED: updateRows(list, (topic, { gambitId, isFollow }) =>

@@ -1,4 +1,5 @@
 import { Image } from 'react-native';
+import type { Advertisement } from '../../../data/requests/community';
 import { G, ke } from '../../../framework';
 import { getAppAdv } from '../../../model/rest/services';
 import { atTheTabs, backAtTheTabs } from './atTheTabs';
@@ -9,18 +10,6 @@ const SHOW_MS = 200;
 /** Later, the user is already busy with something else. */
 const START_MS = 3000;
 const SEEN = 'guide_modal_';
-
-interface Advertisement {
-  id: number | string;
-  type?: number;
-  /** The destination of a press. */
-  showType?: number;
-  img?: string;
-  name?: string;
-  contentId?: number | string;
-  circleId?: number | string;
-  circleName?: string;
-}
 
 const decide = (): boolean => G.bizInfoCtrl.setData({ adModalIsShow: 1 });
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
+import type { GameMessageKind } from '../../../data/requests/games';
 import { G } from '../../../framework';
 import { type Drawer, Text, useHear, View } from '../../../framework/rx';
 import { Button, du, Toggle, useAnswer } from '../../../ui';
@@ -11,12 +12,6 @@ const GREEN = '#00C25F';
 const PALE_GREEN = '#A3E6C2';
 const DARK_GREEN = '#00331A';
 
-interface Row {
-  templateId: number | string;
-  title: string;
-  /** 1 if the user wants this type of notification. */
-  status: number;
-}
 interface Props {
   /** Answers the page. */
   cb: (error?: unknown, result?: unknown) => void;
@@ -41,7 +36,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
     },
   });
 
-  const flip = (chosen: Row): void =>
+  const flip = (chosen: GameMessageKind): void =>
     change({ rows: rows.map((row) => (row === chosen ? { ...row, status: row.status ? 0 : 1 } : row)) });
   const save = () => {
     const templates = rows.map(({ templateId, status }) => ({ templateId, status }));

@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { FoundRoom } from '../../../data/requests/parties';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, Failed, getBottomSpace, Icon, leaveToPage, Page, SearchHeader, WordChips } from '../../../ui';
 import { GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';
-import type { FoundRoom } from './rooms';
+
 import { clearSearchWords, readWords, storeSearchWord } from './words';
 
 const PAGE = { currentPage: 1, pageSize: 10 };

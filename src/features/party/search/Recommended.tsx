@@ -1,4 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import type { FoundRoom } from '../../../data/requests/parties';
 import { G } from '../../../framework';
 import { screen, Text, useHear, View } from '../../../framework/rx';
 import { ButtonShell, CacheImage, du, Failed, leaveToPage, SkeletonRows } from '../../../ui';
@@ -6,7 +7,7 @@ import { CardShell } from '../../../ui/buttons/CardShell';
 import { PALE_BLUE } from '../../../ui/colours';
 import { covering } from '../../../ui/layout';
 import { ActivitySign, CoverFoot, MoodChip, RoomLanguage, shortMood } from '../cover';
-import { enterFound, type FoundRoom } from './rooms';
+import { enterFound } from './rooms';
 
 const PAGE = { currentPage: 1, pageSize: 10, searchLang: 'zh' };
 const MOODS = ['party_ktv', 'party_friends', 'party_music', 'party_radio'];

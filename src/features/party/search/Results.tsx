@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { FoundRoom } from '../../../data/requests/parties';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
 import { Button, CacheImage, CardRow, du, Empty, SexBadge, Tabs } from '../../../ui';
@@ -9,7 +10,7 @@ import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { row } from '../../../ui/layout';
 import { ActivitySign, MoodChip, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame, WAITING } from '../gameRoom';
-import { enterFound, type FoundRoom, playFound } from './rooms';
+import { enterFound, playFound } from './rooms';
 
 const PARTY = 0;
 const GAME = 1;

@@ -1,16 +1,12 @@
-import type { RecordOf } from '../../../data/records';
+import type { SignedComment } from '../../../data/requests/posts';
 import { G } from '../../../framework';
 import { isOwnId } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
 import { isOnOwnHost } from '../../../model/rest/ownHosts';
-import type { ShownUser } from '../../../ui';
 import type { Mention } from '../../../ui/texts/mentions';
 
-/** A comment including its author's name and avatar. */
-export interface Comment
-  extends Omit<RecordOf<'IPostComment'>, 'replyVoList'>,
-    Pick<ShownUser, 'nickname' | 'remarkName' | 'headImage' | 'headFrame' | 'sex' | 'accountType'>,
-    Pick<ShownUser, 'roleVipList' | 'userBageList'> {
+/** A comment as the list shows it. */
+export interface Comment extends Omit<SignedComment, 'replyVoList'> {
   /** The user to whom an answer within a thread is addressed. */
   replyName?: string;
   replyVoList?: Comment[];
@@ -59,8 +55,7 @@ export async function fetchComments(query: CommentQuery): Promise<CommentPage> {
   return { ...data, list: data?.list ?? [] };
 }
 
-export const mentionsIn = ({ inviteAccountInfos }: Comment): readonly Mention[] =>
-  (inviteAccountInfos as readonly Mention[] | undefined) ?? [];
+export const mentionsIn = ({ inviteAccountInfos }: Comment): readonly Mention[] => inviteAccountInfos ?? [];
 /** The app sends one picture or sticker. Thousands would stop everybody who reads the comments. */
 const MOST_PHOTOS = 9;
 export const photosOf = ({ photo }: Comment): string[] =>

@@ -1,15 +1,15 @@
 import { EXIT } from '../../../data/config/rooms';
+import type { VoiceSignature } from '../../../data/requests/parties';
 import { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { AudioEngine, AudioListener } from './AudioEngine';
 import { QUALITY, ROLE } from './AudioEngine';
 import { commands } from './commands';
-import type { Signature } from './signature';
 
 interface Parts {
   engine?: AudioEngine;
   audioEffectManager?: unknown;
-  userSig?: Signature;
+  userSig?: VoiceSignature;
 }
 
 const LIVE = 1;

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { CFG_ID } from '../../../data/messages';
+import type { Barred } from '../../../data/requests/parties';
 import { G, ke } from '../../../framework';
 import { getPartyBlackList, updatePartyBlack } from '../../../model/rest/services';
 import { du, NavHeader, Page, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
@@ -8,11 +9,6 @@ import type { FetchPage } from '../../../ui/lists/Paging';
 import type { ScreenProps } from '../../../ui/screen';
 import { PersonRow } from './PartyManagerList';
 
-interface Barred {
-  accountId: number | string;
-  nickname?: string;
-  headImage?: string;
-}
 const PAGE_SIZE = 20;
 const { UNBLOCK_PARTYUSER } = CFG_ID.c_msgCode;
 const REMOVE = 0;

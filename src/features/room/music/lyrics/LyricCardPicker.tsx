@@ -1,25 +1,21 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { type NavigationState, type Route, TabView } from 'react-native-tab-view';
 import { worded } from '../../../../data';
+import type { SongWithLyric } from '../../../../data/requests/music';
 import { G } from '../../../../framework';
 import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { searchMusicBgm } from '../../../../model/rest/services';
-import type { Song } from '../../../../model/rooms/music';
 import { Button, ButtonShell, du, Failed, leaveToPage, SearchBar, SquareTabBar } from '../../../../ui';
 import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../../ui/colours';
 import { spread } from '../../../../ui/layout';
 import { SheetHeader } from '../../topics/SheetHeader';
 import { singersOf } from '../SongRow';
 
-/** A song with its best-known lines. */
-interface Lyric extends Song {
-  lyric?: string;
-}
 interface PickerProps {
   onBack: () => void;
   /** Called with the songs that become topics. */
-  onNext?: (lyrics: readonly Lyric[]) => void;
+  onNext?: (lyrics: readonly SongWithLyric[]) => void;
 }
 
 const PAGE = { currentPage: 1, pageSize: 15 };
@@ -41,8 +37,8 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
   const [index, setIndex] = useState(0);
   const [routes] = useState(() => CATEGORIES.map(({ key, title = '' }) => ({ key, title: worded(title) })));
   const [keyword, setKeyword] = useState('');
-  const [lyrics, setLyrics] = useState<readonly Lyric[]>([]);
-  const [chosen, choose] = useState<readonly Lyric[]>([]);
+  const [lyrics, setLyrics] = useState<readonly SongWithLyric[]>([]);
+  const [chosen, choose] = useState<readonly SongWithLyric[]>([]);
   const [failure, setFailure] = useState<number | string>();
   const load = useCallback(() => {
     let isWanted = true;
@@ -60,8 +56,8 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
     };
   }, [keyword]);
   useEffect(load, [load]);
-  const isChosen = ({ musicId }: Lyric): boolean => chosen.some((other) => isSame(other.musicId, musicId));
-  const toggle = (lyric: Lyric): void =>
+  const isChosen = ({ musicId }: SongWithLyric): boolean => chosen.some((other) => isSame(other.musicId, musicId));
+  const toggle = (lyric: SongWithLyric): void =>
     choose(isChosen(lyric) ? chosen.filter(({ musicId }) => !isSame(musicId, lyric.musicId)) : [...chosen, lyric]);
   const pickAny = (): void => {
     const any = lyrics[Math.floor(Math.random() * lyrics.length)];
@@ -106,7 +102,15 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
   );
 }
 
-const Card = ({ lyric, isChosen, onPress }: { lyric: Lyric; isChosen: boolean; onPress: () => void }): ReactNode => (
+const Card = ({
+  lyric,
+  isChosen,
+  onPress,
+}: {
+  lyric: SongWithLyric;
+  isChosen: boolean;
+  onPress: () => void;
+}): ReactNode => (
   <ButtonShell role="checkbox" aria-checked={isChosen} aria-label={lyric.name} onPress={onPress} style={CARD}>
     <View style={spread}>
       <Text style={{ fontSize: du(30), fontWeight: '600', color: GREY_800 }}>{lyric.name}</Text>
