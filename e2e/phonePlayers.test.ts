@@ -6,6 +6,9 @@ import { simulatePhones } from './support/simulatedPhones';
 const POCKET_MS = 5000;
 /** Another sound may begin with a delay. */
 const DELAY_MS = 1000;
+const TOUCH_MS = 40;
+/** Of a film that fills the screen. */
+const MIDDLE = { x: 195, y: 400 };
 const PARTY = 'party';
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
@@ -14,9 +17,9 @@ let phone: DeskPhone;
 
 describe.each(PLATFORMS)('on %s', (platform) => {
   const heard = (): string[] => [...phone.players.heard, ...(phone.hearsParty() ? [PARTY] : [])];
-  /** Waits until only this is heard, and for good. */
-  async function hear(sound = ''): Promise<void> {
-    const expected = [expect.stringContaining(sound)];
+  /** Waits until only this is heard, or nothing, and for good. */
+  async function hear(sound?: string): Promise<void> {
+    const expected = sound ? [expect.stringContaining(sound)] : [];
     await expect.poll(heard).toEqual(expected);
     await pause(DELAY_MS);
     expect(heard()).toEqual(expected);
@@ -30,7 +33,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await hear(PARTY);
   }
 
-  it('always plays one thing: the film, else the voice post, else the party, which alone is heard in the pocket', async () => {
+  it('always plays one thing: the film, else the voice post, else the party; in the pocket no film', async () => {
     const { world } = phones;
     phone = await phones.start(platform);
     const { players, foreground } = phone;
@@ -58,12 +61,48 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await hear(words);
     moduleMgr.goBack();
     await phone.stayInPocket(POCKET_MS);
-    await hear(PARTY);
-    phone.takeOutOfPocket();
     await hear(words);
+    phone.takeOutOfPocket();
+    // Aloud, nothing may begin by itself.
     players.unplug();
+    await hear();
+    players.plugIn();
     await hear(PARTY);
     expect(players.keepsDisplayOn).toBe(false);
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('pauses a voice post in the pocket for a phone call, and a film for an alarm', async () => {
+    const { world } = phones;
+    phone = await phones.start(platform, { user: world.createAccount({ nickname: 'Eve', sex: 2 }) });
+    const { players } = phone;
+    const talk = world.posts.all.find(({ voice }) => voice);
+    const film = world.posts.all.find(({ video }) => video);
+    const { moduleMgr } = phone.app();
+    moduleMgr.push('PostDetail', { param: { data: { id: talk?.id } } });
+    await phone.press(`Tap to play 00:${talk?.voice?.timeLength}`);
+    await hear(talk?.voice?.voiceUrl);
+    await phone.stayInPocket(POCKET_MS);
+    players.interrupt(true);
+    await hear();
+    players.interrupt(false);
+    phone.takeOutOfPocket();
+    // An iPhone leaves it to the user.
+    if (platform === 'ios') await phone.press('Paused');
+    if (platform === 'ios') await phone.press('Keep playing');
+    await hear(talk?.voice?.voiceUrl);
+
+    moduleMgr.push('VideoDetail', { param: { data: { id: film?.id } } });
+    await hear(film?.video?.videoUrl);
+    players.interrupt(true);
+    await hear();
+    players.interrupt(false);
+    if (platform === 'ios') {
+      const release = phone.user.touch(MIDDLE.x, MIDDLE.y);
+      await pause(TOUCH_MS);
+      release();
+    }
+    await hear(film?.video?.videoUrl);
     expect(phone.faults).toEqual([]);
   });
 
@@ -116,6 +155,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.press('Keep playing');
     await hear(pictures);
     players.unplug();
+    await hear();
+    players.plugIn();
     await hear(PARTY);
     moduleMgr.goBack();
     await hear(PARTY);

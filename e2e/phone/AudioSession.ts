@@ -10,6 +10,8 @@ export class AudioSession {
   private isInRoom = false;
   private players: readonly Player[] = [];
   private isForbidden = false;
+  /** The headphones were pulled out: nobody expects a room to talk aloud then, unless they take part. */
+  isUnplugged = false;
   constructor(
     private readonly isIOS: boolean,
     private readonly onFault: (error: Error) => void,

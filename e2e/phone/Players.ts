@@ -4,7 +4,16 @@ import type { Box } from './screen/Layout';
 import { isHidden } from './screen/Screen';
 import type { View } from './screen/view';
 
-const EVENTS = ['Load', 'Progress', 'End', 'Error', 'AudioBecomingNoisy'] as const;
+const EVENTS = [
+  'VideoLoad',
+  'VideoProgress',
+  'VideoEnd',
+  'VideoError',
+  'VideoAudioBecomingNoisy',
+  'VideoPlaybackStateChanged',
+  'AudioFocusChanged',
+  'ReadyForDisplay',
+] as const;
 type Event = (typeof EVENTS)[number];
 /** What React Native asks about the players' views, which still use its old architecture. */
 export const PLAYER_VIEW = {
@@ -14,11 +23,10 @@ export const PLAYER_VIEW = {
     repeat: 'boolean',
     muted: 'boolean',
     disableFocus: 'boolean',
+    playInBackground: 'boolean',
     preventsDisplaySleepDuringVideoPlayback: 'boolean',
   },
-  directEventTypes: Object.fromEntries(
-    EVENTS.map((event) => [`topVideo${event}`, { registrationName: `onVideo${event}` }]),
-  ),
+  directEventTypes: Object.fromEntries(EVENTS.map((event) => [`top${event}`, { registrationName: `on${event}` }])),
 };
 
 interface Player {
@@ -93,17 +101,19 @@ export class Players implements ViewKind {
       if (!this.players.includes(player)) return;
       player.state = 'ready';
       const duration = isWebM ? UNKNOWN_S : LENGTH_S;
-      this.tell(player, 'Load', { duration, currentTime: 0, naturalSize: { width: 720, height: 1280 } });
+      this.tell(player, 'VideoLoad', { duration, currentTime: 0, naturalSize: { width: 720, height: 1280 } });
+      // The picture of a film comes later.
+      setTimeout(() => this.tell(player, 'ReadyForDisplay'), STEP_MS);
     } catch (error) {
       if (this.players.includes(player)) this.break(player, String(error));
     }
   }
 
   private tell({ view }: Player, event: Event, data: object = {}): void {
-    this.around.send(view, `topVideo${event}`, data);
+    this.around.send(view, `top${event}`, data);
   }
   private report(player: Player): void {
-    this.tell(player, 'Progress', {
+    this.tell(player, 'VideoProgress', {
       currentTime: player.time,
       playableDuration: LENGTH_S,
       seekableDuration: LENGTH_S,
@@ -111,7 +121,7 @@ export class Players implements ViewKind {
   }
   private break(player: Player, reason: string): void {
     player.state = 'failed';
-    this.tell(player, 'Error', { error: { localizedDescription: reason } });
+    this.tell(player, 'VideoError', { error: { localizedDescription: reason } });
   }
 
   /** The addresses from which players load, whether they play or not. */
@@ -133,7 +143,7 @@ export class Players implements ViewKind {
   private end(player: Player): void {
     const isRepeated = !!player.view.props.repeat;
     this.report(player);
-    this.tell(player, 'End');
+    this.tell(player, 'VideoEnd');
     if (isRepeated) player.time = 0;
     // It stays silent until the app sends it back.
     else player.state = 'ended';
@@ -145,7 +155,7 @@ export class Players implements ViewKind {
     if (!player || player.state === 'loading' || player.state === 'failed') return;
     player.time = time;
     player.state = 'ready';
-    if (this.around.isIOS) player.isRunning = !player.isPaused;
+    if (this.around.isIOS) this.turn(player, !player.isPaused);
     this.report(player);
   }
 
@@ -155,7 +165,12 @@ export class Players implements ViewKind {
   }
   private setPaused(player: Player, isPaused: boolean): void {
     player.isPaused = isPaused;
-    player.isRunning = !isPaused;
+    this.turn(player, !isPaused);
+  }
+  private turn(player: Player, isRunning: boolean): void {
+    if (player.isRunning === isRunning) return;
+    player.isRunning = isRunning;
+    if (player.state === 'ready') this.tell(player, 'VideoPlaybackStateChanged', { isPlaying: isRunning });
   }
 
   /** Whether the app is in front has changed. */
@@ -163,8 +178,9 @@ export class Players implements ViewKind {
     // After a mere interruption, an iPhone's players wait for the app.
     const goesOn = !this.around.isIOS || this.wasAway;
     for (const player of this.players) {
-      if (state !== 'active') player.isRunning = false;
-      else if (goesOn) player.isRunning = !player.isPaused;
+      if (player.view.props.playInBackground) continue;
+      if (state !== 'active') this.turn(player, false);
+      else if (goesOn) this.turn(player, !player.isPaused);
     }
     this.wasAway = state === 'background';
   };
@@ -189,14 +205,26 @@ export class Players implements ViewKind {
     for (const player of broken) player.state = 'failed';
     const told = this.around.isIOS ? this.players.filter(({ state }) => state !== 'loading') : broken;
     for (const player of told)
-      this.tell(player, 'Error', { error: { localizedDescription: 'The network connection was lost.' } });
+      this.tell(player, 'VideoError', { error: { localizedDescription: 'The network connection was lost.' } });
+  }
+  /** A phone call or an alarm begins or ends. iPhones stop what plays, for good; Android only says who may be heard. */
+  interrupt(isOn: boolean): void {
+    for (const player of this.players) {
+      if (!this.around.isIOS && !player.view.props.disableFocus)
+        this.tell(player, 'AudioFocusChanged', { hasAudioFocus: !isOn });
+      if (this.around.isIOS && isOn) this.turn(player, false);
+    }
   }
   /** The headphones are pulled out. iPhones pause by themselves. */
   unplug(): void {
+    this.around.session.isUnplugged = true;
     for (const player of this.players) {
-      if (this.around.isIOS) player.isRunning = false;
-      this.tell(player, 'AudioBecomingNoisy');
+      if (this.around.isIOS) this.turn(player, false);
+      this.tell(player, 'VideoAudioBecomingNoisy');
     }
+  }
+  plugIn(): void {
+    this.around.session.isUnplugged = false;
   }
   stop(): void {
     clearInterval(this.clock);

@@ -51,8 +51,8 @@ export class Voices {
   }
   /** Whether the user hears the others in the room. */
   get isAudible(): boolean {
-    const { isDeaf, playoutVolume } = this.settings ?? {};
-    return !!this.own && !isDeaf && !!playoutVolume;
+    const { isDeaf, isSpeaker, playoutVolume } = this.settings ?? {};
+    return !!this.own && !isDeaf && !!playoutVolume && (isSpeaker || !this.session.isUnplugged);
   }
   /** Reports who is speaking, as a phone does regularly from `enter` to `exit`. */
   report(): void {

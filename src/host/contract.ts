@@ -282,7 +282,7 @@ export type VoiceNews =
   | { type: 'musicEnded' }
   /** The file can't be loaded or isn't audio. */
   | { type: 'musicFailed' }
-  /** For example, it was unplugged. */
+  /** There is none any more. Phones go on with their own when a headset is gone, and don't tell this. */
   | { type: 'microphoneLost' }
   /** The media server is down and the room is too full without it; the sound returns by itself. */
   | { type: 'crowded' }

@@ -5,8 +5,8 @@ import { type MessageRow, type StyleInput, Text, TouchableOpacity, View } from '
 import { Button, du } from '../../ui';
 import { wordingOf } from './wording';
 
-/** A text higher than this, in points, has more than one line. */
-const ONE_LINE = 25;
+/** A text higher than one and a half lines has two. */
+const ONE_LINE = du(63);
 
 /** Centres short texts; longer ones are aligned to the left for readability. */
 export function DialogText({ children, style }: { children: string; style?: StyleInput }): ReactNode {

@@ -116,6 +116,7 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
   const { LANG } = G;
   const isFound = matchStatus === Match.found;
   const title = [LANG.soul_collision, LANG.match_successfully, LANG.match_failed][matchStatus];
+  useBackPress(() => card.close(), !isFound);
   useEffect(() => G.biCommunity.event('chat_match_click', {}), []);
   useBackPress(() => card.close(), !isFound);
   return (

@@ -4,6 +4,7 @@ import { du, KeComps } from '../../ui';
 import { GREY_800, PINK_TEXT } from '../../ui/colours';
 import { CardHead } from '../../ui/kit/CardHead';
 import { bottomCorners, centred, topCorners } from '../../ui/layout';
+import { tileWidth } from '../../ui/tiles';
 import { wordsIn } from '../../ui/words';
 
 export const MAIN = '#A360FF';
@@ -11,7 +12,7 @@ export const text = wordsIn(GREY_800);
 
 /** Three cards per row. */
 export const [SIDE, GAP] = [du(30), du(20)];
-export const THIRD = (screen.width - 2 * SIDE - 2 * GAP) / 3;
+export const THIRD = tileWidth(3, screen.width - 2 * SIDE, GAP);
 
 export const SHEET_BOX = { borderTopLeftRadius: du(40), borderTopRightRadius: du(40) } as const;
 

@@ -1,9 +1,12 @@
 import { type ReactNode, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Platform } from 'react-native';
 import Video, { type VideoRef } from 'react-native-video';
 import { SECOND_MS } from '../../data/durations';
-import { styleMgr } from '../../framework/rx';
+import { G, ke } from '../../framework';
+import { styleMgr, useData } from '../../framework/rx';
 import { audioFocus } from './audioFocus';
 import type { MediaPlayerProps } from './player';
+import { useInterruption } from './useInterruption';
 import { useIsBehind } from './useIsBehind';
 import { useSourceWhenNeeded } from './useSourceWhenNeeded';
 
@@ -14,16 +17,19 @@ const AHEAD = { minBufferMs: AHEAD_S * SECOND_MS, maxBufferMs: AHEAD_S * SECOND_
 /** So close to its end nothing is left to be played. */
 const END_S = 0.2;
 
+type Loaded = Parameters<NonNullable<MediaPlayerProps['onLoad']>>[0];
+
 /** Android reports a negative length as long as it doesn't know it. */
 const lengthFrom = (seconds: number): number => (seconds > 0 ? seconds : Number.POSITIVE_INFINITY);
 
-/** The same as in MediaPlayer.tsx; other apps on the phone may be heard as well. */
+/** The same as in MediaPlayer.tsx. */
 export function MediaPlayer({
   ref,
   source: film,
   paused = false,
   style,
   resizeMode = 'contain',
+  isBeside,
   ...props
 }: MediaPlayerProps): ReactNode {
   const source = useSourceWhenNeeded(film, { paused, style });
@@ -41,17 +47,42 @@ export function MediaPlayer({
     else player.current?.resume();
   });
   const isPaused = paused || isBehind || isStopped;
+  // Also while another app is in front, or it would go on aloud afterwards.
+  const halt = (): void => {
+    audioFocus.forget();
+    if (paused || isStopped) return;
+    player.current?.pause();
+    stop(true);
+    props.onPause?.();
+  };
+  const isOver = useRef(false);
   // The system's player doesn't recover from a failure, as without a connection: the next start needs a new one.
   const hasFailed = useRef(false);
   const [attempt, setAttempt] = useState(0);
   useEffect(() => {
-    if (isPaused || !hasFailed.current) return;
+    if (isPaused) return;
+    isOver.current = false;
+    if (!hasFailed.current) return;
     hasFailed.current = false;
     setAttempt((last) => last + 1);
   }, [isPaused]);
+  const interruption = useInterruption(player, () => !isPaused && !hasFailed.current && !isOver.current, halt);
+  // A party has the focus already.
+  const { accCtrl } = G;
+  useData(accCtrl, ['voiceRoomBehave']);
+  const isInParty = !ke.OBJ.isEmpty(accCtrl?.data.voiceRoomBehave);
   useImperativeHandle(ref, () => ({
-    seek: (time) => player.current?.seek(time),
+    seek(time) {
+      isOver.current = false;
+      player.current?.seek(time);
+    },
   }));
+  // An iPhone knows a film before it has a picture of it: until then a cover has to stay.
+  const known = useRef<Loaded>(undefined);
+  const tellLoaded = (): void => {
+    if (known.current) props.onLoad?.(known.current);
+    known.current = undefined;
+  };
   if (!source) return null;
   return (
     <Video
@@ -64,7 +95,8 @@ export function MediaPlayer({
       muted={props.muted}
       volume={props.volume}
       resizeMode={resizeMode}
-      disableFocus
+      disableFocus={isBeside || isInParty}
+      playInBackground={!style}
       mixWithOthers="mix"
       ignoreSilentSwitch="ignore"
       // On Android, paused players would keep the display on as well.
@@ -74,26 +106,27 @@ export function MediaPlayer({
         const { time } = place.current;
         // After a failure it goes on where it was.
         if (time && time < lengthFrom(duration) - END_S) player.current?.seek(time);
-        props.onLoad?.({ duration: lengthFrom(duration), width, height });
+        known.current = { duration: lengthFrom(duration), width, height };
+        if (!style || Platform.OS === 'android') tellLoaded();
       }}
+      onReadyForDisplay={tellLoaded}
       onProgress={({ currentTime, seekableDuration }) => {
         const time = Math.max(0, currentTime);
         place.current.time = time;
+        if (time) tellLoaded();
         props.onProgress?.({ currentTime: time, duration: lengthFrom(seekableDuration) });
       }}
-      onEnd={props.onEnd}
+      onEnd={() => {
+        isOver.current = !props.repeat;
+        props.onEnd?.();
+      }}
       onError={() => {
         hasFailed.current = true;
         // iPhones tell all players of a lost connection.
         if (!isPaused) props.onError?.();
       }}
-      onAudioBecomingNoisy={() => {
-        audioFocus.forget();
-        // Also while another app is in front, or it would go on aloud afterwards.
-        if (paused || isStopped) return;
-        stop(true);
-        props.onPause?.();
-      }}
+      onAudioBecomingNoisy={halt}
+      {...interruption}
     />
   );
 }

@@ -32,6 +32,7 @@ export function MediaPlayer({
   volume = 1,
   resizeMode = 'contain',
   style,
+  isBeside: _browsersMix,
   ...heard
 }: MediaPlayerProps): ReactNode {
   const source = useSourceWhenNeeded(film, { paused: isPausedHere, style });

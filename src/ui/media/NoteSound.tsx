@@ -13,5 +13,5 @@ export function NoteSound({ note }: { note: SoundNote }): ReactNode {
   useEffect(() => {
     if (isPlaying && isBehind) note.stopPlaying();
   }, [note, isPlaying, isBehind]);
-  return isPlaying && <MediaPlayer source={source} onPause={note.stopPlaying} />;
+  return isPlaying && <MediaPlayer source={source} onEnd={note.stopPlaying} onPause={note.stopPlaying} />;
 }

@@ -60,6 +60,8 @@ class AudioFocus {
     if (this.current !== sound) return;
     this.current = undefined;
     this.pending = ke.setTimeout(this.handBack, HAND_BACK_MS);
+    // Timers may stand still behind other apps.
+    if (!this.isFront) this.updateParty();
   }
   readonly handBack = (): void => {
     this.stopWaiting();

@@ -16,13 +16,15 @@ export interface MediaPlayerProps {
   /** From 0 to 1. */
   volume?: number;
   resizeMode?: 'contain' | 'cover' | 'stretch';
-  /** A player without a style is audible but invisible. */
+  /** The music of other apps goes on, as nobody has asked for this sound. */
+  isBeside?: boolean;
+  /** A player without a style is audible but invisible, and goes on behind other apps. */
   style?: StyleInput;
   /** The duration is infinite while it isn't known. */
   onLoad?: (media: { duration: number; width: number; height: number }) => void;
   onProgress?: (progress: { currentTime: number; duration: number }) => void;
   onEnd?: () => void;
-  /** The system has paused it, as when headphones are pulled out. It stays silent until it is started again. */
+  /** The system has paused it, as for a phone call or without headphones. It stays silent until it is started again. */
   onPause?: () => void;
   onError?: () => void;
 }

@@ -25,7 +25,7 @@ export function ShortSounds(): ReactNode {
     },
   });
   const end = () => setSound({ ...sound, paused: true });
-  return <MediaPlayer ref={player} {...sound} onEnd={end} onPause={end} onError={end} />;
+  return <MediaPlayer isBeside ref={player} {...sound} onEnd={end} onPause={end} onError={end} />;
 }
 
 /** The background music of a page, while the page is in front and nothing else plays. */
@@ -33,5 +33,6 @@ export function PageMusic({ bgm, enableBgm = true }: { bgm: SoundReference; enab
   const isFocused = G.useNavState();
   const isFront = G.useAppFront();
   useHear({ OTHER_SOUND_CHANGED: () => true });
-  return <MediaPlayer repeat source={addressOf(bgm)} paused={!enableBgm || !isFocused || !isFront || isQuiet()} />;
+  const paused = !enableBgm || !isFocused || !isFront || isQuiet();
+  return <MediaPlayer isBeside repeat source={addressOf(bgm)} paused={paused} />;
 }

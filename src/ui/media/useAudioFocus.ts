@@ -1,7 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 import { audioFocus } from './audioFocus';
-import { pausesAway } from './pausesAway';
 
 /** Makes the player of a page the only one that is heard; `pause` is called when another one begins. */
 export function useAudioFocus(isPlaying: boolean, pause: () => void, isFilm = true): void {
@@ -11,7 +10,7 @@ export function useAudioFocus(isPlaying: boolean, pause: () => void, isFilm = tr
   useEffect(() => {
     if (!isPlaying) return;
     const sound = {
-      pausesAway: pausesAway(isFilm),
+      pausesAway: isFilm,
       // Behind a new page it pauses by itself, and continues when the user returns.
       pause: () => (navigation?.isFocused() ?? true) && given.current(),
     };

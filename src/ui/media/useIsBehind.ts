@@ -3,19 +3,17 @@ import { useContext, useEffect, useRef, useState } from 'react';
 import { ke } from '../../framework';
 import { Dlg, dlgTray } from '../../framework/rx';
 import { audioFocus } from './audioFocus';
-import { pausesAway } from './pausesAway';
 
 const isPageHidden = (): boolean => dlgTray.panels.some((panel) => panel instanceof Dlg && panel.hidesPage);
 
 /**
- * Whether another page, a picture in full screen or another app hides the player, which must not be heard then. `tell` hears
- * of it at once: slow phones need half a second until the component renders again, and after a glance elsewhere it doesn't
+ * Whether another page or a picture in full screen hides the player, which must not be heard then. A film isn't heard behind
+ * another app either. `tell` hears of it at once: slow phones need half a second until the component renders again, and after a glance elsewhere it doesn't
  * at all.
  */
 export function useIsBehind(isFilm: boolean, tell?: (isBehind: boolean) => void): boolean {
   const navigation = useContext(NavigationContext);
-  const look = () =>
-    (!!navigation && (!navigation.isFocused() || isPageHidden())) || (!audioFocus.isFront && pausesAway(isFilm));
+  const look = () => (!!navigation && (!navigation.isFocused() || isPageHidden())) || (!audioFocus.isFront && isFilm);
   const [isBehind, setBehind] = useState(look);
   const given = useRef({ look, tell });
   given.current = { look, tell };

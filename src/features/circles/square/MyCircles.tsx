@@ -6,6 +6,7 @@ import { Button, ButtonShell, CacheImage, du, Pages } from '../../../ui';
 import { MoreLink } from '../../../ui/buttons/MoreLink';
 import { GREY_850, VIOLET } from '../../../ui/colours';
 import { centred, disc, row, spread } from '../../../ui/layout';
+import { tileWidth } from '../../../ui/tiles';
 import { createOwnCircle } from '../createOwnCircle';
 
 const ON_A_PAGE = 10;
@@ -61,11 +62,11 @@ function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
     <View style={{ marginHorizontal: -OUTSIDE }}>
       <Pages
         pages={pages}
-        width={INSIDE + 2 * OUTSIDE}
+        width={PAGE}
         renderPage={(page) => (
           <View style={{ flexDirection: 'row', flexWrap: 'wrap', rowGap: du(24) }}>
             {page.map((entry) => (
-              <View key={entry === NEW ? NEW : entry.circleId} style={{ width: `${100 / IN_A_ROW}%` }}>
+              <View key={entry === NEW ? NEW : entry.circleId} style={{ width: TILE }}>
                 <Cell entry={entry} />
               </View>
             ))}
@@ -79,6 +80,8 @@ function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
 const INSIDE = screen.width - 2 * du(32 + 24);
 /** The names are wider than the logos: the page is wider too, so that the first logo stands below the heading's. */
 const OUTSIDE = (INSIDE - IN_A_ROW * du(100)) / (2 * IN_A_ROW - 2);
+const PAGE = INSIDE + 2 * OUTSIDE;
+const TILE = tileWidth(IN_A_ROW, PAGE);
 
 /** The user's own circles, above the popular ones. */
 export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }): ReactNode {

@@ -7,6 +7,7 @@ import { ButtonShell, du } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
 import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { CornerTag } from '../../../ui/texts/CornerTag';
+import { tileWidth } from '../../../ui/tiles';
 import { artworkOf } from '../artwork';
 import { COLUMNS, GiftPages, ROW } from '../GiftPages';
 import { type GiftSummary, isFrame } from '../summary';
@@ -128,7 +129,7 @@ const HEIGHT = 2 * ROW + GAP;
 const SIDE = du(25);
 const GRID = { gap: GAP, height: HEIGHT, paddingHorizontal: SIDE } as const;
 const CELL = {
-  width: (screen.width - 2 * SIDE - (COLUMNS - 1) * GAP) / COLUMNS - 0.1,
+  width: tileWidth(COLUMNS, screen.width - 2 * SIDE, GAP),
   height: ROW,
   borderRadius: du(20),
   borderWidth: du(2),

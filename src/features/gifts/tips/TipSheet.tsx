@@ -9,6 +9,7 @@ import { CountField } from '../../../ui/inputs/CountField';
 import { countOf } from '../../../ui/inputs/quantity';
 import { centred, row } from '../../../ui/layout';
 import { CurrencySign } from '../../../ui/pictures/CurrencySign';
+import { tileWidth } from '../../../ui/tiles';
 import { CountMenu } from '../CountMenu';
 import { COLUMNS, GiftPages, ROW } from '../GiftPages';
 import { rateAfterGiving } from '../panel/rateAfterGiving';
@@ -206,7 +207,7 @@ const TITLE = { fontSize: du(34), fontWeight: 'bold', color: GREY_800 } as const
 const NOTE = { fontSize: du(24), color: GREY_550, marginTop: du(12) };
 const GRID = { paddingHorizontal: SIDE, marginTop: du(24) };
 const CELL = {
-  width: (screen.width - 2 * SIDE) / COLUMNS - 0.1,
+  width: tileWidth(COLUMNS, screen.width - 2 * SIDE),
   height: ROW,
   ...centred,
   gap: du(8),

@@ -4,6 +4,7 @@ import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } f
 import { ButtonShell, du, FramedAvatar, openUser } from '../../../ui';
 import { GREY_700, VIOLET } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
+import { tileWidth } from '../../../ui/tiles';
 import { offerOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
@@ -128,17 +129,16 @@ const COUNT = {
   fontWeight: '700',
   color: '#6E5FA8',
 } as const;
+const GAP = du(20);
+const widthOf = (tiles: number): number => tiles * du(196) + (tiles - 1) * GAP;
 const TILE = {
-  width: du(196),
+  width: tileWidth(3, widthOf(3), GAP),
   height: du(280),
-  marginHorizontal: du(10),
-  marginTop: du(20),
   borderRadius: du(26),
   alignItems: 'center',
   overflow: 'hidden',
 } as const;
-const widthOf = (tiles: number): number => tiles * (TILE.width + 2 * TILE.marginHorizontal);
-const GRID = { flexDirection: 'row', flexWrap: 'wrap', width: widthOf(3), marginTop: du(10) } as const;
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, width: widthOf(3), marginTop: du(30) } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, width: TILE.width, height: TILE.height } as const;
 /** Partly outside the tile, with the boat below the words. */
 const SCENE = {

@@ -23,7 +23,7 @@ export function Film({ source, cover, isShown = true, autoPlay = true, length }:
   return (
     <View style={SCREEN}>
       <MediaPlayer {...clip.player} repeat source={source} style={[FILL, { backgroundColor: 'transparent' }]} />
-      {clip.time === 0 && !!cover && (
+      {!clip.isLoaded && !!cover && (
         <View style={[FILL, { pointerEvents: 'none' }]}>
           <ThumbnailImage source={{ uri: cover }} style={FILL} />
         </View>

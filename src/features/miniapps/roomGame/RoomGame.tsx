@@ -61,14 +61,10 @@ function Game({ host, room }: { host: GameHost; room: RoomDetailCtrl }): ReactNo
   const lift = useLift(footOf());
   if (!sudCode || !gameId || reloadNode) return null;
   const { gameWidth = '100%' } = runningGame.gameStyle(gameId) ?? {};
-  /** What has moved up ends below the seats instead of showing through them. */
-  const edge = headOf() - du(40);
   return (
     <View style={{ flex: 1, alignItems: 'center' }}>
-      <View style={[{ flex: 1, width: gameWidth, overflow: 'hidden' }, !!lift && { marginTop: edge }]}>
-        <View style={[{ flex: 1 }, !!lift && { marginTop: -edge - lift, marginBottom: lift }]}>
-          <GameWebView url={pageAddress(room, host.data)} />
-        </View>
+      <View style={{ flex: 1, width: gameWidth, marginBottom: lift }}>
+        <GameWebView url={pageAddress(room, host.data)} />
       </View>
       <GameButtons roomDetailCtrl={room} ctrl={host} />
     </View>

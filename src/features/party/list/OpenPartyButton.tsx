@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { useNativeDriver, View } from '../../../framework/rx';
+import { useNativeDriver } from '../../../framework/rx';
 import { Button, du, EntryBar } from '../../../ui';
 import { SOFT_GRADIENT } from '../../../ui/colours';
 import { atFoot } from '../../../ui/layout';
@@ -42,27 +42,19 @@ export function OpenPartyButton({ isGame }: { isGame: boolean }): ReactNode {
   }, [opacity]);
   if (isGame && !hasRooms) return null;
   return (
-    <Animated.View style={[LAYER, fading(opacity)]}>
+    <Animated.View style={[LAYER, isGame && PAIR, fading(opacity)]}>
       {isGame ? (
-        <View style={PAIR}>
+        <>
           <GameButton title={G.LANG.create_room} colors={SOFT_GRADIENT} onPress={createGameRoom} />
           <GameButton title={G.LANG.quick_game} colors={['#FF9BE9', '#8195FF']} onPress={playAtOnce} />
-        </View>
+        </>
       ) : (
-        <View style={atFoot}>
-          <EntryBar label={G.LANG.party_start} picture="party_start" onPress={() => G.createPartyRoom()} />
-        </View>
+        <EntryBar label={G.LANG.party_start} picture="party_start" onPress={() => G.createPartyRoom()} />
       )}
     </Animated.View>
   );
 }
-const LAYER = {
-  position: 'absolute',
-  left: 0,
-  right: 0,
-  bottom: 0,
-  height: du(200),
-  pointerEvents: 'box-none',
-} as const;
-const PAIR = { position: 'absolute', bottom: du(48), alignSelf: 'center', flexDirection: 'row', gap: du(24) } as const;
+/** As high as its content: with a height of its own, rounding would leave a gap below the bar on some phones. */
+const LAYER = { ...atFoot, pointerEvents: 'box-none' } as const;
+const PAIR = { flexDirection: 'row', justifyContent: 'center', gap: du(24), paddingBottom: du(48) } as const;
 const PILL = { width: du(252), height: du(92) };

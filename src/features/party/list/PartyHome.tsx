@@ -113,8 +113,13 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
       </View>
       {leave && <BackIcon colors={GREY_900} onPress={leave} style={BACK} />}
       <View style={CORNER}>
-        <BarIcon icon="party_leaderboard" aria-label={G.LANG.mine_Leaderboard} onPress={() => openRankings(tapIndex)} />
-        <BarIcon icon="common_search" aria-label={G.LANG.search} onPress={search} />
+        <BarIcon
+          icon="party_leaderboard"
+          style={NARROW}
+          aria-label={G.LANG.mine_Leaderboard}
+          onPress={() => openRankings(tapIndex)}
+        />
+        <BarIcon icon="common_search" style={NARROW} aria-label={G.LANG.search} onPress={search} />
       </View>
       <OpenPartyButton isGame={tapIndex === GAMES} />
     </Page>
@@ -125,10 +130,12 @@ const MIST = '#EAE3FD';
 const VEIL = { position: 'absolute', top: 0, width: '100%', height: getStatusBarHeight() + TAB_BAR_HEIGHT } as const;
 const GROUND = { position: 'absolute', top: 0, width: '100%', height: du(600) } as const;
 const BACK_WIDTH = 60;
-const BACK = { position: 'absolute', left: 0, top: getStatusBarHeight() } as const;
+/** On small phones the buttons would cover the titles between them. */
+const NARROW = { width: du(76) };
+const BACK = { ...NARROW, position: 'absolute', left: 0, top: getStatusBarHeight() } as const;
 const CORNER = {
   position: 'absolute',
-  right: 8,
+  right: du(14),
   top: getStatusBarHeight() + du(8),
   flexDirection: 'row',
 } as const;

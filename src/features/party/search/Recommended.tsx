@@ -6,6 +6,7 @@ import { ButtonShell, CacheImage, du, Failed, leaveToPage, SkeletonRows } from '
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { PALE_BLUE } from '../../../ui/colours';
 import { covering } from '../../../ui/layout';
+import { tileWidth } from '../../../ui/tiles';
 import { ActivitySign, CoverFoot, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound } from './rooms';
 
@@ -71,9 +72,10 @@ export default function PartySearchRecommend(): ReactNode {
   );
 }
 
-const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: du(18), marginTop: du(24) } as const;
+const GAP = du(18);
+const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, marginTop: du(24) } as const;
 const CARD = {
-  width: (screen.width - du(60 + 18)) / 2,
+  width: tileWidth(2, screen.width - du(60), GAP),
   height: du(296),
   borderRadius: du(24),
   overflow: 'hidden',

@@ -19,7 +19,7 @@ export function InlineVideo({ source, cover, style, onOpen }: InlineVideoProps):
   return (
     <View style={[style, { backgroundColor: '#000' }]}>
       {/* It shows no times, so it needn't render again with each report. */}
-      <MediaPlayer {...player} onProgress={undefined} repeat resizeMode="cover" source={source} style={FILL} />
+      <MediaPlayer {...player} isBeside onProgress={undefined} repeat resizeMode="cover" source={source} style={FILL} />
       {!isLoaded && (
         <View style={[FILL, { pointerEvents: 'none' }]}>
           <ThumbnailImage source={cover} resizeMode="cover" style={FILL} />

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Animated } from 'react-native';
+import { ActivityIndicator, Animated, Platform } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -17,6 +17,7 @@ import {
   useDrag,
 } from '../../../ui';
 import { centred } from '../../../ui/layout';
+import { audioFocus } from '../../../ui/media/audioFocus';
 import { showLike } from '../actions';
 import { LikeButton } from '../card/LikeButton';
 import { LIKED } from '../card/Menu';
@@ -30,6 +31,9 @@ const MARGIN = 10;
 const BUTTON_SIZE = 76;
 const BAR_PADDING = 10;
 const BAR_WIDTH = SIZE + 5 * BUTTON_SIZE + 2 * BAR_PADDING;
+
+/** Android creates no player for the next voice while another app is in front. */
+const canFollow = (): boolean => Platform.OS !== 'android' || audioFocus.isFront;
 
 /** The player for voice posts, above all screens. */
 export function FloatingPlayer(): ReactNode {
@@ -83,7 +87,7 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
         paused={phase === 'paused'}
         onLoad={voicePlayer.loaded}
         onProgress={voicePlayer.follow}
-        onEnd={voicePlayer.ended}
+        onEnd={() => voicePlayer.ended(canFollow())}
         onPause={voicePlayer.pause}
         onError={voicePlayer.failed}
       />

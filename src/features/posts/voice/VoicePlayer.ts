@@ -1,7 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { audioFocus, type Sound } from '../../../ui/media/audioFocus';
-import { pausesAway } from '../../../ui/media/pausesAway';
 import { isOffline, tellUnplayable } from '../../../ui/media/unplayable';
 import type { PostVoice } from '../post';
 
@@ -46,7 +45,6 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     this.queue = [];
     this.misses = 0;
     this.sound = {
-      pausesAway: pausesAway(false),
       pause: () => this.interrupt(),
       goOn: () => this.isInterrupted && this.resume(),
     };
@@ -157,10 +155,10 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     if (isAwaited) tellUnplayable();
     else ke.MSG.show(G.LANG.net_weak_retry);
   };
-  readonly ended = (): void => {
+  readonly ended = (canFollow = true): void => {
     if (this.data.voice?.entrance === 'CHAT') return this.close();
     this.rewind();
-    void this.next();
+    if (canFollow) void this.next();
   };
   private rewind(): void {
     this.setData({ time: 0 });

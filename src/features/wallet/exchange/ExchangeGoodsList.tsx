@@ -7,6 +7,7 @@ import { AnimationAdapter, ButtonShell, du, getBottomSpace, useAnswer } from '..
 import { GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { CurrencySign } from '../../../ui/pictures/CurrencySign';
+import { tileWidth } from '../../../ui/tiles';
 import { MAIN, text } from '../look';
 import { firstOf, pictureOfOffer } from './offer';
 
@@ -68,7 +69,7 @@ const SIDE = du(32);
 const GAP = du(22);
 const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, paddingHorizontal: SIDE, paddingTop: du(22) } as const;
 const CELL = {
-  width: (screen.width - 2 * SIDE - GAP) / 2,
+  width: tileWidth(2, screen.width - 2 * SIDE, GAP),
   height: du(320),
   borderRadius: du(28),
   backgroundColor: '#FFF',
