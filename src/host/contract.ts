@@ -58,7 +58,7 @@ export interface LaunchProperties {
   sysLanguage: string;
   /** The community that this build belongs to, like "cn" or "us"; decides the currency, unless the server names an area. */
   area: string;
-  /** "prod"; "aud" or "aud-aos" in builds for a store's review. */
+  /** "prod", also in what a store reviews: "aud" and "aud-aos" leave things out. */
   env: string;
   /** JSON text: [{ username, account, unionId, headImg }], the accounts that have logged in on older versions. */
   accountHistory?: string;
