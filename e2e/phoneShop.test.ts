@@ -37,7 +37,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('brings diamonds that a parent has allowed, when the buyer comes back', async () => {
+  it('brings diamonds that a parent has allowed, when the buyer comes back or looks for them', async () => {
     const buyer = createBuyer();
     const phone = await phones.start(platform, { user: buyer });
     phone.shop.outcomes.push('pending');
@@ -48,6 +48,14 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone.foreground.comeBack();
     await phone.see('Successful purchase!');
     expect(buyer.wallet.dmd).toBe(60);
+
+    phone.shop.outcomes.push('pending');
+    await pressAll(phone, 'OK', 'Pay $ 0.99');
+    await phone.see('This purchase still has to be approved');
+    phone.shop.allow();
+    await pressAll(phone, 'Back', 'Top-up');
+    await phone.see('Successful purchase!');
+    expect(buyer.wallet.dmd).toBe(120);
   });
 
   it.runIf(platform === 'android')(

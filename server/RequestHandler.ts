@@ -48,7 +48,7 @@ export class RequestHandler {
     const me = logins.whoHas(token, 'community');
     if (!isOpen && !me) throw new Refusal(logins.whoHas(token, 'shutOut') ? BANNED_USER_LOGIN : NEED_LOGIN);
     // Requests to the gateway always say "en"; only those with a channel name contain the user's language.
-    if (me && lang && packagechannelname) me.lang = lang;
+    if (me) me.lang = logins.languageOf(token, packagechannelname && lang) ?? me.lang;
     return me;
   }
 

@@ -10,6 +10,8 @@ interface Login {
   kind: 'account' | 'community' | 'shutOut';
   /** The phone that has logged in. */
   device?: string;
+  /** The language of the app there. */
+  lang?: string;
 }
 
 /** `isElsewhere`: another phone has ended it, and this one has to be told. */
@@ -44,6 +46,12 @@ export class Logins {
   whoHas(token: string | undefined, kind: Login['kind']): Account | undefined {
     const login = this.byToken.get(token ?? '');
     return login?.kind === kind ? this.accounts.get(login.accountId) : undefined;
+  }
+  /** The language of the app with this login; some of its requests say it. */
+  languageOf(token: string | undefined, said?: string): string | undefined {
+    const login = this.byToken.get(token ?? '');
+    if (login && said) login.lang = said;
+    return login?.lang;
   }
   /** The phone that has this login. Those that don't say so count as one each. */
   phoneWith(token: string): string {

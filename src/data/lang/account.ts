@@ -19,6 +19,7 @@ export const account = {
   automatic_registration: 'New numbers are registered automatically',
   last_login: 'Last used',
   read_and_agree_protocol: 'I have read and agree to the User Agreement and the Privacy Policy',
+  sum_in_picture: 'A picture of a sum',
   accept_by_continuing: 'By continuing, you accept the User Agreement and the Privacy Policy',
   privacy_agreement: 'Privacy Policy',
   login_after_agreeing: 'Please accept the agreements to log in.',

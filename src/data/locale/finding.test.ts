@@ -11,6 +11,13 @@ it.each([
   expect([holds(text, typed), text.slice(...(placeOf(text, typed) ?? [0, 0]))]).toEqual([true, found]);
 });
 
+it.each([
+  ['Listen to this', 'tent'],
+  ['The cat sleeps on my sheet music', 'son'],
+])('finds no word in "%s" that two others make together: %s', (text, typed) => {
+  expect([holds(text, typed), placeOf(text, typed)]).toEqual([false, undefined]);
+});
+
 it('finds nothing in the place of nothing', () => {
   expect([placeOf('Leo', ' '), placeOf('Leo', 'Mia')]).toEqual([undefined, undefined]);
 });

@@ -1,16 +1,39 @@
 const APOSTROPHES = /[‘’ʼ`´]/g;
-/** Blanks, accents and the marks of other scripts. */
+/** Accents and the marks of other scripts, and the blanks into which some signs are taken apart. */
 const LEFT_OUT = /[\s\p{M}]/gu;
+const BLANK = /^\s$/;
+/** Chinese and Japanese signs: there blanks part no words. */
+const WITHOUT_BLANKS = /^[\u2e80-\u9fff\uf900-\ufaff]$/;
 
-/** A text as searches compare it: capitals, accents, wide letters, blanks and the phone's apostrophes don't matter. */
-export const folded = (text = ''): string =>
-  text.normalize('NFKD').replace(LEFT_OUT, '').replace(APOSTROPHES, "'").toLowerCase();
+const foldedSign = (sign: string): string =>
+  sign.replace(APOSTROPHES, "'").normalize('NFKD').replace(LEFT_OUT, '').toLowerCase();
+/** What is compared for each sign. Of several blanks only the first counts, and only between words. */
+function foldedSigns(text: string): string[] {
+  const signs = [...text];
+  let before = '';
+  return signs.map((sign, at) => {
+    if (!BLANK.test(sign)) {
+      before = sign;
+      return foldedSign(sign);
+    }
+    const next = signs.slice(at).find((other) => !BLANK.test(other)) ?? '';
+    const parts = !!before && !!next && ![before, next].some((side) => WITHOUT_BLANKS.test(side));
+    before = '';
+    return parts ? ' ' : '';
+  });
+}
+
+/**
+ * A text as searches compare it: capitals, accents, wide letters, further blanks and the phone's apostrophes don't
+ * matter.
+ */
+export const folded = (text = ''): string => foldedSigns(text).join('');
 
 export const holds = (text = '', wanted = ''): boolean => folded(text).includes(folded(wanted));
 
 /** Where the wanted text stands: its first sign, and the one behind it. */
 export function placeOf(text: string, wanted: string): readonly [start: number, end: number] | undefined {
-  const parts = [...text].map(folded);
+  const parts = foldedSigns(text);
   const start = folded(wanted) ? parts.join('').indexOf(folded(wanted)) : -1;
   if (start < 0) return undefined;
   const end = start + folded(wanted).length;

@@ -7,7 +7,7 @@ import { customerLangAdapter, isShortLang, pluralAdapter, recognizeLang, topTabW
 import { appCode } from './languageCodes';
 import { LangUtils, namesOfLanguages } from './languageNames';
 import { briefNumber, convertNum } from './numbers';
-import { nationalDigits, withoutTrunkPrefix } from './phoneNumbers';
+import { areaIn, nationalDigits, withoutTrunkPrefix } from './phoneNumbers';
 import { formatDatetime, formatDay, formatSeconds, monthName, timeFormat, timeOfRecommended } from './times';
 import { Ubb2Rn } from './Ubb2Rn';
 
@@ -49,6 +49,16 @@ it.each([
   ['86', '0086 13800138000', '13800138000'],
 ])('takes the digits of a number in +%s that was typed as "%s"', (area, text, digits) => {
   expect(nationalDigits(area, text)).toBe(digits);
+});
+
+it.each([
+  ['+1 (415) 555-0100', '1'],
+  ['+44 7700 900123', '44'],
+  [' +86 139 5551 2345', '86'],
+  ['14155550100', undefined],
+  ['+49', undefined],
+])('finds the country of the pasted number "%s": %s', (text, area) => {
+  expect(areaIn(text, countryCode.getCL())).toBe(area);
 });
 
 it.each(['٠١٢٣٤٥٦٧٨٩', '۰۱۲۳۴۵۶۷۸۹', '०१२३४५६७८९', '0１2３4５6７8９'])('reads the digits %s', (text) =>

@@ -6,6 +6,15 @@ const MOST_DIGITS = 30;
 
 export const mostDigits = (area: string | undefined): number => (area === AREA.china ? CHINA_DIGITS : MOST_DIGITS);
 
+const LEAST_DIGITS = 7;
+/** The country code of a pasted number that begins with "+", if one of these countries has it. */
+export function areaIn(text: string, countries: readonly { areaCode?: string }[]): string | undefined {
+  const number = text.replace(/[^\d+]/g, '');
+  if (number.length <= LEAST_DIGITS) return undefined;
+  const codes = countries.map(({ areaCode = '' }) => areaCode).filter((code) => code && number.startsWith(code));
+  return codes.sort((one, other) => other.length - one.length)[0]?.slice(1);
+}
+
 /** The digits within the country: a pasted number may contain spaces, or begin with the country code. */
 export function nationalDigits(area = '', text = ''): string {
   const digits = text.replace(/\D/g, '');

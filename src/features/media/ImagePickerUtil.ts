@@ -84,7 +84,8 @@ function whenAllowed(source: Source, open: () => void, refuse: (error: unknown) 
   ke.AC.PLUGIN.PERMISSION.request(permissions, (error) => (ke.isError(error) ? refuse(error) : open()));
 }
 
-function open(source: Source, options: PickerOptions, done: OnPicked): void {
+/** `onOpen` is called when nothing but the picker is left: the system's questions come before. */
+function open(source: Source, options: PickerOptions, done: OnPicked, onOpen?: () => void): void {
   const refuse = (error: unknown): void => {
     offerSettings(G.LANG.photo_permission_request_alert);
     done(error);
@@ -94,7 +95,10 @@ function open(source: Source, options: PickerOptions, done: OnPicked): void {
     showUploadFailure(error);
     done(error ?? true);
   };
-  const ask = () => openHostPicker(source, options).then((files) => done(undefined, files), fail);
+  const ask = () => {
+    onOpen?.();
+    openHostPicker(source, options).then((files) => done(undefined, files), fail);
+  };
   whenAllowed(source, ask, refuse);
 }
 
@@ -102,8 +106,8 @@ const localPath = ({ uri }: PickedFile): string => (ke.SYS.isIOS ? uri.replace('
 
 /** Lets the user choose pictures and videos, and uploads them. */
 export const ImagePickerUtil = {
-  openPicker(options: PickerOptions, done: OnPicked): void {
-    open('pictures', { ...USUAL, isGif: true, doneBtnTitleStr: G.LANG.complete, ...options }, done);
+  openPicker(options: PickerOptions, done: OnPicked, onOpen?: () => void): void {
+    open('pictures', { ...USUAL, isGif: true, doneBtnTitleStr: G.LANG.complete, ...options }, done, onOpen);
   },
   openPickerWithoutGif(options: PickerOptions, done: OnPicked): void {
     open('pictures', { ...USUAL, isGif: false, doneBtnTitleStr: G.LANG.complete, ...options }, done);
@@ -116,10 +120,10 @@ export const ImagePickerUtil = {
     ImagePickerUtil.openPickerWithoutGif({ ...SQUARE, CropW: G.sizeValue.fullWidth, CropH }, done);
   },
   openCamera: (done: OnPicked): void => open('camera', USUAL, done),
-  openVideoPicker(options: PickerOptions, done: OnPicked): void {
+  openVideoPicker(options: PickerOptions, done: OnPicked, onOpen?: () => void): void {
     const imageCount = options.videoCount ?? 1;
     const several = { allowPickingMultipleVideo: imageCount > 1 };
-    open('videos', { ...USUAL, ...VIDEOS, ...several, ...options, imageCount }, done);
+    open('videos', { ...USUAL, ...VIDEOS, ...several, ...options, imageCount }, done, onOpen);
   },
 
   /** Resolves with the picture's key on the server. */

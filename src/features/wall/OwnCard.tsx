@@ -111,6 +111,14 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
           </View>
         )}
         <Menu wall={wall} status={status} close={() => panel.close()} />
+        {asksForPolish && (
+          <View style={POINTER}>
+            <View style={LINE} />
+            <View style={RING}>
+              <View style={DOT} />
+            </View>
+          </View>
+        )}
       </View>
       <ButtonShell
         aria-label={LABELS.close}
@@ -200,6 +208,17 @@ const TIP = {
   borderBottomRightRadius: du(72),
   backgroundColor: '#FFF',
 } as const;
+/** From the tip to the edge of the button that it is about. */
+const POINTER = {
+  position: 'absolute',
+  right: du(268),
+  bottom: du(108),
+  alignItems: 'center',
+  pointerEvents: 'none',
+} as const;
+const LINE = { width: du(2), height: du(32), backgroundColor: PURPLE };
+const RING = { width: du(16), height: du(16), borderRadius: du(8), backgroundColor: '#C9C0FF', ...centred } as const;
+const DOT = { width: du(8), height: du(8), borderRadius: du(4), backgroundColor: PURPLE };
 const MENU = {
   ...row,
   position: 'absolute',

@@ -52,12 +52,12 @@ export class Payment {
       NETWORK_CHANGE: (isConnected) => this.settle(isConnected),
       // A line can be dead without any change of the network.
       IM_CONNECT_EVENT: (state) => this.settle(state === 'CONNECTED'),
-      APP_STATE_FRONT: (isFront) => {
-        // Meanwhile a parent may have allowed a purchase. Some stores show a login first, which is another return.
-        const isAsked = session.token && !this.isPaying && !currentChannel()?.accountField;
-        if (isFront && isAsked) this.queryPurchasesAndHandle({}, () => {});
-      },
+      APP_STATE_FRONT: (isFront) => isFront && this.lookForAllowed(),
     });
+  }
+  /** A parent may have allowed a purchase meanwhile. Some stores show a login first, from which users also return to the app. */
+  lookForAllowed(): void {
+    if (session.token && !this.isPaying && !currentChannel()?.accountField) this.queryPurchasesAndHandle({}, () => {});
   }
 
   private settle(isConnected: boolean): void {

@@ -213,6 +213,10 @@ export class Sdk extends Class {
     done(undefined, {});
   }
 
+  /** For pages on which users look for what they have bought. */
+  lookForPurchases(): void {
+    this.payment.lookForAllowed();
+  }
   setAdapterName(name: unknown): void {
     if (typeof name === 'string') $payCfg.adapterName = name;
   }

@@ -1,5 +1,15 @@
 import type { HostSocket } from '../../host/contract';
-import { allowAnywhere, clearInterval, clearTimeout, hear, host, setInterval, setTimeout, type Timer } from '../core';
+import {
+  allowAnywhere,
+  clearInterval,
+  clearTimeout,
+  hear,
+  host,
+  line,
+  setInterval,
+  setTimeout,
+  type Timer,
+} from '../core';
 
 const FIRST_WAIT_MS = 1000;
 const LONGEST_WAIT_MS = 30_000;
@@ -75,6 +85,8 @@ export class LastingSocket {
       this.listener.onText(text);
     };
     socket.onclose = () => {
+      // Nobody else may be asking whether servers answer again, and the next attempt can be half a minute away.
+      if (!this.isReady) line.noteSilence();
       this.drop();
       // Waits longer before each retry while the server is down.
       this.retry = setTimeout(() => this.open(), this.wait);

@@ -1,5 +1,6 @@
 import type { FileInfo, FileStore } from '../contract';
 import type { Writing } from './fileWriter';
+import FileWriter from './fileWriter?worker&inline';
 
 type Folder = FileSystemDirectoryHandle;
 
@@ -7,9 +8,9 @@ const DOWNLOAD_TIMEOUT_MS = 30_000;
 /** The folder of the app's files. */
 const HOME = 'files';
 
-/** Before Safari 26 only workers may write. */
+/** Before Safari 26 only workers may write. Their script comes with the app, as it may be needed first without a connection. */
 function writeInWorker(writing: Writing): Promise<void> {
-  const worker = new Worker(new URL('./fileWriter.ts', import.meta.url), { type: 'module' });
+  const worker = new FileWriter();
   const done = new Promise<void>((resolve, reject) => {
     worker.onmessage = ({ data: hasWorked }) => (hasWorked ? resolve() : reject(new Error('The file was not written')));
     worker.onerror = () => reject(new Error('The file writer did not start'));

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { AREA, nationalDigits } from '../../data/locale/phoneNumbers';
+import { AREA, areaIn, nationalDigits } from '../../data/locale/phoneNumbers';
 import { G, ke } from '../../framework';
 import { Image, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
@@ -45,6 +45,11 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
   useData(areaCode, ['value']);
   const { value } = areaCode.data;
 
+  function clean(text: string): string {
+    const pasted = areaIn(text, G.countryCode.getCL());
+    if (pasted) areaCode.setData({ value: pasted });
+    return nationalDigits(pasted ?? value, text);
+  }
   function choose(): void {
     Keyboard.dismiss();
     const onPress_choosed = (chosen: string) => {
@@ -63,7 +68,7 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
         autoComplete="tel-national"
         autoFocus={autoFocus}
         placeholder={G.LANG.cellphone_number}
-        clean={(text) => nationalDigits(value, text)}
+        clean={clean}
         inputStyle="CLoginPhoneChangePsw-font-size-30"
         style={['com_flex_1', 'com_border_0']}
       />

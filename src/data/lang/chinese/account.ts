@@ -22,6 +22,7 @@ export const account: Translation<'account'> = {
   automatic_registration: '未注册的手机号将自动注册',
   last_login: '上次登录',
   read_and_agree_protocol: '我已阅读并同意《用户协议》和《隐私政策》',
+  sum_in_picture: '算式图片',
   accept_by_continuing: '继续即表示你同意《用户协议》和《隐私政策》',
   privacy_agreement: '隐私政策',
   login_after_agreeing: '请先同意协议再登录',

@@ -26,7 +26,11 @@ class Reconnection {
     this.isTrying = true;
     this.client.setCfg({ appId, userId: G.accCtrl.data.uid ?? '' });
     ws.connect([{ url, count: 1, volume: VOLUME }], (error) => {
-      if (ke.isError(error)) return this.retry(error === ke.IM.IM_ERROR.connecting);
+      if (ke.isError(error)) {
+        const isSoon = error === ke.IM.IM_ERROR.connecting;
+        if (!isSoon) ke.line.noteSilence();
+        return this.retry(isSoon);
+      }
       this.client.login(token, (refusal) => {
         if (!ke.isError(refusal)) return this.finish();
         // The connection is useless without a login, so the next attempt starts again.

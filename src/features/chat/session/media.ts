@@ -19,34 +19,46 @@ const ONE_VIDEO = {
 /** The default size for a picture without one. */
 export const UNKNOWN = { width: 150, height: 150 };
 
-/** While the picker covers the app, the conversation must stay connected. */
+/**
+ * While the picker covers the app, the conversation must stay connected. The system's questions before it cover the app, too,
+ * and the return from them ends this.
+ */
 const setPicking = (isPicking: boolean): void =>
   void G.bizInfoCtrl.setData({ onChatSlectPhotoOrVideo: Number(isPicking) });
+const onOpen = () => setPicking(true);
 
 export function sendPicture({ outbox }: Conversation): void {
   if (!outbox.mayWrite()) return;
   setPicking(true);
-  G.ImagePickerUtil.openPicker({ imageCount: 1, freeStyleCropEnabled: true }, (error, [file] = []) => {
-    setPicking(false);
-    if (ke.isError(error) || !file) return;
-    const { width, height } = { ...UNKNOWN, ...file };
-    outbox.sendFile({ kind: 'IMAGE', value: file.uri, size: { width, height } });
-  });
+  G.ImagePickerUtil.openPicker(
+    { imageCount: 1, freeStyleCropEnabled: true },
+    (error, [file] = []) => {
+      setPicking(false);
+      if (ke.isError(error) || !file) return;
+      const { width, height } = { ...UNKNOWN, ...file };
+      outbox.sendFile({ kind: 'IMAGE', value: file.uri, size: { width, height } });
+    },
+    onOpen,
+  );
 }
 
 export function sendVideo({ outbox }: Conversation): void {
   if (!outbox.mayWrite()) return;
   setPicking(true);
-  G.ImagePickerUtil.openVideoPicker(ONE_VIDEO, (error, [file] = []) => {
-    setPicking(false);
-    if (ke.isError(error) || !file) return;
-    if ((file.size ?? 0) >= MOST_MEGABYTES * 1024 * 1024) {
-      return void ke.MSG.show(ke.STR.placeholder(G.LANG.video_size_limit_tips, { size: `${MOST_MEGABYTES}M` }));
-    }
-    const { coverUri = '', duration, width = UNKNOWN.width, height = UNKNOWN.height } = file;
-    const value = JSON.stringify({ uri: file.uri, coverImage: coverUri, duration } satisfies Video);
-    outbox.sendFile({ kind: 'VIDEO', value, size: { width, height } });
-  });
+  G.ImagePickerUtil.openVideoPicker(
+    ONE_VIDEO,
+    (error, [file] = []) => {
+      setPicking(false);
+      if (ke.isError(error) || !file) return;
+      if ((file.size ?? 0) >= MOST_MEGABYTES * 1024 * 1024) {
+        return void ke.MSG.show(ke.STR.placeholder(G.LANG.video_size_limit_tips, { size: `${MOST_MEGABYTES}M` }));
+      }
+      const { coverUri = '', duration, width = UNKNOWN.width, height = UNKNOWN.height } = file;
+      const value = JSON.stringify({ uri: file.uri, coverImage: coverUri, duration } satisfies Video);
+      outbox.sendFile({ kind: 'VIDEO', value, size: { width, height } });
+    },
+    onOpen,
+  );
 }
 
 /** Uploads the files of a message, and resolves with the message's final content. */

@@ -20,7 +20,14 @@ function Check({ param, close }: { param: PictureCheckParam; close: () => void }
       <View style={{ alignItems: 'center', paddingVertical: du(36) }}>
         {!!state.data.graphImg && (
           <View style={ROW}>
-            <Image source={state.data.graphImg} resizeMode="stretch" style={PICTURE} />
+            <Image
+              accessible
+              role="img"
+              aria-label={G.LANG.sum_in_picture}
+              source={state.data.graphImg}
+              resizeMode="stretch"
+              style={PICTURE}
+            />
             <TouchableOpacity accessibilityRole="button" onPress={check.fetch}>
               <Text style={[CSTYLE.FS_28, { color: VIOLET_TEXT, padding: du(16) }]}>{G.LANG.change_one}</Text>
             </TouchableOpacity>

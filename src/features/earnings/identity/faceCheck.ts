@@ -88,7 +88,7 @@ function withCamera(goOn: () => void): void {
     if (codeOf(error) !== NOT_ASKED_YET) return sayRefused();
     ke.AC.sdk.run('requestPermission', camera, (refused, answer) => {
       // After a restart Android no longer tells whether the user was asked, and may refuse without a question.
-      if (ke.isError(refused)) return sayRefused();
+      if (ke.isError(refused)) return ke.SYS.isIOS ? undefined : sayRefused();
       if ((answer as { status?: number } | undefined)?.status !== UNDECIDED) goOn();
     });
   });

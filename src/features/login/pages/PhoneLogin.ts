@@ -1,4 +1,4 @@
-import { AREA, isWholeNumber, nationalDigits, withoutTrunkPrefix } from '../../../data/locale/phoneNumbers';
+import { AREA, areaIn, isWholeNumber, nationalDigits, withoutTrunkPrefix } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import { CommCacheKey } from '../../../model/storage/keys';
 import type { TextFieldProxy } from '../../../ui';
@@ -199,7 +199,11 @@ export class PhoneLogin {
     // The number may be right in that country.
     this.phone.setData({ note: '' });
   };
-  readonly clean = (number: string): string => nationalDigits(this.state.data.areaCode, number);
+  readonly clean = (number: string): string => {
+    const areaCode = areaIn(number, G.countryCode.getCL());
+    if (areaCode) this.state.setData({ areaCode });
+    return nationalDigits(this.state.data.areaCode, number);
+  };
   private get area(): string {
     return this.state.data.areaCode ?? AREA.china;
   }

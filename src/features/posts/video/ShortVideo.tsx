@@ -99,7 +99,6 @@ function About({ post }: { post: Post }): ReactNode {
       {!!content && (
         <ButtonShell
           role="link"
-          aria-label={G.LANG.all_text}
           activeOpacity={0.8}
           onPress={() => openPost(post, { showTranslate: translation.data.isTranslate })}
         >

@@ -50,7 +50,7 @@ function Offer({ offer: { data: offer } }: { offer: ExchangeCtrl }): ReactNode {
   const exchangesImg = pictureOfOffer(offer);
   return (
     <ButtonShell
-      aria-label={`${got.count} ${got.name}`}
+      aria-label={`${got.count} ${got.name}, ${price.count} ${price.name}`}
       onPress={() => G.modal.show('exchange', { exchangesImg, exchangeData: offer })}
       style={CELL}
     >

@@ -61,11 +61,13 @@ export function FirstRechargeSuccessModal({
             style={{ width: du(380), height: du(86), borderRadius: du(43) }}
             onPress={leave}
           />
-          <ButtonShell onPress={openBag} style={{ padding: du(16) }}>
-            <Text style={{ ...text(26, '#8E6BF0'), textDecorationLine: 'underline' }}>
-              {LANG.party_newcomer_btn_pay_done}
-            </Text>
-          </ButtonShell>
+          {!G.accCtrl.data.teenagerModeOpen && (
+            <ButtonShell onPress={openBag} style={{ padding: du(16) }}>
+              <Text style={{ ...text(26, '#8E6BF0'), textDecorationLine: 'underline' }}>
+                {LANG.party_newcomer_btn_pay_done}
+              </Text>
+            </ButtonShell>
+          )}
         </LinearGradient>
         <ButtonShell aria-label={LABELS.close} onPress={leave} style={{ marginTop: du(50) }}>
           <Image source="modal_close" resizeMode="contain" tintColor="#FFF" style={{ width: du(66), height: du(66) }} />

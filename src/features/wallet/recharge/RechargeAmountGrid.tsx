@@ -16,6 +16,7 @@ import {
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { FOOT_FADE, SoftEdge } from '../../../ui/kit/SoftEdge';
 import { centred } from '../../../ui/layout';
+import { useOnce } from '../../../ui/useOnce';
 import { GAP, SIDE, THIRD, text } from '../look';
 import { currencyOfDiamonds } from './currencies';
 import { Paying } from './Paying';
@@ -47,6 +48,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, isPage }: R
   useEvents(G.rechargeMgr, ['ON_ADD_OR_DEL_MB']);
   useHear({ MODAL_CLOSE: () => onClose?.() });
   usePartyPause();
+  useOnce(() => ke.AC.sdk.lookForPurchases());
   const { pending } = useAnswer(() => new Promise((take, fail) => G.rechargeMgr.receiveList({}, take, fail)));
   useEffect(
     () => () => {
@@ -124,18 +126,20 @@ interface OfferProps {
 function Offer({ paying, offer, heap, isChosen }: OfferProps): ReactNode {
   const { count, bonus } = paying.diamondsOf(offer);
   const price = paying.priceOf(offer);
+  const extra = bonus > 0 && ke.STR.placeholder(G.LANG.items_Ios_Extention, { extentionNumber: bonus });
+  const amount = `${count} ${ke.STR.plural(G.LANG.diamond_text, count)}`;
   return (
     <ButtonShell
       role="radio"
       aria-checked={isChosen}
-      aria-label={`${count} ${ke.STR.plural(G.LANG.diamond_text, count)}, ${price}`}
+      aria-label={[amount, price, extra].filter(Boolean).join(', ')}
       onPress={() => paying.choose(offer)}
       style={[CARD, isChosen && { borderColor: '#A45CFF', backgroundColor: '#F8F0FF' }]}
     >
       <Image source={`diamonds_${heap}`} resizeMode="contain" style={HEAP} />
       <Text style={text(38, GREY_800, '600')}>{count}</Text>
       <Text numberOfLines={1} style={text(19, PINK_TEXT, '500')}>
-        {bonus > 0 && ke.STR.placeholder(G.LANG.items_Ios_Extention, { extentionNumber: bonus })}
+        {extra}
       </Text>
       <LinearGradient colors={isChosen ? deepened(VIVID_GRADIENT) : [VIOLET_BACKGROUND]} angle={90} style={PRICE}>
         <Text style={text(26, isChosen ? '#FFF' : VIOLET_TEXT, '600')}>{price}</Text>
