@@ -167,7 +167,7 @@ const Said = memo(({ data, size, onReply, onLike, onDelete, children }: SaidProp
         )}
         {isFolded && (
           <TouchableOpacity accessibilityRole="button" hitSlop={du(12)} onPress={() => setWhole(true)}>
-            <Text style={[LINK, { fontSize: du(26) }]}>{G.LANG.readmore}</Text>
+            <Text style={[LINK, { marginTop: du(8), fontSize: du(26) }]}>{G.LANG.readmore}</Text>
           </TouchableOpacity>
         )}
         {photos.length > 0 && (
