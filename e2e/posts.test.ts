@@ -412,6 +412,12 @@ it('keeps a post that was being written when the phone closed the app', async ()
   await write(page);
   await expect.poll(() => page.getByPlaceholder(TITLE).last().inputValue()).toBe('Ten minutes of typing');
   await page.getByRole('button', { name: 'Delete' }).waitFor();
+  // From a page above it, the author comes back to the same composer.
+  await page.evaluate(() => G.moduleMgr.push('Setting'));
+  await page.getByRole('heading', { name: 'Settings' }).waitFor();
+  await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'image' } }));
+  const screens = () => page.evaluate(() => G.moduleMgr.openScreens().map((key) => key.split('-')[0]));
+  await expect.poll(screens).toEqual(['MyHome', 'Setting', 'Publish']);
   await context.close();
 });
 

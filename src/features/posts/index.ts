@@ -40,7 +40,12 @@ export const screens = {
   Notices: { ...ITEM, load: () => import('./columns/Notices'), sample: column },
   HotActivity: { ...ITEM, load: () => import('./columns/HotActivity'), sample: column },
   Raiders: { ...ITEM, load: () => import('./columns/Raiders'), sample: column },
-  Publish: { load: () => import('./publish/Publish'), routeOptions: { gestureEnabled: false } },
+  Publish: {
+    load: () => import('./publish/Publish'),
+    routeOptions: { gestureEnabled: false },
+    // Two pages would share one draft, and each would take it away from the other.
+    idOf: ({ type = 'image' }) => String(type),
+  },
 } satisfies ScreenTable;
 
 /** Whether a new post can be written now; otherwise the user is told why not. */

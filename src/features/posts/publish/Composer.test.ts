@@ -26,7 +26,11 @@ beforeEach(() => {
   removed.length = 0;
   sendVoice = undefined;
   ke.setHost({
-    files: { url: async (path: string) => path, remove: async (path: string) => void removed.push(path) },
+    files: {
+      url: async (path: string) => path,
+      exists: async (path: string) => !removed.includes(path),
+      remove: async (path: string) => void removed.push(path),
+    },
   } as never);
   fillG({
     LANG: {},
@@ -115,6 +119,16 @@ it('continues a draft as it is, whatever page opens it', async () => {
     circle: lake,
     category: { id: 5 },
   });
+});
+
+it('continues a draft without a recording that is no longer on the phone', async () => {
+  const first = await open('image');
+  first.writing.begin('Half a thought');
+  first.clip.voice = VOICE;
+  await first.saveDraft();
+  expect((await open('image')).voice).toEqual(VOICE);
+  removed.push(VOICE.path);
+  expect((await open('image')).written).toMatchObject({ content: 'Half a thought', voice: null });
 });
 
 it('separates a post that is being sent from the next one of the same type', async () => {

@@ -244,7 +244,7 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
       ...(written?.textPictures ?? []).map((file) => ({ file, isVideo: false })),
     ];
     for (const { file, isVideo } of files) if (!arrived[file.uri] && (await isGone(file, isVideo))) return true;
-    return false;
+    return !!written?.voice && !(await ke.host().files.exists(written.voice.path));
   }
   private finish(): void {
     const { written, from, isStillDraft } = this.job ?? {};

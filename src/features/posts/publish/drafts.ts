@@ -10,7 +10,10 @@ export const drafts = {
   async read(kind: Kind): Promise<Partial<Written> | undefined> {
     const stored = await G.LocalStorage.getItem(placeOf(kind));
     const draft = ke.fromJson<Partial<Written>>(stored);
-    return draft && typeof draft === 'object' && Object.keys(draft).length ? withPictures(draft) : undefined;
+    if (!draft || typeof draft !== 'object' || !Object.keys(draft).length) return undefined;
+    // It could neither be played nor sent.
+    if (draft.voice && !(await ke.host().files.exists(draft.voice.path))) draft.voice = null;
+    return withPictures(draft);
   },
   /** Resolves with whether the phone has stored it; otherwise the user has been told. */
   save: (written: Written, author?: Id): Promise<boolean> =>
