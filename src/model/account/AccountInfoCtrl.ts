@@ -50,6 +50,13 @@ export const SHARED_FIELDS = [
   'intimacyStateInfoMap',
 ];
 
+/** Some lists name only the user's party. Everything else tells what they do there, and these fields follow. */
+function withParty(part: AccountInfo): AccountInfo {
+  if (!('voiceRoomBehave' in part)) return part;
+  const { roomId = part.roomId, roomName: playName = part.playName } = part.voiceRoomBehave ?? {};
+  return { ...part, roomId, playName };
+}
+
 /** The public record of one user. Managers that show users keep one for each. */
 export class AccountInfoCtrl extends recordEmitter('IAccountInfo') {
   static __className = 'G.AccountInfoCtrl';
@@ -67,7 +74,7 @@ export class AccountInfoCtrl extends recordEmitter('IAccountInfo') {
   }
 
   override setData(part?: AccountInfo | null): boolean {
-    return super.setData(part && ke.withoutOld(this, part));
+    return super.setData(part && ke.withoutOld(this, withParty(part)));
   }
   override destroy(): void {
     if (!this.neverDestroy) super.destroy();

@@ -15,8 +15,12 @@ export interface ChatParams extends ChatUser {
   routeType?: string;
   payload?: string | null;
 }
-/** The conversation's id; undefined if no user was given. */
+/**
+ * The conversation's id, or the other user's; undefined if no user was given. In people's records `roomId` is the number of
+ * the party in which they are.
+ */
 export function roomIn({ roomCtrl, roomId, uid }: ChatParams): string | undefined {
-  const id = roomCtrl?.roomId ?? roomId ?? uid;
+  const isParty = uid !== undefined && !String(roomId ?? '').includes(':');
+  const id = roomCtrl?.roomId ?? (isParty ? uid : roomId);
   return id === undefined ? undefined : String(id);
 }

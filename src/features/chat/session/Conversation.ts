@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
 import { isSame } from '../../../model/ids';
 import { conversationWith, roomInfoOf } from '../conversations/lookup';
-import type { ChatParams } from '../messaging/chatParams';
+import { type ChatParams, roomIn } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
 import { reconnectChat } from '../messaging/reconnect';
 import { ChatRouteType, HIDDEN_FROM, IMChatType, MsgStatus, SendStatus, Sensitive } from '../vocabulary/enums';
@@ -83,7 +83,7 @@ export class Conversation extends ke.Emitter<State> {
     this.drawn = new Map();
     this.stats = new TalkStats();
     this.openedAt = ke.DATE.now();
-    const room = user.roomCtrl ?? conversationWith(user.roomId ?? user.uid ?? '', user.chatType);
+    const room = user.roomCtrl ?? conversationWith(roomIn(user) ?? '', user.chatType);
     if (!room) throw new Error('A conversation needs another user');
     this.room = room;
     const listed = G.chatListMgr?.getCtrl(room.roomId)?.data.accountInfoCtrl;

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import { type Id, isSame } from '../../../model/ids';
+import { findParties } from '../../../ui/community/findParties';
 import { leaveToPage } from '../../../ui/lists/leaveToPage';
 import { lastHome } from '../early/lastHome';
 import { isPlaying } from './FriendsPlaying';
@@ -103,26 +104,11 @@ export class PlayTogether extends ke.Emitter<Feed> {
   /** Updates in which party a user of the list is; otherwise those who join somebody would meet strangers. */
   move({ accountId, voiceRoomBehave }: Pick<AccountInfoCtrl['data'], 'accountId' | 'voiceRoomBehave'>): void {
     if (voiceRoomBehave === undefined) return;
-    const user = this.data.userList?.find((one) => isSame(one.accountId, accountId));
-    user?.setData({ roomId: voiceRoomBehave?.roomId, playName: voiceRoomBehave?.roomName });
+    this.data.userList?.find((user) => isSame(user.accountId, accountId))?.setData({ voiceRoomBehave });
   }
   /** The same for all of them, after changes that the phone may have missed. */
-  async findParties(): Promise<void> {
-    const { userList = [] } = this.data;
-    const accountIds = userList.flatMap(({ accountId }) => accountId ?? []);
-    const before = userList.map(({ data }) => data.roomId);
-    if (!accountIds.length) return;
-    try {
-      const places = await G.APIClient.getUserRoomInfo({ accountIds });
-      for (const [at, user] of userList.entries()) {
-        // A notice of the server has brought newer data meanwhile.
-        if (user.data.roomId !== before[at]) continue;
-        const { roomId, name: playName } = places.find((place) => isSame(place.accountId, user.accountId)) ?? {};
-        user.setData({ roomId, playName });
-      }
-    } catch (error) {
-      ke.quietly(error);
-    }
+  findParties(): Promise<void> {
+    return findParties(this.data.userList ?? []);
   }
   private remember(): void {
     const { userList = [], friendesList = [] } = this.data;
@@ -132,7 +118,7 @@ export class PlayTogether extends ke.Emitter<Feed> {
   /** Nobody is in a party that has ended. */
   dropParty(roomId: Id): void {
     for (const user of this.data.userList ?? []) {
-      if (isSame(user.data.roomId, roomId)) user.setData({ roomId: undefined });
+      if (isSame(user.data.roomId, roomId)) user.setData({ voiceRoomBehave: {} });
     }
   }
 
