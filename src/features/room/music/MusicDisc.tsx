@@ -9,7 +9,7 @@ import { centred, spread } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { countPress, isOwner } from '../roles';
 import { CORNER } from '../screen/CornerBanner';
-import { CARD_GAP, CARD_HEIGHT, hasCard } from '../topics/topic';
+import { CARD_GAP, CARD_HEIGHT, fitsBetween, hasCard } from '../topics/topic';
 import { playNext, toggleSong } from './controls';
 import { usePlayer } from './usePlayer';
 
@@ -27,18 +27,19 @@ export function openMusic(room: RoomDetailCtrl, from?: string): void {
 
 interface Props {
   room: RoomDetailCtrl;
-  /** The bottom edge of the seats. */
+  /** The bottom edges of the seats and of the chat. */
   below?: number;
+  foot?: number;
 }
 /** The current song as a rotating disc that can be moved aside. */
-export function MusicDisc({ room, below }: Props): ReactNode {
+export function MusicDisc({ room, ...place }: Props): ReactNode {
   useData(room, ['isBanMusic', 'ownerId', 'playWay']);
   useData(G.dataInfoCtrl, ['roomExtraDataMap']);
   usePlayer();
   if (room.isBanMusic || !G.musicPlayerInfoCtrl.musicId) return null;
   const isInGame = G.isPartyGameModule();
   // A disc that has been dragged would otherwise begin beside its new place, even outside the screen.
-  return <Disc key={`${isInGame}`} room={room} isInGame={isInGame} below={below} />;
+  return <Disc key={`${isInGame}`} room={room} isInGame={isInGame} {...place} />;
 }
 
 /** The same for other screens. */
@@ -49,15 +50,19 @@ export const BgmPlayer = ({ roomDetailCtrl }: { roomDetailCtrl: RoomDetailCtrl }
 /** Places the disc below the seats or the card there; on small phones below the banner, which is already there. */
 const topUnder = (edge: number): number => (edge + GAP + HEIGHT > CORNER.top ? CORNER.bottom + du(10) : edge + GAP);
 
-/** During games beside the ranking at the top, above the header: further down the disc would cover the board. */
-const IN_GAMES = { top: getStatusBarHeight() + du(103) };
+/** Beside the ranking at the top, above the header: further down the disc would cover a game's board. */
+const AT_TOP = { top: getStatusBarHeight() + du(103) };
 
-function Disc({ room, isInGame, below = getStatusBarHeight() + du(830) }: Props & { isInGame: boolean }): ReactNode {
+function Disc({ room, isInGame, ...given }: Props & { isInGame: boolean }): ReactNode {
+  const { below = getStatusBarHeight() + du(830), foot = screen.height } = given;
   const { data: player } = G.musicPlayerInfoCtrl;
   const isOwn = isOwner(room);
   const width = du(isOwn ? 236 : 154);
   const farthest = screen.width - width - EDGE;
-  const place = isInGame ? IN_GAMES : { top: topUnder(hasCard(room) ? below + CARD_GAP + CARD_HEIGHT : below) };
+  const fits = fitsBetween(below, foot);
+  const isBelowCard = hasCard(room, fits);
+  const isCrowded = isInGame || (isBelowCard && !fits);
+  const place = isCrowded ? AT_TOP : { top: topUnder(isBelowCard ? below + CARD_GAP + CARD_HEIGHT : below) };
   const { style, ...drag } = useDrag((x) => (-x >= farthest / 2 ? -farthest : 0));
   useEffect(() => {
     if (isOwn) VoiceManager.playOn();

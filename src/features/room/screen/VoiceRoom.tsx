@@ -148,7 +148,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         {/* Needs the height of the seats. */}
         <TopicFloats room={room} foot={lines && lines.y + lines.height} />
         <Later>
-          <MusicDisc room={room} below={lines?.y} />
+          <MusicDisc room={room} below={lines?.y} foot={lines && lines.y + lines.height} />
         </Later>
         <View style={[isGame && atFoot, hasPopup && ABOVE_DISC]}>
           <BottomBar

@@ -10,7 +10,17 @@ import { useLater } from '../../../ui/pages/Later';
 import { isOwner } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { anyWay, type Place, sideways, useFloating } from '../useFloating';
-import { CARD_GAP, CARD_HEIGHT, closeTopic, editPlayWay, fold, hasTopics, isFolded, topicOf } from './topic';
+import {
+  CARD_GAP,
+  CARD_HEIGHT,
+  closeTopic,
+  editPlayWay,
+  fitsBetween,
+  fold,
+  hasTopics,
+  isFolded,
+  topicOf,
+} from './topic';
 
 interface Shown {
   room: RoomDetailCtrl;
@@ -46,7 +56,7 @@ export function TopicFloats({ room, foot }: Pick<Shown, 'room'> & Partial<Pick<S
     [],
   );
   if (!below || !foot || !hasSeats || !isShown || !hasTopics(room)) return null;
-  const Float = isFolded(room) ? FloatingTopicTab : FloatingTopicCard;
+  const Float = isFolded(room, fitsBetween(below, foot)) ? FloatingTopicTab : FloatingTopicCard;
   return <Float room={room} below={below} foot={foot} />;
 }
 /** The positions to which the card and its tab were dragged; -1 before that. */

@@ -17,15 +17,24 @@ export const topicOf = (room: RoomDetailCtrl): Topic | undefined =>
 /** Games fill the whole room, so there is no topic card. */
 export const hasTopics = (room: RoomDetailCtrl): boolean => !!room.type && !G.isPartyGameModule();
 
-export const isFolded = (room: RoomDetailCtrl): boolean =>
-  G.dataInfoCtrl.getVioceRoomExtraData(room.id ?? '')?.playWayVisible === FOLDED;
+/** Where the card wouldn't fit, it begins as a tab, as it would cover the whole chat. */
+export function isFolded(room: RoomDetailCtrl, fits: boolean): boolean {
+  const { playWayVisible } = G.dataInfoCtrl.getVioceRoomExtraData(room.id ?? '') ?? {};
+  return playWayVisible === undefined ? !fits : playWayVisible === FOLDED;
+}
 export const fold = (room: RoomDetailCtrl, folds: boolean): void =>
   G.dataInfoCtrl.setVioceRoomExtraData(room.id ?? '', { playWayVisible: folds ? FOLDED : UNFOLDED });
 
 /** The initial position of the topic card: below the seats. */
 export const CARD_GAP = du(20);
 export const CARD_HEIGHT = du(340);
-export const hasCard = (room: RoomDetailCtrl): boolean => !!topicOf(room) && hasTopics(room) && !isFolded(room);
+/** The last lines of the chat, which stay readable. */
+const LINES_HEIGHT = du(80);
+/** Whether there is room for the card between the seats and the foot of the chat. */
+export const fitsBetween = (seats: number, foot: number): boolean =>
+  seats + CARD_GAP + CARD_HEIGHT + LINES_HEIGHT <= foot;
+export const hasCard = (room: RoomDetailCtrl, fits: boolean): boolean =>
+  !!topicOf(room) && hasTopics(room) && !isFolded(room, fits);
 
 /** Opens the topic editor for the owner; everybody in the party sees the topic. */
 export function editPlayWay(room: RoomDetailCtrl): void {
