@@ -12,16 +12,16 @@ export function mayOpenParty(): boolean {
 }
 
 /**
- * Returns to the user's own party if there is one; otherwise calls `open` to start one, which nobody can while a mini-app
- * is running.
+ * Returns to the user's own party if there is one, and then calls `onReturned`; otherwise calls `open` to start one, which
+ * nobody can while a mini-app is running.
  */
-export function returnToOwnParty(open: () => void): void {
+export function returnToOwnParty(open: () => void, onReturned?: () => void): void {
   const start = () => (G.isMiniAppOpen ? ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT) : open());
   ke.waitToSee<() => void>(
     (found, onError) =>
       G.roomDetailMgr.createRoomCheck(
         () => found(start),
-        (own) => found(() => G.enterParty(own)),
+        (own) => found(() => G.enterParty(own, { onEntered: onReturned })),
         onError,
       ),
     (goOn) => goOn(),

@@ -15,6 +15,7 @@ export const party: Translation<'party'> = {
   mic_open: '开始',
   party_play_close: '结束派对',
   party_set: '派对设置',
+  party_own_is_open: '你的派对还开着，可以在这里切换玩法。',
   party_violation:
     '欢迎来到派对！请友善相待。禁止辱骂、色情、诈骗及一切违法内容；我们全天巡查，违规派对将被关闭。未成年人不得开派对或送付费礼物。请阅读《派对使用协议》。',
   party_use_protocol: '派对使用协议',

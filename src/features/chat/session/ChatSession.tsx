@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, screen, useData, useHear, View } from '../../../framework/rx';
+import { FlatList, screen, useData, useHear, useListener, View } from '../../../framework/rx';
 import { du, Empty, getBottomSpace, LABELS } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
 import { useKeyboardSpace } from '../../../ui/inputPanel/keyboardSpace';
@@ -69,6 +69,11 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     // rendered row.
     if (written) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [written]);
+  // The other user's answer, which may have been asked for many messages ago.
+  useListener(chat, ['ANSWER_OPENED'], (opened: string) => {
+    const item = shown.current.find(({ id }) => id === opened);
+    if (item) list.current?.scrollToItem({ item, viewPosition: 1, animated: true });
+  });
   const arrived = messages.findLast(({ isOwn, time }) => !isOwn && time > openedAt);
   // The list is inverted: it starts at the bottom with the latest message.
   const newestFirst = [...messages].reverse();
@@ -90,6 +95,8 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           data={newestFirst}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <MessageRow message={item} chat={chat} />}
+          // Then it is too far away to have been drawn.
+          onScrollToIndexFailed={() => {}}
           onEndReached={() => chat.loadOlder()}
           onEndReachedThreshold={0.4}
           ListFooterComponent={

@@ -1,9 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
 import { Button, CSTYLE, du, Icon, Loop, RnRenderHtml } from '../../../ui';
-import { liftedText } from '../../../ui/layout';
+import { fill, liftedText } from '../../../ui/layout';
 import { useCountdown } from '../../../ui/useCountdown';
 import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
@@ -73,7 +72,10 @@ const SWIPING = [
   { opacity: 0, translateY: 0 },
 ];
 
-/** Briefly explains how to swipe to the next video; a touch or the back key closes it. */
+/**
+ * Briefly explains how to swipe to the next video. Touches reach the videos below, so that the first swipe counts, and their
+ * page then closes this.
+ */
 export function VideoSwipeModal({ visible, close }: { visible?: boolean; close?: () => void }): ReactNode {
   useEffect(() => {
     if (!visible || !close) return;
@@ -89,15 +91,16 @@ export function VideoSwipeModal({ visible, close }: { visible?: boolean; close?:
   }, [visible, close]);
   if (!visible) return null;
   return (
-    <Pressable accessibilityRole="button" style={[StyleSheet.absoluteFill, SWIPE]} onPress={close}>
+    <View role="status" style={[fill, SWIPE]}>
       <Loop poses={SWIPING} ms={SWIPE_MS}>
         <Icon source="guide_swipe_up" size={du(140)} color="#FFF" />
       </Loop>
       <Text style={[CSTYLE.WHITE, CSTYLE.FS_32, liftedText, { marginTop: WAY }]}>{G.LANG.post_video_slide_up}</Text>
-    </Pressable>
+    </View>
   );
 }
 const SWIPE = {
+  pointerEvents: 'none',
   backgroundColor: 'rgba(0,0,0,0.4)',
   alignItems: 'center',
   justifyContent: 'center',

@@ -62,7 +62,11 @@ async function play({ id: gameType }: Game): Promise<void> {
       void openOwn(gameType);
     });
   };
-  returnToOwnParty(() => askPlayer(search));
+  const explain = (): void => {
+    const isPlayedThere = String(G.roomDetailMgr.getCurRoomCtrl()?.gameType) === String(gameType);
+    if (!isPlayedThere) ke.MSG.show(G.LANG.party_own_is_open);
+  };
+  returnToOwnParty(() => askPlayer(search), explain);
 }
 
 function openParty(): void {

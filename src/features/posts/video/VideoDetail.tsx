@@ -141,6 +141,8 @@ function Videos({ first }: { first: Post }): ReactNode {
         getItemLayout={(_, at) => ({ length: height, offset: height * at, index: at })}
         scrollEventThrottle={32}
         onScroll={scrolled}
+        // The hint over the first video lets touches through.
+        onTouchStart={() => G.modal.close()}
         // Without this, readers whose line was bad would stay at the last video: it can't be scrolled on.
         onTouchEnd={() => reach(index)}
         onScrollEndDrag={() => reach(index)}

@@ -24,5 +24,7 @@ export function finishAnswerSwap(chat: Conversation, { value, mark }: Words): vo
       (record as Swap | undefined)?.Quesstion === Quesstion,
   );
   // If this fails, the answer below the question reveals it as well.
-  if (asked) chat.mark(asked, { otherStatus: MsgStatus.AnswerSwapped }).catch(ke.quietly);
+  if (!asked) return;
+  chat.mark(asked, { otherStatus: MsgStatus.AnswerSwapped }).catch(ke.quietly);
+  chat.emit('ANSWER_OPENED', asked.id);
 }
