@@ -81,6 +81,19 @@ it('calls again at once after an interruption', async () => {
   expect(offers).toBe(2);
 });
 
+it('settles anew how a connected phone sends, without another connection', async () => {
+  call();
+  await answer();
+  const { last } = Connection;
+  link.renew();
+  await wait(0);
+  expect(offers).toBe(1);
+  last.get('connected');
+  link.renew();
+  await wait(0);
+  expect([offers, Connection.last]).toEqual([2, last]);
+});
+
 it("doesn't wait for an answer that was lost with the connection", async () => {
   call();
   await wait(5);

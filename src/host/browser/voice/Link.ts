@@ -128,13 +128,20 @@ export class Link {
     await this.describe(connection);
     this.expectSound(connection);
   }
-  private async describe(connection: RTCPeerConnection): Promise<void> {
+  /** Settles with the other side anew how both send their sound. The connection stays. */
+  renew(): void {
+    const { connection } = this;
+    if (connection && this.isCaller && this.state === 'connected')
+      void this.attempt(() => this.describe(connection, { isChange: true }));
+  }
+  private async describe(connection: RTCPeerConnection, more: Pick<Signal, 'isChange'> = {}): Promise<void> {
     this.send(this.tracks);
     await connection.setLocalDescription();
     // Replaced by the next call, or closed.
     if (connection !== this.connection || this.state === 'closed') return;
     const own: RTCSessionDescriptionInit | undefined = connection.localDescription?.toJSON();
-    this.signalling.signal({ call: this.call, description: own && this.signalling.isServer ? withRepeats(own) : own });
+    const description = own && this.signalling.isServer ? withRepeats(own) : own;
+    this.signalling.signal({ call: this.call, description, ...more });
   }
   private received(description: RTCSessionDescriptionInit): RTCSessionDescriptionInit {
     const { isServer, isCrowded } = this.signalling;

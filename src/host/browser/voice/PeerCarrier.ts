@@ -16,7 +16,12 @@ export class PeerCarrier implements Carrier {
     private readonly signalling: Signalling,
   ) {}
 
+  private get isCrowded(): boolean {
+    return this.members.size >= CROWD;
+  }
+
   meet(members: readonly Member[]): void {
+    const wasCrowded = this.isCrowded;
     this.members = new Map(members.map((member) => [member.id, member]));
     const own = this.members.get(this.signalling.ownId);
     for (const { id, isSeated, isStranger } of members) {
@@ -29,12 +34,13 @@ export class PeerCarrier implements Carrier {
       this.links.delete(id);
       for (const sound of SOUNDS) this.output.forget({ id, sound });
     }
+    if (this.isCrowded && !wasCrowded) for (const link of this.links.values()) link.renew();
   }
   private linkTo(id: string, isStranger?: boolean): Link {
     return new Link(this.signalling.ownId < id, this.tracks, {
       iceServers: this.signalling.iceServers,
       isHidden: isStranger,
-      isCrowded: () => this.members.size >= CROWD,
+      isCrowded: () => this.isCrowded,
       canCall: this.signalling.canCall,
       signal: (signal) => this.signalling.signal(id, signal),
       hear: (place, track) => {

@@ -33,7 +33,7 @@ export interface Signal {
   wasAway?: boolean;
   /** With an offer of the media server: the stream at each position of the connection. */
   streams?: readonly (Stream | null)[];
-  /** The connection stays; only its streams change. */
+  /** The connection stays; only its streams or the settings of its sounds change. */
   isChange?: boolean;
 }
 /** One of a phone's sounds. */
