@@ -1,7 +1,7 @@
 import { CFG_ID } from '../src/data/messages';
 import type { Request, RequestWith } from '../src/data/requests/request';
 import type { Account, World } from './community/world';
-import type { Arrived, Exactly } from './rowTypes';
+import type { Arrived, Promised } from './rowTypes';
 
 export type { Account };
 
@@ -57,11 +57,13 @@ interface Route {
   effect: Effect;
 }
 
+/** So that the type checker looks at what is returned, instead of taking it for what it should be. */
+type Anything = object | string | number | boolean | undefined;
 interface Register {
   /** A request of the community, by its row: this says what arrives, and what has to be returned. */
-  <Sent extends object, Reply, Given extends Reply | Promise<Reply>>(
+  <Sent extends object, Reply, Given extends Reply | Promise<Reply> | Anything>(
     request: RequestWith<Sent, Reply>,
-    run: (call: Call<Arrived<Sent>>) => Given & NoInfer<Exactly<Given, Reply>>,
+    run: (call: Call<Arrived<Sent>>) => Given & NoInfer<Promised<Given, Reply>>,
   ): void;
   /** A request to another server. */
   <Body>(role: Exclude<Role, 'community'>, path: string, run: (call: Call<Body>) => unknown): void;

@@ -1,6 +1,5 @@
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
-import type { RecordOf } from '../../src/data/records';
 import { DENIED, Refusal } from '../router';
 import { checkAge } from './wallet';
 import type { Account, World } from './world';
@@ -35,7 +34,7 @@ export class Bans {
     const { isBanPvt, isBanCommunity, isBanParty } = this.of(account);
     return [isBanPvt, isBanCommunity, isBanParty].some(Boolean);
   }
-  of(account: Account): RecordOf<'ISuperAdminInfo'> {
+  of(account: Account) {
     const { id, isUserAdmin } = account;
     const partyTime = this.until(id);
     return {

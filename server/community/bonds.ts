@@ -235,7 +235,7 @@ export class Bonds {
     bond.milestones.push({ eventId: `${kind}_${value}`, time: this.world.now(), ...more });
   }
   /** The milestones of a pair, the earliest first. */
-  historyOf({ since, type, milestones }: Bond): RecordOf<'IIntimacyRecord'>[] {
+  historyOf({ since, type, milestones }: Bond) {
     if (!since) return milestones;
     const kind = type === COUPLE ? `${MILESTONE.coupleDays}` : `${MILESTONE.days}_${type}`;
     // The day on which it began counts as day 1.
@@ -258,7 +258,7 @@ export class Bonds {
 
   // In the format of the app
 
-  recordFor(bond: Bond, reader: number): RecordOf<'IIntimacyRelation'> {
+  recordFor(bond: Bond, reader: number) {
     const { id, people, points, type: intimacyType, since } = bond;
     const intimacyLvl = levelAt(points);
     return {
@@ -280,7 +280,7 @@ export class Bonds {
     const { points = 0, type = 0 } = this.bonds.get(pairOf(reader, other).join('_')) ?? {};
     return { intimacy: points, intimacyType: type };
   }
-  countsOf(accountId: number, relations = this.relationsOf(accountId)): RecordOf<'IIntimacyRelationCount'> {
+  countsOf(accountId: number, relations = this.relationsOf(accountId)) {
     const countOf = (kind: number) => relations.filter(({ type }) => type === kind).length;
     return {
       intimacyPlaceCount: this.seatsOf(accountId),

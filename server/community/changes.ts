@@ -38,7 +38,7 @@ const PRESENTED = [
   ...(['realName', 'credentialsNumber', 'isRealName', 'thirdPartyPlatforms'] as const),
   ...(['likeType', 'starrySkyLikeType', 'expandWallLikeType', 'likeLangType'] as const),
 ] satisfies (keyof RecordOf<'IAcc'>)[];
-function presented(account: Account): RecordOf<'IAcc'> {
+function presented(account: Account) {
   const own = ownRecord(account);
   return Object.fromEntries(PRESENTED.map((field) => [field, own[field]]));
 }

@@ -1,4 +1,3 @@
-import type { RecordOf } from '../../src/data/records';
 import { later } from '../failures';
 import { isDefaultCover, type Party } from './parties';
 import type { Account, World } from './world';
@@ -64,7 +63,7 @@ export class PartyPictures {
     this.world.notes.tell(owner.id, 'syncDataToClient', { roomImageAud: this.stateOf(owner) });
   }
 
-  stateOf({ id }: Account): RecordOf<'IRoomImageAud'> {
+  stateOf({ id }: Account) {
     const { cover = '', topic = '' } = this.waiting.get(id) ?? {};
     const room = this.world.parties.lastOf(id);
     return { url: room?.cover ?? '', newUrl: cover, bg: room?.playWay?.bg ?? '', newBg: topic };

@@ -1,7 +1,6 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { ITEMS } from '../../src/data/config/items';
 import { TALKING } from '../../src/data/config/rooms';
-import type { RecordOf } from '../../src/data/records';
 import { backdropOf } from './backdrops';
 import { chatRoomOf, coverOfType, type Party } from './parties';
 import { inLanguageOf } from './words';
@@ -14,7 +13,7 @@ export const partyLanguage = (world: World, { ownerId, langs }: Party, wanted?: 
   langs[0];
 
 /** A room from one user's point of view. */
-export function partyRecord(world: World, room: Party, reader: Account, wanted = reader.lang): RecordOf<'IRoomDetail'> {
+export function partyRecord(world: World, room: Party, reader: Account, wanted = reader.lang) {
   const owner = world.accounts.get(room.ownerId);
   const seated = room.seats.filter((id) => id > 0);
   const here = [room.ownerId, ...seated, ...room.audiences];
@@ -71,7 +70,7 @@ export function partyRecord(world: World, room: Party, reader: Account, wanted =
 }
 
 /** The summary of a party. */
-export function partyResult(world: World, room: Party): RecordOf<'IRoomReceivedGift'> {
+export function partyResult(world: World, room: Party) {
   const { ownerId, visitors, openedAt, endedAt = world.now() } = room;
   const gifts = world.gifts.inParty(room.id).filter(({ time }) => time >= openedAt);
   const paid = (money: number): number =>

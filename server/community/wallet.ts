@@ -3,7 +3,6 @@ import { FIRST_TOP_UP, ITEM_TYPE, ITEMS } from '../../src/data/config/items';
 import type { Amount } from '../../src/data/config/table';
 import { HOUR_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
-import type { SyncData } from '../../src/data/records';
 import { idAfter } from '../ids';
 import { Refusal } from '../router';
 import { dayOf } from './calendar';
@@ -101,9 +100,9 @@ export const medalsOf = ({ belongings }: Account, now: number): { configDataId: 
 export const hasToppedUp = ({ belongings }: Account): boolean =>
   belongings.some(({ itemId }) => itemId === FIRST_TOP_UP);
 
-export const walletTot = ({ wallet }: Account): SyncData['walletTot'] => ({
+export const walletTot = ({ wallet }: Account) => ({
   list: Object.entries(BALANCES).map(([type, pocket]) => ({ type: Number(type), money: wallet[pocket] })),
 });
-export const packageTot = ({ belongings }: Account): SyncData['packageTot'] => ({
+export const packageTot = ({ belongings }: Account) => ({
   list: belongings.filter(({ btype }) => btype !== BACKGROUND).map((thing) => ({ ...thing })),
 });

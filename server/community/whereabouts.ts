@@ -11,7 +11,7 @@ export type Whereabouts = Pick<Person, 'voiceRoomBehave' | 'gameUserBehaviorVo'>
 const OVER = null as unknown as undefined;
 
 /** What a user is doing in a room. */
-function behaviourIn(room: Party, accountId: number): RecordOf<'IRoomBehaveData'> {
+function behaviourIn(room: Party, accountId: number) {
   const { id: roomId, name: roomName, type, ownerId: createAccountId, gameType, gameTypeStatus } = room;
   const guest = room.seats.includes(accountId) ? ROOM_ROLE.seated : ROOM_ROLE.listening;
   const roleType = accountId === createAccountId ? ROOM_ROLE.owner : guest;

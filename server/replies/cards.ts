@@ -1,6 +1,5 @@
 import { EXPOSURE } from '../../src/data/config/recharge';
 import { HOUR_MS } from '../../src/data/durations';
-import type { SyncData } from '../../src/data/records';
 import { EXPOSURE_FORECAST, EXPOSURES, WALL } from '../../src/data/requests/wall';
 import { ownRecord } from '../community/accountRecords';
 import { CARD, type Card } from '../community/cards';
@@ -42,14 +41,21 @@ const list = (call: Call<Body>, shown: readonly Card[]) => ({
 });
 const one = (call: Call<Body>, card: Card | undefined) => ({ myExpandList: list(call, card ? [card] : []) });
 /** Highlighted cards with their position; one under review has none yet. */
-const lights = (call: Call<Body>, shown: readonly Card[]): SyncData => {
+const lights = (call: Call<Body>, shown: readonly Card[]) => {
   const { world, me } = call;
   const places = world.cards.lit().map(({ id }) => id);
   return {
     expandCardLightList: {
       list: shown.map((card) => {
         const { refundable: _kept, ...light } = card.light ?? {};
-        return { ...record(call, card), ...light, id: undefined, cardId: card.id, sort: places.indexOf(card.id) + 1 };
+        return {
+          ...record(call, card),
+          ...light,
+          id: undefined,
+          updateTime: undefined,
+          cardId: card.id,
+          sort: places.indexOf(card.id) + 1,
+        };
       }),
       accountInfoMap: owners(call, shown),
     },
@@ -62,7 +68,7 @@ const lights = (call: Call<Body>, shown: readonly Card[]): SyncData => {
 /** Without the cards of those whom the user has blocked, and of those who have blocked the user. */
 const forReader = <One extends Card>({ world, me }: Call<Body>, cards: readonly One[]): One[] =>
   cards.filter(({ accountId }) => world.talks.mayMeet(me.id, accountId));
-const ownLight = (call: Call<Body>): SyncData => {
+const ownLight = (call: Call<Body>) => {
   const { cards: wall } = call.world;
   const card = wall.of(call.me.id);
   return lights(call, card && wall.isLit(card) ? [card] : []);

@@ -1,5 +1,4 @@
 import { CFG_ID } from '../../src/data/messages';
-import type { RecordOf } from '../../src/data/records';
 import { CHAT_PAGES } from '../../src/data/requests/chats';
 import { COMMUNITY_PAGES } from '../../src/data/requests/community';
 import { STARRY_SKY } from '../../src/data/requests/stars';
@@ -46,7 +45,7 @@ const MARKS: Readonly<Record<string, readonly [mark: string, value: number | str
 };
 
 /** In an anonymous chat neither user knows who the other is. */
-const personIn = (account: Account, call: Reader, isAnonymous: boolean): RecordOf<'IAccountInfo'> => {
+const personIn = (account: Account, call: Reader, isAnonymous: boolean) => {
   if (isAnonymous) return call.world.recordFor(call.me, account, true);
   const userTags = tagsOf(account);
   const sameUserTags = userTags.filter(({ id }) => call.me.tagIds.includes(Number(id)));

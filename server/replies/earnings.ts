@@ -1,15 +1,12 @@
 import { WITHDRAWAL_OBSTACLES } from '../../src/data/config/withdrawals';
-import type { SyncData } from '../../src/data/records';
 import { ACCOUNT } from '../../src/data/requests/accounts';
 import { DATA_INFO } from '../../src/data/requests/community';
 import { EARNINGS } from '../../src/data/requests/earnings';
-import type { RequestWith } from '../../src/data/requests/request';
 import { ownRecord } from '../community/accountRecords';
 import { diamondsOf, type Gift } from '../community/gifts';
 import type { Withdrawal } from '../community/payouts';
 import type { Account } from '../community/world';
-import type { Call, Router } from '../router';
-import type { Arrived } from '../rowTypes';
+import type { Router } from '../router';
 import { isAbroad } from './builds';
 import { pageOf } from './lists';
 
@@ -24,25 +21,24 @@ function placeOf({ roomId, postId, roleId }: Gift): string {
 /** Performers of an agency are paid in diamonds. */
 const earnedWith = ({ orgId }: Account): ((gift: Gift) => number) => (orgId ? diamondsOf : ({ worth }) => worth);
 
-const own = (me: Account): SyncData => ({ accTot: { data: ownRecord(me) } });
+const own = (me: Account) => ({ accTot: { data: ownRecord(me) } });
+
+/** What phones are told of a payment: not its worth in diamonds. */
+const logOf = ({ dmd: _, ...payment }: Withdrawal) => payment;
 
 /** Earnings from gifts, payout accounts and withdrawals. */
 export function earnings(router: Router): void {
-  const reads = <Sent extends object>(
-    request: RequestWith<Sent>,
-    run: (call: Call<Arrived<Sent>>) => SyncData['withdrawalsTot'],
-  ) => router.reads.on(request, (call): SyncData => ({ withdrawalsTot: run(call) }));
+  const { on, reads } = router.community();
 
   reads(EARNINGS.userEarningSummary, ({ me, world: { payouts, gifts } }) => {
     payouts.look(me);
     const worthOf = earnedWith(me);
-    return {
-      earningSummary: {
-        withdrawableEarnings: me.orgId ? payouts.owed(me) : payouts.left(me),
-        todayEarnings: payouts.earned(me, gifts.isGiven(0), worthOf),
-        totalEarnings: payouts.earned(me, undefined, worthOf),
-      },
+    const earningSummary = {
+      withdrawableEarnings: me.orgId ? payouts.owed(me) : payouts.left(me),
+      todayEarnings: payouts.earned(me, gifts.isGiven(0), worthOf),
+      totalEarnings: payouts.earned(me, undefined, worthOf),
     };
+    return { withdrawalsTot: { earningSummary } };
   });
   reads(EARNINGS.userEarningDetailList, (call) => {
     const { me, world } = call;
@@ -60,47 +56,49 @@ export function earnings(router: Router): void {
         dataSource: placeOf(gift),
       };
     });
-    return { earningDetailList: { total: all.length, list: rows } };
+    return { withdrawalsTot: { earningDetailList: { total: all.length, list: rows } } };
   });
 
   reads(EARNINGS.getWithdrawalsDetail, ({ me, world: { payouts } }) => ({
-    withdrawalsDetail: {
-      withdrawableAmount: payouts.payableYuan(me),
-      realWithdrawableAmount: payouts.payableYuan(me),
-      cumulativeWithdrawableMoney: payouts.taken(me),
+    withdrawalsTot: {
+      withdrawalsDetail: {
+        withdrawableAmount: payouts.payableYuan(me),
+        realWithdrawableAmount: payouts.payableYuan(me),
+        cumulativeWithdrawableMoney: payouts.taken(me),
+      },
     },
   }));
   reads(EARNINGS.toCheckWithdrawals, ({ me, world }) => {
     const reason = world.payouts.refusalReason(me);
     const code = reason ? WITHDRAWAL_OBSTACLES[reason].code : 0;
-    return { checkWithdrawals: { isPass: Number(!code), code } };
+    return { withdrawalsTot: { checkWithdrawals: { isPass: Number(!code), code } } };
   });
   reads(EARNINGS.findWithdrawalsLogList, (call) => {
     const { me, world } = call;
     const isAgencys = ({ dmd }: Withdrawal) => dmd !== undefined;
     const all = world.payouts.of(me).filter((payment) => isAgencys(payment) === !!me.orgId);
-    const list = pageOf(call, all, ({ withdrawId }) => withdrawId, PAGE_SIZE);
-    return { withdrawalsLogList: { total: all.length, list } };
+    const list = pageOf(call, all, ({ withdrawId }) => withdrawId, PAGE_SIZE).map(logOf);
+    return { withdrawalsTot: { withdrawalsLogList: { total: all.length, list } } };
   });
-  reads(EARNINGS.getWithdrawalsLog, ({ me, world, body }) => ({
-    withdrawalsLog: world.payouts.of(me).find(({ withdrawId }) => withdrawId === body.withdrawId),
-  }));
-  router.reads.on(
+  reads(EARNINGS.getWithdrawalsLog, ({ me, world, body }) => {
+    const payment = world.payouts.of(me).find(({ withdrawId }) => withdrawId === body.withdrawId);
+    return { withdrawalsTot: { withdrawalsLog: payment && logOf(payment) } };
+  });
+  reads(
     DATA_INFO.withdrawalsSwitchCheck,
     // Withdrawals are only possible in China, whose platforms can verify accounts and users.
-    ({ headers }): SyncData => ({ dataInfoTot: { withdrawSwitch: Number(!isAbroad(headers.packagename)) } }),
+    ({ headers }) => ({ dataInfoTot: { withdrawSwitch: Number(!isAbroad(headers.packagename)) } }),
   );
 
-  router.on(
-    EARNINGS.submitWithdrawals,
-    ({ me, world }): SyncData => ({ withdrawalsTot: { withdrawalsLog: world.payouts.withdraw(me) } }),
-  );
-  router.on(ACCOUNT.setThirdPartyPlatforms, (call) => {
+  on(EARNINGS.submitWithdrawals, ({ me, world }) => ({
+    withdrawalsTot: { withdrawalsLog: logOf(world.payouts.withdraw(me)) },
+  }));
+  on(ACCOUNT.setThirdPartyPlatforms, (call) => {
     const { world, me, body } = call;
     world.payouts.bind(me, body.isBind ? body.account : undefined);
     return own(me);
   });
-  router.on(ACCOUNT.userJoinOrg, ({ me, world, body }) => {
+  on(ACCOUNT.userJoinOrg, ({ me, world, body }) => {
     world.payouts.join(me, body.orgId ?? '');
     return own(me);
   });

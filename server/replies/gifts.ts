@@ -3,7 +3,6 @@ import { ITEM_TYPE, ITEMS, type Item } from '../../src/data/config/items';
 import { INTERACTION } from '../../src/data/config/notices';
 import { EXCHANGES } from '../../src/data/config/recharge';
 import { CFG_ID } from '../../src/data/messages';
-import type { SyncData } from '../../src/data/records';
 import { ADVERTISEMENTS, DATA_INFO } from '../../src/data/requests/community';
 import {
   GIFT_SHELF,
@@ -43,7 +42,7 @@ const DETAILS_PAGE = 20;
 /** The gift wall has one page for gifts and one for wearable items. */
 const WALL_GROUPS: Readonly<Record<number, number>> = { [ITEM_TYPE.gift]: 1, [ITEM_TYPE.avatarFrame]: 2 };
 
-const everything = (me: Account): SyncData => ({
+const everything = (me: Account) => ({
   walletTot: walletTot(me),
   packageTot: packageTot(me),
   accTot: { data: ownRecord(me) },

@@ -47,7 +47,7 @@ function rewardOf(kind: (typeof CLAIMS)[number][1], id: number): readonly Amount
   return BOX_TABLE.rows[$boxes[$activeValues.indexOf(id)] ?? 0]?.content ?? [];
 }
 
-const grades = ({ points, claimedGrades }: Account): SyncData => ({
+const grades = ({ points, claimedGrades }: Account) => ({
   gradeTot: {
     list: Object.keys(GRADE_TABLE.rows)
       .map(Number)
@@ -62,7 +62,7 @@ const LISTS = {
   growth: ({ id }, { tasks }) => ({ groTaskTot: { list: tasks.list(id, 'growth') } }),
   box: ({ id }, { tasks }) => ({ actBoxDlyTot: { list: tasks.boxes(id) } }),
 } satisfies Record<string, (me: Account, world: World) => SyncData>;
-const earned = (me: Account, amounts: readonly Amount[], world: World): SyncData => {
+const earned = (me: Account, amounts: readonly Amount[], world: World) => {
   receive(me, amounts, world.now());
   return { walletTot: walletTot(me), packageTot: packageTot(me), accTot: { data: ownRecord(me) } };
 };
@@ -108,7 +108,7 @@ export function growth(router: Router): void {
   /** Not reached yet, claimable, or claimed. */
   const statusOf = ({ id, signedOn }: Account, days: number): number =>
     claimed.get(id)?.has(days) ? 2 : Number(signedOn.size >= days);
-  const signs = (me: Account, world: World): SyncData => ({
+  const signs = (me: Account, world: World) => ({
     signDlyTot: {
       list: [...me.signedOn, day(world.now())].map((dateStr) => ({
         dateStr,

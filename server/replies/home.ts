@@ -1,5 +1,4 @@
 import { HOUR_MS } from '../../src/data/durations';
-import type { RecordOf, SyncData } from '../../src/data/records';
 import { CIRCLE_PAGES } from '../../src/data/requests/circles';
 import { COMMUNITY_PAGES } from '../../src/data/requests/community';
 import { PEOPLE_TO_MEET } from '../../src/data/requests/matches';
@@ -31,7 +30,7 @@ const ON_START = {
 putSign(inBothLanguages(ON_START, 'name'), 'img', 'lanternsPoster', '650x800');
 
 /** A user's current activity and parts of their profile. */
-function company(world: World, account: Account, sort: number, reader: Account): RecordOf<'IAccountInfo'> {
+function company(world: World, account: Account, sort: number, reader: Account) {
   const posts = world.posts.for(reader).filter(({ createAccountId }) => createAccountId === account.id);
   const pictures = posts.flatMap(({ photo, video }) => [
     ...(video ? [{ type: VIDEO, video }] : []),
@@ -58,7 +57,7 @@ export function home(router: Router): void {
    * own place above this list.
    */
   const seen = new Map<string | undefined, number>();
-  router.reads.on(PEOPLE_TO_MEET.players, ({ world, me, headers: { token } }): SyncData => {
+  router.reads.on(PEOPLE_TO_MEET.players, ({ world, me, headers: { token } }) => {
     const friends = new Set(world.follows.friendsOf(me.id));
     /** The hosts of all parties come first, then the first guest of each. */
     const place = ({ id }: Account): number => {

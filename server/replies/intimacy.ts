@@ -1,5 +1,4 @@
 import { INTIMACY_TASKS } from '../../src/data/config/intimacy';
-import type { SyncData } from '../../src/data/records';
 import { INTIMACY_TASK, INTIMACY_TASK_LIST, INVITATIONS, RELATIONS } from '../../src/data/requests/intimacy';
 import { ownRecord } from '../community/accountRecords';
 import { type Bond, TOGETHER } from '../community/bonds';
@@ -45,12 +44,12 @@ const list = ({ world, me }: Call<Body>, owner: number, bonds: readonly Bond[], 
     accountInfoMap: world.people(people, me),
   };
 };
-const pair = (call: Call<Body>): SyncData => {
+const pair = (call: Call<Body>) => {
   const { world, me, body } = call;
   const bond = world.bonds.of(me.id, find(world, body.targetAccountId).id);
   return { intimacyRelationList: { ...list(call, me.id, [bond]), list: world.bonds.historyOf(bond) } };
 };
-const wallet = (me: Account): SyncData => ({ walletTot: walletTot(me), accTot: { data: ownRecord(me) } });
+const wallet = (me: Account) => ({ walletTot: walletTot(me), accTot: { data: ownRecord(me) } });
 
 /** Relations between users. */
 export function intimacy(router: Router): void {

@@ -1,4 +1,3 @@
-import type { SyncData } from '../../src/data/records';
 import { CHAT_SHORTCUTS, SHORTCUT_LIST } from '../../src/data/requests/chats';
 import { MATCHES, PEOPLE_TO_MEET } from '../../src/data/requests/matches';
 import { type Preferences, SEX_PREFERENCES } from '../community/preferences';
@@ -38,7 +37,7 @@ const QUESTIONS = {
 const SHORTCUTS = { en: ['Say hi', 'Quick words', 'Exchange answers'], zh: ['打招呼', '常用语', '交换答案'] };
 const GREETINGS = ['shlo', 'dhpy', 'cgig'].map((name, id) => ({ id, content: name, icon: `localGif:${name}` }));
 
-const left = ({ world, me }: Call<Body>): SyncData => ({ accTot: { data: { matchCount: world.matches.left(me) } } });
+const left = ({ world, me }: Call<Body>) => ({ accTot: { data: { matchCount: world.matches.left(me) } } });
 /** Those who are in a room or a game now. */
 const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
   const isBusy = ({ id }: Account) => Object.values(world.whereabouts(id, me)).some(Boolean);
@@ -76,7 +75,7 @@ export function matches(router: Router): void {
 
   /** How many questions each user has received, so that the next one differs. */
   const asked = router.remember('questions', new Map<number, number>());
-  const shortcuts = ({ me }: Call<Body>): SyncData => {
+  const shortcuts = ({ me }: Call<Body>) => {
     const [hello, words, swap] = inLanguageOf(me, SHORTCUTS);
     const questions = inLanguageOf(me, QUESTIONS);
     const turn = asked.get(me.id) ?? 0;

@@ -1,5 +1,5 @@
 import { holds, placeOf } from '../../src/data/locale/finding';
-import type { RecordOf, SyncData } from '../../src/data/records';
+import type { RecordOf } from '../../src/data/records';
 import { MUSIC, MUSIC_PAGES, SONG_ACTIONS, SONG_LISTS } from '../../src/data/requests/music';
 import type { Id } from '../ids';
 import { smallPhoto } from '../prints/addresses';
@@ -89,7 +89,7 @@ export function music(router: Router): void {
   }));
 
   /** The owner's phone reports what is playing, and everybody in the room is told. */
-  on(MUSIC.sendMessage, ({ world, me, body }): SyncData => {
+  on(MUSIC.sendMessage, ({ world, me, body }) => {
     const { roomId, isRemove, musicId, playStatus, playType, volume, orderNum } = body;
     const room = world.parties.find(roomId);
     if (room.ownerId !== me.id) throw new Refusal(NOT_ALLOWED);

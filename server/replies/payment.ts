@@ -39,7 +39,7 @@ export function payment(router: Router): void {
     rechargeTot: { list: Object.keys(RECHARGE.rows).map((id) => ({ id: Number(id) })) },
   }));
 
-  router.on(ORDER.create, ({ world, me, body }): SyncData => {
+  router.on(ORDER.create, ({ world, me, body }) => {
     checkAge(me);
     const order = world.orders.open(me.id, Number(body.rchgId), body.ext ?? {});
     if (!order) throw new Refusal(ORDER_FAILED);

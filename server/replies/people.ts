@@ -1,5 +1,4 @@
 import { CFG_ID } from '../../src/data/messages';
-import type { RecordOf } from '../../src/data/records';
 import { ACCOUNT, ACCOUNT_PAGES, PEOPLE, SUPER_ADMIN, USER_TAGS } from '../../src/data/requests/accounts';
 import { CHECKS, COMMON, GUIDE_SEEN } from '../../src/data/requests/community';
 import { MATCHES, PEOPLE_TO_MEET } from '../../src/data/requests/matches';
@@ -31,7 +30,7 @@ function find(world: World, id: unknown): Account {
 /** Shows a red dot at the earnings; 1 would mark the whole page as new. */
 const EARNED = 2;
 
-function profile(world: World, account: Account, reader: Account): RecordOf<'IUserInfoGet'> {
+function profile(world: World, account: Account, reader: Account) {
   const { follows, posts } = world;
   const common = {
     id: account.id,

@@ -1,6 +1,5 @@
 import { NEWCOMER_GIFT } from '../../src/data/config/currency';
 import { CFG_ID } from '../../src/data/messages';
-import type { SyncData } from '../../src/data/records';
 import { ACCOUNT_PAGES, LOGIN_FACES, PEOPLE } from '../../src/data/requests/accounts';
 import { COMMUNITY_PAGES, FILE_PAGES } from '../../src/data/requests/community';
 import { GIFT_PAGES } from '../../src/data/requests/gifts';
@@ -41,7 +40,7 @@ export function profile(router: Router): void {
   reads(ACCOUNT_PAGES.checkNickName, ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);
   });
-  router.on(PEOPLE.update, ({ world, me, body }): SyncData => {
+  router.on(PEOPLE.update, ({ world, me, body }) => {
     const own = ownProfile(me);
     const { nickname, sex, birthday, headImage, signature, background, province, city, userTagIdList } = body;
     if (isRude(nickname) || isRude(signature)) throw new Refusal(SENSITIVE_WORD);

@@ -22,24 +22,22 @@ export function rankings(router: Router): void {
     );
   };
   /** In lists of users, the app shows the reader's own data from their account. */
-  const own = ({ world, me }: Call<unknown>): SyncData => ({ accTot: { data: world.rankings.cheersFor(me.id, me) } });
-  const answer =
-    (given?: number) =>
-    (call: Call<Query>): SyncData => {
-      const { world, me, body } = call;
-      const type = given ?? Number(body.type ?? body.rankType ?? 0);
-      const { circleId, pageNum = 0 } = body;
-      const lists = world.rankings.lists(type, me, body);
-      const map = lists.map(([each, rows]) => {
-        const id = circleId ? `${circleId}_${each}` : each + pageNum;
-        const expireMs = world.now() + FRESH_MS;
-        // In the hall of fame a user can appear on several days.
-        const keyed = Object.fromEntries(rows.map((row) => [pageNum ? row.index : row.accountId, row]));
-        return [id, { id, type: each + pageNum, ms: world.now(), expireMs, map: keyed }] as const;
-      });
-      const shown = lists.flatMap(([, rows]) => rows.map(({ accountId }) => accountId));
-      return { ...own(call), rankingTot: { map: Object.fromEntries(map), accountInfoMap: people(call, shown) } };
-    };
+  const own = ({ world, me }: Call<unknown>) => ({ accTot: { data: world.rankings.cheersFor(me.id, me) } });
+  const answer = (given?: number) => (call: Call<Query>) => {
+    const { world, me, body } = call;
+    const type = given ?? Number(body.type ?? body.rankType ?? 0);
+    const { circleId, pageNum = 0 } = body;
+    const lists = world.rankings.lists(type, me, body);
+    const map = lists.map(([each, rows]) => {
+      const id = circleId ? `${circleId}_${each}` : each + pageNum;
+      const expireMs = world.now() + FRESH_MS;
+      // In the hall of fame a user can appear on several days.
+      const keyed = Object.fromEntries(rows.map((row) => [pageNum ? row.index : row.accountId, row]));
+      return [id, { id, type: each + pageNum, ms: world.now(), expireMs, map: keyed }] as const;
+    });
+    const shown = lists.flatMap(([, rows]) => rows.map(({ accountId }) => accountId));
+    return { ...own(call), rankingTot: { map: Object.fromEntries(map), accountInfoMap: people(call, shown) } };
+  };
   for (const request of [...Object.values(RANKING_LISTS), RANKINGS.partyActiveRanking]) {
     router.reads.on(request, answer());
   }
@@ -54,16 +52,16 @@ export function rankings(router: Router): void {
       });
     return { list, selfData: list.find(({ userInfo }) => userInfo.accountId === me.id) };
   };
-  router.reads.on(STARS_OF_DAY.initInfo, (call): SyncData => {
+  router.reads.on(STARS_OF_DAY.initInfo, (call) => {
     return {
       ...answer()(call),
       hofInfo: { ...listed(STAR_RANKING.popularity.yesterday, call), time: call.world.now() },
     };
   });
-  router.reads.on(CHAMPIONS.receiveList, (call): SyncData => {
+  router.reads.on(CHAMPIONS.receiveList, (call) => {
     return { ...answer()(call), firstHofInfo: { list: listed(STAR_RANKING.popularity.ever, call).list } };
   });
-  router.reads.on(TALENTS.initInfo, (call): SyncData => {
+  router.reads.on(TALENTS.initInfo, (call) => {
     const type = Number(call.body.type ?? call.body.rankType ?? 0);
     return { ...answer()(call), rankListInfo: { ...listed(type, call), updateTime: call.world.now() } };
   });
@@ -78,13 +76,10 @@ export function rankings(router: Router): void {
     });
     return { guardListInfo: { list: guarded } };
   });
-  router.reads.on(
-    POST_GIFTS.initInfo,
-    (call): SyncData => ({
-      ...answer(RANKING.postGivers)(call),
-      postTipListInfo: { ...listed(RANKING.postGivers, call), type: RANKING.postGivers },
-    }),
-  );
+  router.reads.on(POST_GIFTS.initInfo, (call) => ({
+    ...answer(RANKING.postGivers)(call),
+    postTipListInfo: { ...listed(RANKING.postGivers, call), type: RANKING.postGivers },
+  }));
   router.on(RANKINGS.stick, (call) => {
     const { world, me, body } = call;
     world.rankings.cheer(me, body.stickAccountId, body.stickType);

@@ -1,5 +1,4 @@
 import { CFG_ID } from '../../src/data/messages';
-import type { SyncData } from '../../src/data/records';
 import { DATA_INFO } from '../../src/data/requests/community';
 import { READING, READING_LIST, TEENAGERS } from '../../src/data/requests/teenagers';
 import { ownRecord } from '../community/accountRecords';
@@ -56,7 +55,7 @@ const READINGS = [
   ],
 ] as const satisfies readonly (readonly [picture: string, Words<Reading>])[];
 
-const readings = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
+const readings = ({ world, me }: Pick<Call, 'world' | 'me'>) => {
   if (me.teenagerCode) world.teenHours.check(me.id);
   return {
     taSelectionList: {
@@ -76,13 +75,10 @@ export function teenagers(router: Router): void {
   // There is only one page.
   router.reads.on(READING_LIST, (call) => (Number(call.body.currentPage) > 1 ? {} : readings(call)));
   router.reads.on(READING.getDetail, readings);
-  router.reads.on(
-    DATA_INFO.teenagerSwitch,
-    ({ headers }): SyncData => ({
-      dataInfoTot: { teenagerModeSwitch: Number(!isAbroad(headers.packagename)) },
-    }),
-  );
-  router.on(TEENAGERS.teenagerSwitch, ({ world, me, body }): SyncData => {
+  router.reads.on(DATA_INFO.teenagerSwitch, ({ headers }) => ({
+    dataInfoTot: { teenagerModeSwitch: Number(!isAbroad(headers.packagename)) },
+  }));
+  router.on(TEENAGERS.teenagerSwitch, ({ world, me, body }) => {
     checkGuardian({ world, me }, body.value);
     me.teenagerCode = body.isSwitch ? body.value : undefined;
     return { accTot: { data: ownRecord(me) } };

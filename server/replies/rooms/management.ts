@@ -1,5 +1,4 @@
 import { MINUTE_MS } from '../../../src/data/durations';
-import type { SyncData } from '../../../src/data/records';
 import { BLACKLIST, PARTY_PAGES, ROOM, ROOM_ACTIONS, ROOMS } from '../../../src/data/requests/parties';
 import { chosenBackdrop } from '../../community/backdrops';
 import type { Party } from '../../community/parties';
@@ -9,11 +8,11 @@ import { decent } from '../../community/words';
 import type { Router } from '../../router';
 import { answers, by, mark, type Visit } from './replies';
 
-const blacklist = ({ blacklist: ids }: Party, { world, me }: Visit): SyncData => ({
+const blacklist = ({ blacklist: ids }: Party, { world, me }: Visit) => ({
   roomBlackList: { list: world.whoOf([...ids]).map((guest) => world.recordFor(me, guest)) },
 });
 /** Forbids a guest to speak until that time. */
-const silence = (call: Visit, forbidTime: number): SyncData => {
+const silence = (call: Visit, forbidTime: number) => {
   const { world, me, body } = call;
   const room = by.keepers(call);
   const forbidAccountId = Number(body.forbidAccountId);

@@ -20,7 +20,7 @@ export type Visit = Call<Body>;
 /** As many listeners as fit on a card. */
 const FACES = 5;
 /** What lists show of a party: they would load the profiles of hundreds of people for each. */
-function asCard(room: RecordOf<'IRoomDetail'>): RecordOf<'IRoomDetail'> {
+function asCard(room: RecordOf<'IRoomDetail'>) {
   const { ownerId, seats = [], audiences = [], accountInfoMap = {} } = room;
   const shown = new Set([ownerId, ...seats, ...audiences.slice(0, FACES)].map(String));
   const people = Object.entries(accountInfoMap).flatMap(([id, person]) => {

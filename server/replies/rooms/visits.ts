@@ -1,6 +1,5 @@
 import { GAME_STATUS, TALKING } from '../../../src/data/config/rooms';
 import { CFG_ID } from '../../../src/data/messages';
-import type { SyncData } from '../../../src/data/records';
 import { OWN_ROOM, ROOM, ROOM_GUEST, ROOM_VIEWS, ROOMS, VISITS } from '../../../src/data/requests/parties';
 import { chosenBackdrop } from '../../community/backdrops';
 import { isMinor } from '../../community/orders';
@@ -31,7 +30,7 @@ function join({ world, me, headers }: Visit, enter: () => Party): Party {
 
 const news = new PartyNews<object>();
 /** Phones ask every few seconds: only after a lost answer or connection they get everything again. */
-function updateOf(call: Visit, room: Party): SyncData {
+function updateOf(call: Visit, room: Party) {
   const stay = call.world.messages.stayOf(call.headers.token, conversationOf(room));
   if (!stay) return roomsOf(call, [room]);
   if (!Number(call.body.syscRoomTime)) news.forget(stay);
