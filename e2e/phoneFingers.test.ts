@@ -1,6 +1,5 @@
 import { describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
-import { USUAL_SIZE } from './phone/constants';
 import type { Rect } from './phone/screen/geometry';
 import { pressAll, simulatePhones } from './support/simulatedPhones';
 
@@ -14,8 +13,8 @@ const phones = simulatePhones();
 
 describe.each(PLATFORMS)('on %s', (platform) => {
   it('opens a picture, zooms it where the fingers are, and closes it', async () => {
-    const { width, height } = USUAL_SIZE;
     const phone = await phones.start(platform);
+    const { width, height } = phone.surface.screen.device;
     const fingers = { x: 150, y: height / 2 };
     /** What lies below the fingers, once it has come to rest. */
     async function picture(before?: Rect): Promise<Rect> {

@@ -97,7 +97,13 @@ export class Companion {
     this.stop();
     const { guide, logins } = this.stage.community.world;
     const memory = new Memory({ user_login_token: logins.start(guide, 'account'), has_agree: '1' });
-    this.phone = startPhone({ platform: this.platform, url: this.stage.url, memory, launch: LAUNCH, size: this.size });
+    this.phone = startPhone({
+      platform: this.platform,
+      url: this.stage.url,
+      memory,
+      launch: LAUNCH,
+      device: this.size,
+    });
     while (this.phone.app()?.moduleMgr?.activeScreenName !== 'MyHome')
       await new Promise((go) => setTimeout(go, LOOK_MS));
   }

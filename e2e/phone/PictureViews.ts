@@ -1,10 +1,12 @@
 import type { Surface, ViewKind } from './Surface';
 import type { Size } from './screen/geometry';
+import type { Pictures } from './screen/Pictures';
 import { addressOf, type View } from './screen/view';
 
 interface Surroundings {
   isIOS: boolean;
   surface(): Surface;
+  pictures: Pictures;
   sizeOf(address: string): Promise<Size>;
 }
 const HEARS = ['onLoadStart', 'onLoad', 'onLoadEnd', 'onError'];
@@ -19,6 +21,7 @@ export class PictureViews implements ViewKind {
 
   follow(boxes: Parameters<ViewKind['follow']>[0]): void {
     for (const { view } of boxes) {
+      this.around.pictures.isShape(view);
       const address = addressOf(view.props);
       if (!address || !HEARS.some((name) => view.props[name]) || this.loaded.get(view.handle) === address) continue;
       this.loaded.set(view.handle, address);

@@ -35,19 +35,24 @@ interface Player {
   /** In seconds. */
   time: number;
   state: 'loading' | 'ready' | 'ended' | 'failed';
+  /** In seconds; Android has a negative one for files that name none. */
+  duration: number;
+  hasEnded: boolean;
   /** By what came last, a property or a command. */
   isPaused: boolean;
   /** What its system believes, which may differ from what the app has asked for. */
   isRunning: boolean;
 }
 
-/** All sounds and films are of this length. */
+/** Sounds and films are of this length. */
 const LENGTH_S = 30;
 const STEP_MS = 50;
 const REPORT_MS = 250;
 /** The longest negative time, in which Android counts unknown lengths. */
 const UNKNOWN_S = -(2 ** 63) / 1_000_000;
 const WEBM = 0x1a45dfa3;
+/** The part of such a file that names its length. */
+const WEBM_LENGTH = Buffer.from([0x44, 0x89]);
 
 const isPaused = ({ props }: View): boolean => !!props.paused;
 const addressOf = ({ props }: View): string => (props.src as { uri?: string } | undefined)?.uri ?? '';
@@ -84,7 +89,8 @@ export class Players implements ViewKind {
     const address = addressOf(view);
     if (!known || known.address !== address) {
       const paused = isPaused(view);
-      const player: Player = { view, address, time: 0, state: 'loading', isPaused: paused, isRunning: !paused };
+      const start = { time: 0, duration: LENGTH_S, hasEnded: false, state: 'loading' } as const;
+      const player: Player = { view, address, ...start, isPaused: paused, isRunning: !paused };
       if (address) void this.load(player);
       return player;
     }
@@ -100,8 +106,9 @@ export class Players implements ViewKind {
       if (isIOS && isWebM) throw new Error('This media format is not supported.');
       if (!this.players.includes(player)) return;
       player.state = 'ready';
-      const duration = isWebM ? UNKNOWN_S : LENGTH_S;
-      this.tell(player, 'VideoLoad', { duration, currentTime: 0, naturalSize: { width: 720, height: 1280 } });
+      if (isWebM && !start.includes(WEBM_LENGTH)) player.duration = UNKNOWN_S;
+      const { duration, time } = player;
+      this.tell(player, 'VideoLoad', { duration, currentTime: time, naturalSize: { width: 720, height: 1280 } });
       // The picture of a film comes later.
       setTimeout(() => this.tell(player, 'ReadyForDisplay'), STEP_MS);
     } catch (error) {
@@ -114,7 +121,8 @@ export class Players implements ViewKind {
   }
   private report(player: Player): void {
     this.tell(player, 'VideoProgress', {
-      currentTime: player.time,
+      // Android takes each time for one after the end, if that is unknown.
+      currentTime: Math.min(player.time, player.duration),
       playableDuration: LENGTH_S,
       seekableDuration: LENGTH_S,
     });
@@ -143,7 +151,9 @@ export class Players implements ViewKind {
   private end(player: Player): void {
     const isRepeated = !!player.view.props.repeat;
     this.report(player);
-    this.tell(player, 'VideoEnd');
+    // Android tells the end of a repeated sound only once.
+    if (this.around.isIOS || !isRepeated || !player.hasEnded) this.tell(player, 'VideoEnd');
+    player.hasEnded = true;
     if (isRepeated) player.time = 0;
     // It stays silent until the app sends it back.
     else player.state = 'ended';
@@ -152,8 +162,10 @@ export class Players implements ViewKind {
   }
   private seek(tag: number, time: number): void {
     const player = this.players.find(({ view }) => view.tag === tag);
-    if (!player || player.state === 'loading' || player.state === 'failed') return;
-    player.time = time;
+    if (!player || player.state === 'failed') return;
+    // An iPhone keeps what it is asked for too early.
+    if (player.state !== 'loading' || this.around.isIOS) player.time = time;
+    if (player.state === 'loading') return;
     player.state = 'ready';
     if (this.around.isIOS) this.turn(player, !player.isPaused);
     this.report(player);

@@ -1,5 +1,5 @@
 import type { Surface } from './Surface';
-import { type Box, contentOf } from './screen/Layout';
+import { type Box, contentOf, isWithin } from './screen/Layout';
 
 interface Place {
   x: number;
@@ -17,7 +17,7 @@ export class ScrollViews {
   private readonly toldAt = new WeakMap<Box, number>();
   private readonly isAndroid: boolean;
   constructor(private readonly surface: Surface) {
-    this.isAndroid = surface.screen.platform === 'android';
+    this.isAndroid = surface.screen.device.platform === 'android';
   }
 
   /** Moves it at once, as a finger does. */
@@ -46,6 +46,21 @@ export class ScrollViews {
     clearInterval(timer);
     this.gliding.delete(list);
     this.tell(list, 'topMomentumScrollEnd');
+  }
+
+  /** The keyboard has come or gone: iPhones' lists may make room for it, and show the field that has it. */
+  makeRoom(): void {
+    const { screen, focused } = this.surface;
+    const field = focused && this.surface.boxOf(focused);
+    const edge = screen.device.height - screen.covered;
+    for (const list of screen.boxes.values()) {
+      if (this.isAndroid || !list.view.props.automaticallyAdjustKeyboardInsets) continue;
+      const { y, height } = screen.placeOf(list);
+      list.inset = Math.max(0, y + height - edge);
+      const place = field && isWithin(field, list) && screen.placeOf(field);
+      const hidden = place ? Math.max(0, place.y + place.height - edge) : 0;
+      this.command(list, { ...list.scroll, y: list.scroll.y + hidden }, false);
+    }
   }
 
   private glide(list: Box, goal: Place, hasMomentum: boolean, ms = GLIDE_MS): void {

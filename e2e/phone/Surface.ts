@@ -1,4 +1,4 @@
-import type { Platform } from '../../scripts/phoneBundle';
+import type { Device } from './device';
 import type { Count } from './Meter';
 import { ScrollViews } from './ScrollViews';
 import type { Rect, Size } from './screen/geometry';
@@ -21,6 +21,7 @@ const PRIORITIES = {
 };
 /** React renders what the user does before any later event. */
 const BY_HAND = /^top(Touch|Change|Focus|Blur)/;
+const TURN_MS = 350;
 const nothing = (): void => {};
 
 /** The native side of one kind of view, such as video players. */
@@ -41,8 +42,7 @@ interface Finger {
 }
 
 interface Surroundings {
-  platform: Platform;
-  size: Size;
+  device: Device;
   motions: Motions;
   onFault(error: unknown): void;
   /** By the native name of the view. */
@@ -71,7 +71,7 @@ export class Surface {
   /** Fields that have asked for the keyboard when they appeared. */
   private readonly greeted = new WeakSet<object>();
   constructor(private readonly around: Surroundings) {
-    this.screen = new Screen(around.platform, around.size, around.motions);
+    this.screen = new Screen(around.device, around.motions);
     this.lists = new ScrollViews(this);
   }
 
@@ -165,7 +165,7 @@ export class Surface {
     },
   };
   private readonly commands: Record<string, (box: Box, given: unknown[]) => void> = {
-    focus: ({ view }) => this.focus(view),
+    focus: ({ view }) => this.focus(view, true, true),
     // What was typed since is newer.
     setTextAndSelection: (box, [changes, text]) =>
       Number(changes) >= box.changes && typeof text === 'string' && this.screen.type(box, text),
@@ -178,7 +178,7 @@ export class Surface {
       this.lists.command(box, end, isAnimated !== false);
     },
     setPage: (box, [page]) => this.turn(box, Number(page)),
-    setPageWithoutAnimation: (box, [page]) => this.turn(box, Number(page)),
+    setPageWithoutAnimation: (box, [page]) => this.turn(box, Number(page), false),
   };
 
   /** Reports addresses of pictures, sounds and videos that no native view can load. */
@@ -246,11 +246,12 @@ export class Surface {
     const { props } = view;
     // A list that has become shorter scrolls back.
     for (const list of [box, box.parent]) if (list && isScroller(list.view)) this.lists.move(list, list.scroll);
-    if (this.around.platform === 'android' && isScroller(view)) this.keepField(box);
+    if (this.around.device.platform === 'android' && isScroller(view)) this.keepField(box);
     if (props.autoFocus && !this.greeted.has(view.handle)) {
       this.greeted.add(view.handle);
       this.focus(view);
     }
+    if (isPager(view)) this.tell(box, 'topPageSelected', { position: box.page });
     if (props.onLayout) this.tell(box, 'topLayout', { layout: { x, y, width, height } });
     if (props.onTextLayout && lines)
       this.tell(box, 'topTextLayout', {
@@ -278,7 +279,7 @@ export class Surface {
   private tellContent(field: Box, lines: Size): void {
     const { x, y, width, height } = field;
     // iPhones look only when the field's own frame has changed.
-    if (this.around.platform === 'ios' && !this.isNews(field, 'frame', { x, y, width, height })) return;
+    if (this.around.device.platform === 'ios' && !this.isNews(field, 'frame', { x, y, width, height })) return;
     const room = inside(field);
     const contentSize = { width: lines.width + width - room.width, height: lines.height + height - room.height };
     this.tell(field, 'topContentSizeChange', { contentSize });
@@ -292,14 +293,22 @@ export class Surface {
     box.told.set(about, news);
     return true;
   }
-  turn(box: Box, position: number): void {
+  turn(box: Box, position: number, isAnimated = true): void {
     if (!isPager(box.view)) return;
     box.page = position;
-    this.send(box.view, 'topPageScroll', { position, offset: 0 });
-    this.send(box.view, 'topPageSelected', { position });
+    const tell = (): void => {
+      if (this.boxOf(box.view) !== box || box.page !== position) return;
+      this.send(box.view, 'topPageScroll', { position, offset: 0 });
+      this.tell(box, 'topPageSelected', { position });
+      if (isAnimated) this.send(box.view, 'topPageScrollStateChanged', { pageScrollState: 'idle' });
+    };
+    // Android's tell of a page once it has come to rest.
+    if (isAnimated && this.around.device.platform === 'android') setTimeout(tell, TURN_MS);
+    else tell();
   }
   /** The user changes the text of a field. */
   write(box: Box, text: string): void {
+    box.isSelected = false;
     this.screen.type(box, text);
     this.send(box.view, 'topChange', { text, eventCount: ++box.changes, target: box.view.tag });
   }
@@ -309,14 +318,22 @@ export class Surface {
     const box = this.boxOf(this.focused);
     if (!box || box.view.props.editable === false) this.focus(undefined);
   }
-  focus(view: View | undefined, hasKeyboard = !!view): void {
+  /** An iPhone selects the text only if the app has asked for the focus. */
+  focus(view: View | undefined, hasKeyboard = !!view, isAsked = false): void {
     const { focused } = this;
     this.focused = view;
     if (focused?.handle !== view?.handle) {
+      const box = view && this.boxOf(view);
+      const selects = isAsked || this.around.device.platform === 'android';
+      if (box) box.isSelected = selects && !!view.props.selectTextOnFocus;
       if (focused) this.tellFocus(focused, false);
       if (view) this.tellFocus(view, true);
     }
     this.around.onKeyboard(hasKeyboard);
+  }
+  /** The focus stays. */
+  closeKeyboard(): void {
+    this.around.onKeyboard(false);
   }
   private tellFocus(view: View, isFocused: boolean): void {
     const box = this.boxOf(view);

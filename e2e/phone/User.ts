@@ -1,5 +1,6 @@
 import type { Fingers } from './fingers/Fingers';
 import type { Point } from './fingers/recognisers';
+import { keyed } from './keyboard/pads';
 import type { Surface } from './Surface';
 import type { Rect } from './screen/geometry';
 import { inside } from './screen/Layout';
@@ -85,6 +86,7 @@ export class User {
       if (way) this.surface.lists.move(way.list, way);
       return 'is out of sight';
     }
+    if (this.screen.isMoving(box)) return 'is still moving';
     const [x, y] = [sight.x + sight.width / 2, sight.y + sight.height / 2];
     const touched = this.screen.touched(x, y);
     const [wanted, reached] = [pressedBy(found), touched && pressedBy(touched)];
@@ -138,8 +140,11 @@ export class User {
     if (!box) throw new Error('No field has the keyboard');
     const { submitBehavior = isWide(box.view) ? 'newline' : 'blurAndSubmit' } = box.view.props;
     if (submitBehavior === 'newline') return this.type(`${box.typed}\n`);
+    const isEnd = submitBehavior === 'blurAndSubmit';
+    // An iPhone tells that the keyboard goes before it tells why.
+    if (isEnd && this.screen.device.platform === 'ios') this.surface.closeKeyboard();
     this.surface.send(box.view, 'topSubmitEditing', { text: box.typed, target: box.view.tag });
-    if (submitBehavior === 'blurAndSubmit') this.surface.focus(undefined);
+    if (isEnd) this.surface.focus(undefined);
   }
   /** Types into the field that has the keyboard. */
   type(text: string): void {
@@ -148,6 +153,6 @@ export class User {
     if (!box) throw new Error(`No field takes "${text}"`);
     const { type } = this.surface.kindOf(box.view) ?? {};
     if (type) return type(box, text);
-    this.surface.write(box, text);
+    this.surface.write(box, keyed(text, box, this.screen.device));
   }
 }

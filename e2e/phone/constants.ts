@@ -1,42 +1,43 @@
-import type { Platform } from '../../scripts/phoneBundle';
-import { SCALE } from './screen/fonts';
-import type { Size } from './screen/geometry';
+import { apiLevelOf, type Device } from './device';
 
-export const USUAL_SIZE = { width: 390, height: 844 };
-/** What the system's bars cover: above the clock, below Android's three buttons or the line on an iPhone. */
-export const BARS = { android: { top: 24, bottom: 48 }, ios: { top: 47, bottom: 34 } };
 /** The constants of React Native's own modules. */
-export const constantsOf = (platform: Platform, size: Size): Readonly<Record<string, object>> => ({
+export const constantsOf = (device: Device): Readonly<Record<string, object>> => ({
   PlatformConstants: {
     isTesting: false,
     reactNativeVersion: { major: 0, minor: 86, patch: 3 },
     isDisableAnimations: false,
-    Version: 34,
-    Release: '14',
+    Version: apiLevelOf(device),
+    Release: String(device.version),
     Model: 'Desk',
     Brand: 'Desk',
     Manufacturer: 'Desk',
     uiMode: 'normal',
-    osVersion: '17.0',
+    osVersion: `${device.version}.0`,
     systemName: 'iOS',
     interfaceIdiom: 'phone',
     forceTouchAvailable: false,
   },
-  DeviceInfo: { Dimensions: dimensionsOf(size) },
+  DeviceInfo: { Dimensions: dimensionsOf(device) },
   RNCSafeAreaContext: {
-    initialWindowMetrics: { insets: { left: 0, right: 0, ...BARS[platform] }, frame: { x: 0, y: 0, ...size } },
+    initialWindowMetrics: {
+      insets: { left: 0, right: 0, ...device.bars },
+      frame: { x: 0, y: 0, width: device.width, height: device.height },
+    },
   },
   SourceCode: { scriptURL: 'file:///main.jsbundle' },
-  I18nManager: { isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US' },
-  StatusBarManager: { HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 },
+  I18nManager: { isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: device.language.replace('-', '_') },
+  StatusBarManager: { HEIGHT: device.bars.top, DEFAULT_BACKGROUND_COLOR: 0 },
   AppState: { initialAppState: 'active' },
 });
-function dimensionsOf({ width, height }: Size) {
-  const window = { width, height, scale: SCALE, fontScale: 1 };
-  const pixels = { ...window, width: width * SCALE, height: height * SCALE, densityDpi: 160 * SCALE };
+function dimensionsOf({ width, height, scale }: Device) {
+  // The application has its own text size, whatever the user has chosen.
+  const window = { width, height, scale, fontScale: 1 };
+  const pixels = { ...window, width: width * scale, height: height * scale, densityDpi: 160 * scale };
   return { window, screen: window, windowPhysicalPixels: pixels, screenPhysicalPixels: pixels };
 }
-export const LAUNCH = {
+/** The launch properties that the application passes. */
+export const launchOf = ({ platform, version, language }: Device) => ({
+  platform,
   deviceName: 'Desk',
   isSimulator: '0',
   deviceCpuABI: 'arm64-v8a',
@@ -44,13 +45,13 @@ export const LAUNCH = {
   packageChannelName: 'com.vimbo.app',
   packVersion: 'v1.2.8',
   clid: '1',
-  version: '14',
-  sysVersion: '14',
-  language: 'en',
-  sysLanguage: 'en',
+  version: String(version),
+  sysVersion: String(version),
+  language,
+  sysLanguage: language,
   area: 'us',
   env: 'prod',
   countryCode: 'US',
   simCountryCode: 'US',
   networkCountryCode: 'US',
-};
+});

@@ -145,7 +145,11 @@ export function createNetwork(
         count('sent', text.length);
         sockets.get(id)?.send(text);
       },
-      close: (_code: number, _reason: string, id: number) => sockets.get(id)?.close(),
+      close(_code: number, _reason: string, id: number) {
+        const socket = sockets.get(id);
+        // Android knows none that is still being opened.
+        if (isIOS || socket?.readyState !== WebSocket.CONNECTING) socket?.close();
+      },
     },
     BlobModule: {
       getConstants: () => ({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blobs' }),

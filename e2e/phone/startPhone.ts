@@ -4,15 +4,18 @@ import { bundleOf, type Platform } from '../../scripts/phoneBundle';
 import type { G as AppG } from '../../src/framework';
 import type { LaunchProperties } from '../../src/host/contract';
 import { Animations } from './Animations';
+import { AppWindow } from './AppWindow';
 import { AudioSession } from './AudioSession';
 import { MusicEngine } from './application/MusicEngine';
 import { createClock, scheduler } from './clock';
-import { BARS, constantsOf, LAUNCH, USUAL_SIZE } from './constants';
+import { constantsOf, launchOf } from './constants';
+import { type Choice, deviceOf } from './device';
 import { DialogWindows } from './dialogWindows';
 import { Foreground } from './Foreground';
 import { Fingers } from './fingers/Fingers';
 import { Keyboard } from './keyboard/Keyboard';
 import { NativeField } from './keyboard/NativeField';
+import { SoftKeyboard } from './keyboard/SoftKeyboard';
 import { Memory, pathOf } from './Memory';
 import { Meter } from './Meter';
 import { MusicPlayer } from './MusicPlayer';
@@ -41,8 +44,8 @@ interface Options {
   /** What the phone has stored in its last run. */
   memory?: Memory;
   launch?: Partial<LaunchProperties>;
-  /** Of the window, in points. */
-  size?: Size;
+  /** What differs from a usual phone. */
+  device?: Partial<Choice>;
 }
 export interface DeskPhone {
   user: User;
@@ -92,7 +95,7 @@ export interface DeskPhone {
   closeKeyboard(): void;
   /** Whether the app has left space for the keyboard below that field. */
   isAboveKeyboard(field: string): boolean;
-  /** Presses Android's back key. */
+  /** Presses Android's back key, which first closes the keyboard. */
   goBack(): void;
   /** The colour of the icons in the status bar: for a light page, or for a dark one. */
   signs(): string;
@@ -114,9 +117,9 @@ export interface DeskPhone {
   tell(event: string, news: object): void;
 }
 
-/** The keyboard covers the lower part of the window, which keeps its size. */
-const KEYBOARD = 300;
 const ANSWER_MS = 300;
+/** From this version on, Android only puts the window aside when the user goes back on the last page. */
+const KEEPS_WINDOW = 12;
 /** The voices report at this pace, and the servers get this time to answer in between. */
 const REPORT_MS = 500;
 const POCKET_MS = 20;
@@ -173,7 +176,8 @@ const KNOWS_ERRORS = `{
 }`;
 
 /** Runs a phone's bundle on a simulated phone. */
-export function startPhone({ platform, url, memory = new Memory(), launch, size = USUAL_SIZE }: Options): DeskPhone {
+export function startPhone({ platform, url, memory = new Memory(), launch, device: choice }: Options): DeskPhone {
+  const device = deviceOf(platform, choice);
   const faults: string[] = [];
   const note = (error: unknown): void => {
     const { stack } = Object(error) as Partial<Error>;
@@ -199,22 +203,21 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     if (!image) throw new Error(`No picture: ${address}`);
     return { width: image.width, height: image.height };
   };
-  /** Android's own, to which the touches there belong. */
-  const buttons = platform === 'android' ? BARS.android.bottom : 0;
-  let hasKeyboard = false;
-  const onKeyboard = (isUp: boolean): void => {
-    if (isUp === hasKeyboard) return;
-    hasKeyboard = isUp;
-    surface.screen.covered = isUp ? KEYBOARD : buttons;
-    pages.fit();
-    // The height that Android reports lacks the bar below the keyboard.
-    const height = KEYBOARD - buttons;
-    const place = { screenX: 0, screenY: size.height - (isUp ? KEYBOARD : 0), width: size.width, height };
-    for (const time of platform === 'ios' ? ['Will', 'Did'] : ['Did'])
-      emit(`keyboard${time}${isUp ? 'Show' : 'Hide'}`, { duration: 0, endCoordinates: place });
-  };
+  const softKeyboard = new SoftKeyboard({
+    device,
+    emit,
+    onCover(height) {
+      surface.screen.covered = height;
+      pages.fit();
+      surface.lists.makeRoom();
+      pages.changeWindows();
+    },
+  });
+  const statusBar = { signs: '' };
   const pages = new WebViews({
-    platform,
+    device,
+    statusBar,
+    leave: (address) => void system.links.open(address),
     surface: () => surface,
     call: (module, name, event) => callable.get(module)?.()[name]?.(event),
     onFault: note,
@@ -229,14 +232,13 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   const dialogs = new DialogWindows({
     isIOS: platform === 'ios',
     send: (view, event, data) => surface.send(view, event, data),
-    closeKeyboard: () => onKeyboard(false),
+    closeKeyboard: () => softKeyboard.show(false),
     onFault: note,
   });
   const animations = new Animations({ pictures, surface: () => surface, after });
-  const pictureViews = new PictureViews({ isIOS: platform === 'ios', surface: () => surface, sizeOf });
+  const pictureViews = new PictureViews({ isIOS: platform === 'ios', surface: () => surface, pictures, sizeOf });
   const surface: Surface = new Surface({
-    platform,
-    size,
+    device,
     motions,
     onFault: note,
     kinds: {
@@ -247,11 +249,18 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       KERNPAGView: animations,
       KERNPAGImageView: animations,
     },
-    onKeyboard,
+    onKeyboard: (isUp) => softKeyboard.show(isUp),
     count: meter.count,
   });
-  surface.screen.covered = buttons;
-  const thread = new UIThread({ app: () => world, surface, now: clock.now, after, onFault: note });
+  surface.screen.covered = softKeyboard.buttons;
+  const thread = new UIThread({
+    app: () => world,
+    surface,
+    hasLessMotion: device.hasLessMotion,
+    now: clock.now,
+    after,
+    onFault: note,
+  });
   const fingers = new Fingers(surface, { emit, motions, thread });
   const user = new User(surface, fingers);
   const reader = new Reader(surface, user, platform === 'ios');
@@ -272,14 +281,21 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   const openVoices = () => network.open(`${url.replace('http', 'ws')}/voices`);
   const voices = new Voices(session, openVoices, music, tellVoices);
   const isChina = !!launch?.packageName?.startsWith('cn.');
-  const system = new System({ isIOS: platform === 'ios', isChina, memory, foreground, emit, showBadge });
+  const system = new System({
+    isIOS: platform === 'ios',
+    version: device.version,
+    isChina,
+    memory,
+    foreground,
+    emit,
+    showBadge,
+  });
   const shop = new Shop(platform === 'ios', url, memory.sales, foreground);
   // In China Android has none: there one pays on a page.
   if (platform === 'ios' || !isChina) system.abilities.pay = shop.ability;
   const songs = new MusicEngine(memory, () => network.readStart(`${url}/files/custom/voice/1/1.wav`), emit);
   system.abilities.music_engine = songs.ability;
   const own = createOwnModules(url, memory, { session, voices, system, count: meter.count });
-  let signs = '';
   let isFootDark = false;
   system.requests.systemNavigationBar = ({ isDark }) => {
     isFootDark = isDark;
@@ -296,12 +312,21 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
         after(() => run({ didTimeout: false, timeRemaining: () => BUSY_MS }), BUSY_MS),
       cancelIdleCallback: cancel,
     },
+    DeviceEventManager: {
+      // The app has nothing to go back to.
+      invokeDefaultBackPressHandler() {
+        foreground.leave();
+        if (device.version < KEEPS_WINDOW) appWindow.close();
+      },
+    },
+    AccessibilityInfo: { isReduceMotionEnabled: (tell: (isLess: boolean) => void) => tell(device.hasLessMotion) },
     AccessibilityManager: {
+      getCurrentReduceMotionState: (tell: (isLess: boolean) => void) => tell(device.hasLessMotion),
       announceForAccessibilityWithOptions: (text: string) => reader.said.push(text),
     },
     StatusBarManager: {
       setStyle(style: string) {
-        signs = style;
+        statusBar.signs = style;
       },
     },
     RNCWebViewModule: pages.module,
@@ -320,11 +345,11 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
         const { width, height } = await sizeOf(address);
         return platform === 'ios' ? [width, height] : { width, height };
       },
-      prefetchImage: async () => true,
+      prefetchImage: async (address: string) => !!(await sizeOf(address)),
       queryCache: async () => ({}),
     },
   };
-  const constants = constantsOf(platform, size);
+  const constants = constantsOf(device);
   const modules = new Map<string, object>();
   const moduleOf = (name: string): object | null => {
     // The app works without those of its native modules that a phone lacks.
@@ -363,16 +388,24 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
   runInContext(KNOWS_ERRORS, world);
   runInContext(readFileSync(bundle, 'utf8'), world, { filename: bundle });
   const chosen = memory.language !== undefined && { language: memory.language };
-  let rootTag = 1;
-  const openWindow = () =>
-    callable
-      .get('AppRegistry')?.()
-      .runApplication?.('vimbo', {
-        rootTag,
-        initialProps: { ...LAUNCH, deviceId: memory.deviceId, platform, ...launch, ...chosen },
-        fabric: true,
-      });
-  openWindow();
+  const appWindow = new AppWindow({
+    start: (rootTag) =>
+      callable
+        .get('AppRegistry')?.()
+        .runApplication?.('vimbo', {
+          rootTag,
+          initialProps: { ...launchOf(device), deviceId: memory.deviceId, ...launch, ...chosen },
+          fabric: true,
+        }),
+    end: (rootTag) => (world.RN$stopSurface as (rootTag: number) => void)(rootTag),
+  });
+  appWindow.open();
+  foreground.listeners.push((state) => {
+    if (state !== 'active') return;
+    softKeyboard.comeBack();
+    // The app hears that it is in front before it has a page.
+    setImmediate(() => appWindow.open());
+  });
 
   async function waitFor(what: string, why: () => Promise<string | undefined>): Promise<void> {
     const end = Date.now() + PATIENCE_MS;
@@ -386,14 +419,9 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     await waitFor(name, async () => (user.has(name, role) || (await pages.reach(name)) ? undefined : 'did not appear'));
     await pause(HAND_MS);
     let release = (): void => {};
-    let last = { x: 0, y: 0 };
     await waitFor(name, async () => {
       const place = user.has(name, role) ? user.reach(name, role) : ((await pages.reach(name)) ?? 'is missing');
       if (typeof place === 'string') return place;
-      // Users press what has come to rest.
-      const isMoving = Math.hypot(place.x - last.x, place.y - last.y) > 1;
-      last = place;
-      if (isMoving) return 'moves';
       release = user.touch(place.x, place.y);
     });
     await pause(ms);
@@ -440,19 +468,19 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
     isHeard: () => voices.isHeard,
     async renewWindow() {
       foreground.leave();
-      (world.RN$stopSurface as (rootTag: number) => void)(rootTag);
+      appWindow.close();
       await pause(ANSWER_MS);
-      // React Native counts windows in steps of ten.
-      rootTag += 10;
-      openWindow();
       foreground.comeBack();
     },
     badge: () => badge,
     animations: () => user.animations(),
-    closeKeyboard: () => onKeyboard(false),
-    isAboveKeyboard: (field) => hasKeyboard && user.isInSight(field),
-    goBack: () => void (dialogs.goBack() || emit('hardwareBackPress', undefined)),
-    signs: () => signs,
+    closeKeyboard: () => softKeyboard.show(false),
+    isAboveKeyboard: (field) => softKeyboard.isUp && user.isInSight(field),
+    goBack() {
+      if (softKeyboard.isUp) softKeyboard.show(false);
+      else if (!dialogs.goBack()) emit('hardwareBackPress', undefined);
+    },
+    signs: () => statusBar.signs,
     hearsParty: () => voices.isAudible,
     tell: emit,
     setOnline(isOnline) {
@@ -483,7 +511,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, size 
       return paint(
         surface.screen,
         pictures,
-        { ...BARS[platform], areLight: signs === 'light-content', isFootDark, hasKeyboard },
+        { areLight: statusBar.signs === 'light-content', isFootDark, hasKeyboard: softKeyboard.isUp },
         scale,
       );
     },

@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll } from 'vitest';
 import { PLATFORMS, type Platform, refreshBundle } from '../../scripts/phoneBundle';
 import type { Account } from '../../server/community/world';
 import type { LaunchProperties } from '../../src/host/contract';
+import type { Choice } from '../phone/device';
 import type { Memory } from '../phone/Memory';
 import { type DeskPhone, startPhone } from '../phone/startPhone';
 import { loggedIn } from './login';
@@ -26,6 +27,8 @@ interface Start {
   /** What the phone has kept since its last run. */
   memory?: Memory;
   launch?: Partial<LaunchProperties>;
+  /** What differs from a usual phone. */
+  device?: Partial<Choice>;
 }
 
 /** A community and its simulated phones, for all journeys of a file. Each journey ends with its phones. */
@@ -40,8 +43,8 @@ export function simulatePhones() {
     for (const phone of phones.splice(0)) phone.stop();
   });
   afterAll(() => stage.close());
-  const open = (platform: Platform, memory?: Memory, launch?: Start['launch']): DeskPhone => {
-    const phone = startPhone({ platform, url: stage.url, memory, launch });
+  const open = (platform: Platform, how: Omit<Start, 'user'>): DeskPhone => {
+    const phone = startPhone({ platform, url: stage.url, ...how });
     phones.push(phone);
     return phone;
   };
@@ -53,10 +56,10 @@ export function simulatePhones() {
       return stage.community.world;
     },
     /** A phone on which the app has never run. */
-    install: (platform: Platform, launch?: Start['launch']) => open(platform, undefined, launch),
+    install: (platform: Platform, launch?: Start['launch']) => open(platform, { launch }),
     /** A phone at its main tabs. */
-    async start(platform: Platform, { user, memory, launch }: Start = {}): Promise<DeskPhone> {
-      const phone = open(platform, memory ?? loggedIn(stage.community.world, user), launch);
+    async start(platform: Platform, { user, memory, ...how }: Start = {}): Promise<DeskPhone> {
+      const phone = open(platform, { memory: memory ?? loggedIn(stage.community.world, user), ...how });
       await phone.see('Recommended Friends');
       return phone;
     },

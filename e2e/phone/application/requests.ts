@@ -10,6 +10,8 @@ export type Requests = {
 };
 
 const CHOICE_MS = 300;
+/** From this Android on, apps may add to the album without asking. */
+const ADDS_FREELY = 10;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 const granted = (isGranted: boolean): string => (isGranted ? '1' : '0');
 
@@ -71,7 +73,7 @@ export function createRequests(phone: Phone, permissions: Permissions): Requests
     },
     clearPickerCache: () => forgetPicked(files),
     async saveToAlbum({ path }) {
-      if (isIOS && !(await permissions.ask('photos'))) return refuse('photos');
+      if ((isIOS || phone.version < ADDS_FREELY) && !(await permissions.ask('photos'))) return refuse('photos');
       files.set(path.replace(/^.*\//, 'library/'), await read(path));
     },
     async systemShare() {

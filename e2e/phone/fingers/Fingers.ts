@@ -37,7 +37,7 @@ export class Fingers {
     const touched = screen.touched(place.x, place.y);
     const finger: Finger = { id, ...place, start: place, touched };
     // Android tells all fingers to the view below the first.
-    if (first && screen.platform === 'android') finger.touched = first.touched;
+    if (first && screen.device.platform === 'android') finger.touched = first.touched;
     this.all.set(id, finger);
     this.tell('topTouchStart', [finger]);
     if (touched) this.gestures.down(finger, touched.box);
@@ -54,7 +54,7 @@ export class Fingers {
     else if (this.all.size === 1 && finger.touched && !this.gestures.isAnyActive) {
       if (!this.scrolling.take(finger.touched.box, finger.start, finger)) return;
       // An iPhone's list only says that it is dragged, and the app lets go by itself.
-      if (this.surface.screen.platform === 'android') this.take();
+      if (this.surface.screen.device.platform === 'android') this.take();
       this.gestures.cancel();
     }
   }
@@ -91,7 +91,10 @@ export class Fingers {
   }
   private touchOf({ id, x, y, touched }: Finger): object[] {
     if (!touched) return [];
-    const place = this.surface.screen.placeOf(touched.box);
+    const { screen } = this.surface;
+    // Android counts from the view that is below the finger now.
+    const below = screen.device.platform === 'android' ? screen.touched(x, y)?.box : undefined;
+    const place = screen.placeOf(below ?? touched.box);
     const within = { locationX: x - place.x, locationY: y - place.y };
     return [{ identifier: id, target: touched.view.tag, pageX: x, pageY: y, ...within, timestamp: performance.now() }];
   }

@@ -1,6 +1,6 @@
 import type { Box } from '../screen/Layout';
 import type { Screen } from '../screen/Screen';
-import { isModal } from '../screen/view';
+import { isModal, isVisible } from '../screen/view';
 import { type Config, type Point, RECOGNISERS, type Recogniser, State, type Step } from './recognisers';
 
 type Kind = keyof typeof RECOGNISERS;
@@ -79,14 +79,23 @@ export class Gestures {
     this.watches = [];
   }
   /** A finger comes down on that view. */
-  down(finger: Point, target: Box): void {
+  down(finger: Point, touched: Box): void {
+    const isAndroid = this.screen.device.platform === 'android';
+    const fits = (box: Box) => this.isGround(box);
+    const target = isAndroid ? this.screen.touched(finger.x, finger.y, fits)?.box : touched;
     const parents: Box[] = [];
     for (let box: Box | undefined = target; box && !isModal(box.view); box = box.parent) parents.push(box);
     // Android hears of gestures only within such a view, which each window needs.
     const isHeard = parents.some(({ view }) => view.name === 'RNGestureHandlerRootView');
-    if (this.screen.platform === 'android' && !isHeard) return;
+    if (isAndroid && !isHeard) return;
     for (const host of parents) for (const tag of this.tagsOn(host)) this.watch(finger, tag, host);
     this.step([finger], 'down');
+  }
+  /** Android lets gestures through groups that show nothing themselves, to what lies below. */
+  private isGround(box: Box): boolean {
+    const { view, parent } = box;
+    const isGroup = view.name === 'RCTView' && !isVisible(view.props.backgroundColor);
+    return !isGroup || [box, parent].some((one) => one && this.tagsOn(one).length > 0);
   }
   private tagsOn({ view }: Box): readonly number[] {
     if (view.name === 'RNGestureHandlerDetector') return view.props.handlerTags as readonly number[];
@@ -98,14 +107,15 @@ export class Gestures {
     if (!handler || handler.config.enabled === false || !this.isWithin(finger, box, handler.config)) return;
     let watch = this.watches.find((one) => one.tag === tag);
     if (!watch) {
-      const { platform } = this.screen;
+      const { platform } = this.screen.device;
       const recogniser = new RECOGNISERS[handler.kind](platform, handler.config, (before) => this.onState(tag, before));
       watch = { recogniser, handler, tag, host, box };
       this.watches.push(watch);
     }
     const { recogniser } = watch;
     // An iPhone lets a running gesture ignore a finger too many.
-    const isIgnored = this.screen.platform === 'ios' && recogniser.state === State.active && recogniser.hasTooMany(1);
+    const isIgnored =
+      this.screen.device.platform === 'ios' && recogniser.state === State.active && recogniser.hasTooMany(1);
     if (!isIgnored) recogniser.fingers.add(finger);
   }
   private isWithin({ x, y }: Point, box: Box, { hitSlop = 0 }: Config): boolean {

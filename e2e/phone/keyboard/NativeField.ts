@@ -2,6 +2,7 @@ import type { Surface } from '../Surface';
 import type { Box } from '../screen/Layout';
 import type { User } from '../User';
 import type { Field } from './Keyboard';
+import { keyed } from './pads';
 
 const KEY_MS = 40;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
@@ -40,11 +41,13 @@ export class NativeField implements Field {
   }
   async insert(text: string): Promise<void> {
     const start = this.startOfWord();
-    await this.replace(this.read().slice(0, start) + this.cut(text, start));
+    const keys = keyed(text, this.box, this.surface.screen.device);
+    await this.replace(this.read().slice(0, start) + this.cut(keys, start));
   }
   async paste(text: string): Promise<void> {
     this.composition = undefined;
-    await this.insert(text);
+    const start = this.startOfWord();
+    await this.replace(this.read().slice(0, start) + this.cut(text, start));
   }
 
   private get box(): Box {
@@ -63,7 +66,8 @@ export class NativeField implements Field {
   }
   /** Where the word begins. An app that has changed its letters has ended it: what follows is a new one. */
   private startOfWord(): number {
-    const { view, typed } = this.box;
+    const { view, typed, isSelected } = this.box;
+    if (isSelected) return 0;
     const { composition } = this;
     if (composition?.field !== view.handle) return typed.length;
     const { start, text } = composition;

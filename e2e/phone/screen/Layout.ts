@@ -1,6 +1,6 @@
 import Yoga, { Direction, Edge, Errata, MeasureMode, type Node, PositionType } from 'yoga-layout';
-import type { Platform } from '../../../scripts/phoneBundle';
-import { type Ink, inkOf, SCALE } from './fonts';
+import type { Device } from '../device';
+import { type Ink, inkOf } from './fonts';
 import type { Rect, Size } from './geometry';
 import { breakLines, type Lines, type Piece } from './lines';
 import { padField, style } from './styles';
@@ -15,11 +15,15 @@ export interface Box extends Rect {
   /** What was typed into a field, and how often. */
   typed: string;
   changes: number;
+  /** The next key replaces all of it. */
+  isSelected: boolean;
   /** The text of a text or a field, and its lines. */
   pieces?: Piece[];
   lines?: Lines;
   /** How far the content was scrolled. */
   scroll: { x: number; y: number };
+  /** Room below the content, as for a keyboard. */
+  inset: number;
   /** The open page of a pager. */
   page: number;
   /** What the app has last heard, by event. */
@@ -41,15 +45,12 @@ export class Layout {
   readonly changed = new Set<Box>();
   private readonly config = Yoga.Config.create();
 
-  constructor(
-    readonly platform: Platform,
-    readonly size: Size,
-  ) {
+  constructor(readonly device: Device) {
     this.config.setErrata(Errata.All);
-    this.config.setPointScaleFactor(SCALE);
+    this.config.setPointScaleFactor(device.scale);
     this.root = this.create({ name: 'window', props: {}, handle: this, tag: 0, children: [] });
-    this.root.node.setWidth(size.width);
-    this.root.node.setHeight(size.height);
+    this.root.node.setWidth(device.width);
+    this.root.node.setHeight(device.height);
   }
 
   /** Takes over what React has rendered. */
@@ -73,7 +74,7 @@ export class Layout {
     this.layOut();
   }
   private layOut(): void {
-    this.root.node.calculateLayout(this.size.width, this.size.height, Direction.LTR);
+    this.root.node.calculateLayout(this.device.width, this.device.height, Direction.LTR);
     this.read(this.root);
   }
 
@@ -90,11 +91,13 @@ export class Layout {
       height: 0,
       typed: '',
       changes: 0,
+      isSelected: false,
       scroll: { x: 0, y: 0, ...(contentOffset as object | undefined) },
+      inset: 0,
       page: Number(initialPage ?? 0),
       told: new Map(),
     };
-    if (isSwitch(view)) box.node.setMeasureFunc(() => SWITCHES[this.platform]);
+    if (isSwitch(view)) box.node.setMeasureFunc(() => SWITCHES[this.device.platform]);
     if (hasText(view)) box.node.setMeasureFunc((...room) => this.measureText(box, ...room));
     this.boxes.set(view.handle, box);
     this.changed.add(box);
@@ -126,12 +129,12 @@ export class Layout {
     if (old !== props) style(node, old, props);
     if (isModal(view)) {
       node.setPositionType(PositionType.Absolute);
-      node.setWidth(this.size.width);
-      node.setHeight(this.size.height);
+      node.setWidth(this.device.width);
+      node.setHeight(this.device.height);
     }
     if (!hasText(view)) return;
     if (isField(view)) {
-      if (this.platform === 'android') padField(node, props);
+      if (this.device.platform === 'android') padField(node, props);
       if (props.text !== old.text) box.typed = String(props.text ?? '');
     }
     this.forgetText(box);
@@ -167,6 +170,8 @@ export class Layout {
     if (x !== box.x || y !== box.y || width !== box.width || height !== box.height) this.changed.add(box);
     Object.assign(box, { x, y, width, height });
     if (hasText(box.view)) return this.placeText(box);
+    // What stands in a hidden view stays as it was.
+    if (box.view.props.display === 'none') return;
     for (const kid of box.kids) {
       if (!kid.node.hasNewLayout()) continue;
       kid.node.markLayoutSeen();
@@ -178,25 +183,34 @@ export class Layout {
   private placeText(box: Box): void {
     this.changed.add(box);
     const room = inside(box);
-    const lines = this.linesOf(box, room.width);
+    const lines = this.linesOf(box, room.width, true);
     box.lines = lines;
     for (const line of lines.lines)
       for (const { inline, x } of line.pieces) {
         if (!inline) continue;
         inline.x = room.x + x + startOf(box, line.width);
-        inline.y = room.y + line.baseline - inline.height;
+        inline.y = room.y + line.foot - inline.height;
       }
   }
 
-  private linesOf(box: Box, width: number): Lines {
+  private linesOf(box: Box, width: number, isDrawn = false): Lines {
     const { view } = box;
     const isLong = isField(view) && !isWide(view);
     box.pieces ??= this.piecesOf(box);
-    return breakLines(box.pieces, {
-      platform: this.platform,
+    return breakLines(isDrawn ? this.drawn(box.pieces) : box.pieces, {
+      device: this.device,
       width: isLong ? Number.POSITIVE_INFINITY : width,
       lines: isField(view) ? 0 : Number(view.props.numberOfLines ?? 0),
       isPadded: view.props.includeFontPadding !== false,
+    });
+  }
+  /** Android with bold text measures texts in the regular font, but draws those that name no font in a bold one. */
+  private drawn(pieces: Piece[]): Piece[] {
+    const { platform, hasBoldText } = this.device;
+    if (platform === 'ios' || !hasBoldText) return pieces;
+    return pieces.map((piece) => {
+      const { fontWeight, fontFamily } = piece.ink;
+      return fontWeight || fontFamily ? piece : { ...piece, ink: { ...piece.ink, fontWeight: 700 } };
     });
   }
   private piecesOf({ view, typed }: Box): Piece[] {

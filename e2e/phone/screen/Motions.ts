@@ -165,6 +165,16 @@ export class Motions {
       if (typeof value === 'number') this.change(follower.value, () => ({ value }));
     }
   }
+  /** Whether an animation of that view will end by itself. */
+  isUnderWay = (view: number): boolean => [...(this.views.get(view) ?? [])].some((tag) => this.isRunning(tag));
+  private isRunning(tag: number): boolean {
+    const { run, parent, config } = this.nodes.get(tag) ?? {};
+    if (!config) return false;
+    if (run && run.rounds > 0) return true;
+    const parts = [config.props, config.style].flatMap((values) => Object.values(values ?? {}));
+    const moves = config.transforms?.map(({ nodeTag }) => nodeTag) ?? [];
+    return [parent ?? [], config.input ?? [], parts, moves].flat().some((part) => this.isRunning(part));
+  }
   /** The properties of a view that animations set now. */
   of(view: number): Props {
     const moving: Record<string, unknown> = {};

@@ -2,6 +2,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Image, LottieAnimation, loadImage } from '@napi-rs/canvas';
 import { bundleOf, type Platform } from '../../../scripts/phoneBundle';
+import { addressOf, isVisible, type View } from './view';
 
 /** A picture or an animation as the phone has loaded it. */
 export type Picture = { image?: Image; film?: LottieAnimation };
@@ -17,6 +18,17 @@ export class Pictures {
     /** Files as Base64. */
     private readonly stored: ReadonlyMap<string, string>,
   ) {}
+
+  private readonly arrived = new WeakMap<object, { address?: string; isShape: boolean }>();
+  /** Whether a view fills the shape of its picture with a colour. An iPhone decides that when the picture arrives. */
+  isShape({ handle, props }: View): boolean {
+    const [address, isShape] = [addressOf(props), isVisible(props.tintColor)];
+    if (this.platform === 'android') return isShape;
+    const known = this.arrived.get(handle);
+    if (known && known.address === address) return known.isShape;
+    this.arrived.set(handle, { address, isShape });
+    return isShape;
+  }
 
   /** Fails if there is no such picture, or none that the phone can show. */
   load(address: string): Promise<Picture> {

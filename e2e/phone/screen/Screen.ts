@@ -1,4 +1,4 @@
-import type { Platform } from '../../../scripts/phoneBundle';
+import type { Device } from '../device';
 import { type Created, windowsOf } from './created';
 import {
   around,
@@ -27,11 +27,10 @@ export class Screen extends Layout {
   /** How much of the window's foot the system covers, with the keyboard or with buttons of its own. */
   covered = 0;
   constructor(
-    platform: Platform,
-    size: Size,
+    device: Device,
     private readonly motions: Motions,
   ) {
-    super(platform, size);
+    super(device);
   }
 
   /** The properties of a view, as animations show it now. */
@@ -39,7 +38,10 @@ export class Screen extends Layout {
     const moving = this.motions.of(view.tag);
     return Object.keys(moving).length ? { ...view.props, ...moving } : view.props;
   };
-  windows = (): Created[][] => windowsOf(this.root, this.platform);
+  /** Whether it is on its way to some place, perhaps with its page. */
+  isMoving = ({ view, parent }: Box): boolean =>
+    this.motions.isUnderWay(view.tag) || (!!parent && this.isMoving(parent));
+  windows = (): Created[][] => windowsOf(this);
 
   placeOf(box: Box, part: Rect = { ...box, x: 0, y: 0 }): Rect {
     return around(multiply(this.matrixOf(box), shift(part.x, part.y)), part);
@@ -64,14 +66,15 @@ export class Screen extends Layout {
   /** All views of open pages, in the order of the app. Many of them must be scrolled to. */
   shown(box = this.root): Box[] {
     return box.kids.flatMap((kid, index) => {
-      const { display, opacity } = this.propsOf(kid);
-      const isUnseen = display === 'none' || Number(opacity ?? 1) < 0.05 || isAway(kid.view);
+      const props = this.propsOf(kid);
+      const isUnseen = props.display === 'none' || Number(props.opacity ?? 1) < 0.05 || isAway(kid.view, props);
       return isUnseen || (isPager(box.view) && index !== box.page) ? [] : [kid, ...this.shown(kid)];
     });
   }
   /** What of a view, or of a part of it, is neither cut off nor below the keyboard. */
   partInSight(box: Box, part?: Rect): Rect | undefined {
-    let rest = overlap(this.placeOf(box, part), { x: 0, y: 0, ...this.size, height: this.size.height - this.covered });
+    const { width, height } = this.device;
+    let rest = overlap(this.placeOf(box, part), { x: 0, y: 0, width, height: height - this.covered });
     for (let one = box.parent; one && !isModal(one.view); one = one.parent)
       if (isClipping(one.view)) rest = overlap(rest, this.placeOf(one));
     return rest.width > 1 && rest.height > 1 ? rest : undefined;
@@ -83,23 +86,24 @@ export class Screen extends Layout {
     return width > whole.width - 1 && height > whole.height - 1;
   }
 
-  /** The topmost view that takes a touch there. */
-  touched(x: number, y: number): Touched | undefined {
-    if (y >= this.size.height - this.covered) return undefined;
-    return this.hit(this.windows().findLast((views) => views.length) ?? [], x, y);
+  /** The topmost view that takes a touch there; or, within its own bounds, the topmost one that fits. */
+  touched(x: number, y: number, fits?: (box: Box) => boolean): Touched | undefined {
+    if (y >= this.device.height - this.covered) return undefined;
+    return this.hit(this.windows().findLast((views) => views.length) ?? [], x, y, fits);
   }
-  private hit(views: readonly Created[], x: number, y: number): Touched | undefined {
+  private hit(views: readonly Created[], x: number, y: number, fits?: (box: Box) => boolean): Touched | undefined {
     for (const { box, kids, x: left, y: top } of views.toReversed()) {
       const props = this.propsOf(box);
       const { pointerEvents = 'auto', hitSlop } = props;
       // Only iPhones skip what can't be seen.
-      if (pointerEvents === 'none' || (this.platform === 'ios' && Number(props.opacity ?? 1) < 0.01)) continue;
+      if (pointerEvents === 'none' || (this.device.platform === 'ios' && Number(props.opacity ?? 1) < 0.01)) continue;
       const point = before(transformOf(props, box) ?? shift(0, 0), x - left, y - top);
       if (!point || (isClipping(box.view) && !contains(box, point.x, point.y))) continue;
-      const inner = pointerEvents !== 'box-only' && this.hit(kids, point.x + box.scroll.x, point.y + box.scroll.y);
+      const inner =
+        pointerEvents !== 'box-only' && this.hit(kids, point.x + box.scroll.x, point.y + box.scroll.y, fits);
       if (inner) return inner;
-      if (pointerEvents !== 'box-none' && contains(...widened(box, hitSlop, point)))
-        return { box, view: spanAt(box, point.x, point.y) ?? box.view };
+      const isHit = fits ? contains(box, point.x, point.y) && fits(box) : contains(...widened(box, hitSlop, point));
+      if (pointerEvents !== 'box-none' && isHit) return { box, view: spanAt(box, point.x, point.y) ?? box.view };
     }
     return undefined;
   }
@@ -108,7 +112,7 @@ export class Screen extends Layout {
   reachable(box: Box, { x, y }: { x: number; y: number }): { x: number; y: number } {
     const { width, height } = contentOf(box);
     const within = (most: number, value: number) => Math.max(0, Math.min(value, most));
-    return { x: within(width - box.width, x), y: within(height - box.height, y) };
+    return { x: within(width - box.width, x), y: within(height + box.inset - box.height, y) };
   }
   /** Moves the content as far as it goes; whether it has moved. */
   scroll(box: Box, x: number, y: number): boolean {
@@ -120,6 +124,8 @@ export class Screen extends Layout {
   /** What lists hold in place while rows arrive before it: the first view in sight, as both platforms choose it. */
   held(): { list: Box; row: Box; y: number }[] {
     return [...this.boxes.values()].flatMap((list) => {
+      // Android forgets the lists of covered pages.
+      if (this.device.platform === 'android' && isHidden(list)) return [];
       const { minIndexForVisible: from } = Object(list.view.props.maintainVisibleContentPosition);
       const rows = from === undefined ? [] : (list.kids.at(-1)?.kids.slice(from) ?? []);
       const row = rows.find(({ y, height }) => y + height > list.scroll.y) ?? rows.at(-1);
@@ -153,14 +159,17 @@ function widened(box: Size, slop: unknown, { x, y }: { x: number; y: number }): 
 
 /** The lines of a text with their places in its view. */
 export function linesIn(box: Box) {
-  const { x, y, height } = inside(box);
+  const { x, y, width, height } = inside(box);
   const { lines = [], height: own = 0 } = box.lines ?? {};
   const { textAlignVertical, multiline } = box.view.props;
-  const isCentred = textAlignVertical === 'center' || (!isText(box.view) && !multiline);
-  const top = y + (isCentred ? (height - own) / 2 : textAlignVertical === 'bottom' ? height - own : 0);
+  const isField = !isText(box.view);
+  const isCentred = textAlignVertical === 'center' || (isField && !multiline);
+  // Fields follow what is written at their end.
+  const isFull = isField && height < own;
+  const top = y + (isCentred ? (height - own) / 2 : textAlignVertical === 'bottom' || isFull ? height - own : 0);
   return lines.map((line) => ({
     line,
-    x: x + startOf(box, line.width),
+    x: x + (isField ? Math.min(startOf(box, line.width), width - line.width) : startOf(box, line.width)),
     y: top + line.top,
     baseline: top + line.baseline,
   }));

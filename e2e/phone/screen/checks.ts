@@ -30,7 +30,8 @@ function listAround({ parent }: Box): Box | undefined {
 /** Dialogs and whatever else fills the window cover the page on purpose. */
 function isBelowLayer(size: Size, box: Box, above: Box): boolean {
   if (isWithin(box, above)) return false;
-  const isLayer = above.width >= size.width && above.height >= size.height;
+  // Places are less precise than the size of the window.
+  const isLayer = above.width > size.width - 0.5 && above.height > size.height - 0.5;
   return isLayer || (!!above.parent && isBelowLayer(size, box, above.parent));
 }
 
@@ -41,7 +42,7 @@ function coveredIn(screen: Screen, box: Box): string[] {
   if (!box.view.props.onClick || !wordsOf(box)) return [];
   if (!place) return box.width && box.height ? [] : [`${nameOf(box)} has no size to press`];
   const touched = screen.touched(place.x + place.width / 2, place.y + place.height / 2);
-  if (touched && isBelowLayer(screen.size, box, touched.box)) return [];
+  if (touched && isBelowLayer(screen.device, box, touched.box)) return [];
   const pressed = touched && pressedBy(touched);
   // A card that is pressed itself may contain a button of the same name for screen readers.
   if (pressed && (isWithin(pressed.box, box) || isWithin(box, pressed.box))) return [];

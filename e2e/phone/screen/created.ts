@@ -1,8 +1,9 @@
 /** What a phone makes of the views: it creates only those that draw something or hear touches. */
 import type { Platform } from '../../../scripts/phoneBundle';
 import type { Box } from './Layout';
+import type { Screen } from './Screen';
 import { BORDERS } from './styles';
-import { isAway, isModal, isPager, isVisible, type View } from './view';
+import { isAway, isModal, isPage, isPager, isVisible, type View } from './view';
 
 /** A created view. The children of those that aren't created move up. */
 export interface Created {
@@ -54,7 +55,7 @@ function rankOf({ name, props }: View, platform: Platform): 'none' | 'ground' | 
 }
 
 /** The created views of each window, lowest first: the app's, and those of its modals. */
-export function windowsOf(root: Box, platform: Platform): Created[][] {
+export function windowsOf({ root, device, propsOf }: Screen): Created[][] {
   const modals: Box[] = [];
   /** In the order of React Native's mounting/internal/sliceChildShadowNodeViewPairs.cpp. */
   const createIn = (parent: Box): Created[] => {
@@ -64,10 +65,10 @@ export function windowsOf(root: Box, platform: Platform): Created[][] {
         const { view } = kid;
         const { props } = view;
         if (isModal(view)) modals.push(kid);
-        if (isModal(view) || isAway(view) || props.display === 'none') continue;
+        if (isModal(view) || (isPage(view) && isAway(view, propsOf(kid))) || props.display === 'none') continue;
         if (isPager(box.view) && index !== box.page) continue;
         const [x, y] = [left + kid.x, top + kid.y];
-        const rank = rankOf(view, platform);
+        const rank = rankOf(view, device.platform);
         const isStatic = props.position === 'static';
         if (rank !== 'none') {
           const order = isStatic ? 0 : Number(props.zIndex ?? 0);

@@ -1,6 +1,6 @@
-import type { Platform } from '../../../scripts/phoneBundle';
+import type { Device } from '../device';
 import { hasRight, isFromRight, seenOrder } from './direction';
-import { CHINESE, heightOf, type Ink, upToPixel, widthOf } from './fonts';
+import { CHINESE, descentOf, type Height, heightOf, type Ink, upToPixel, widthOf } from './fonts';
 import type { Rect } from './geometry';
 import type { View } from './view';
 
@@ -23,6 +23,8 @@ export interface Line {
   top: number;
   height: number;
   baseline: number;
+  /** Where views in the text stand. */
+  foot: number;
 }
 export interface Lines {
   lines: Line[];
@@ -42,10 +44,10 @@ const CASES: Readonly<Record<string, (text: string) => string>> = {
   lowercase: (text) => text.toLowerCase(),
   capitalize: (text) => text.replace(/(^|\s)\S/g, (start) => start.toUpperCase()),
 };
-const emptyLine = (): Line => ({ pieces: [], width: 0, top: 0, height: 0, baseline: 0 });
+const emptyLine = (): Line => ({ pieces: [], width: 0, top: 0, height: 0, baseline: 0, foot: 0 });
 
 interface Limits {
-  platform: Platform;
+  device: Device;
   width: number;
   /** 0 for any number. */
   lines: number;
@@ -55,16 +57,17 @@ interface Limits {
 
 /** Breaks a text into lines, as a phone does. */
 export function breakLines(pieces: readonly Piece[], limits: Limits): Lines {
-  const { platform } = limits;
+  const { device } = limits;
   const limit = limits.width + 0.01;
   const lines: Line[] = [];
   let line = emptyLine();
   let x = 0;
+  let isWrapped = false;
   /** Paragraphs that are complete. */
   let ended = 0;
   const end = (): void => {
     const isRight = !!paragraphs[ended];
-    if (isRight || line.pieces.some(({ text }) => hasRight(text))) turn(line, isRight, platform);
+    if (isRight || line.pieces.some(({ text }) => hasRight(text))) turn(line, isRight, device);
     lines.push(line);
     line = emptyLine();
     x = 0;
@@ -89,11 +92,12 @@ export function breakLines(pieces: readonly Piece[], limits: Limits): Lines {
       ended++;
       return true;
     }
-    const width = piece.inline?.width ?? widthOf(piece.text, piece.ink, platform);
+    const width = piece.inline?.width ?? widthOf(piece.text, piece.ink, device);
     if (x + width <= limit || (!piece.inline && !piece.text.trim())) {
       put(piece, width);
       return true;
     }
+    isWrapped = true;
     if (isLast) {
       put(piece, width);
       return false;
@@ -106,12 +110,12 @@ export function breakLines(pieces: readonly Piece[], limits: Limits): Lines {
     const signs = [...piece.text];
     let count = signs.length - 1;
     const start = () => signs.slice(0, count).join('');
-    while (count > 1 && widthOf(start(), piece.ink, platform) > limit) count--;
+    while (count > 1 && widthOf(start(), piece.ink, device) > limit) count--;
     if (piece.inline || count < 1) {
       put(piece, width);
       return true;
     }
-    put({ ...piece, text: start() }, widthOf(start(), piece.ink, platform));
+    put({ ...piece, text: start() }, widthOf(start(), piece.ink, device));
     end();
     return add({ ...piece, text: signs.slice(count).join('') });
   };
@@ -128,14 +132,16 @@ export function breakLines(pieces: readonly Piece[], limits: Limits): Lines {
   const isCut = !words.every(add);
   const [first] = pieces;
   if (!line.pieces.length && first) put({ ...first, text: '', inline: undefined }, 0);
-  if (isCut) shorten(line, limit, platform);
+  if (isCut) shorten(line, limit, device);
   end();
   const height = stack(lines, limits);
-  return { lines, width: upToPixel(Math.max(0, ...lines.map(({ width }) => width))), height, isCut };
+  // A text that doesn't fit into one line takes the whole room.
+  const width = isWrapped ? limits.width : upToPixel(Math.max(0, ...lines.map((one) => one.width)), device);
+  return { lines, width, height, isCut };
 }
 
 /** Puts the parts of a line with Arabic or Hebrew words where they are seen. */
-function turn(line: Line, isRight: boolean, platform: Platform): void {
+function turn(line: Line, isRight: boolean, device: Device): void {
   const signs = line.pieces.flatMap((piece) =>
     (piece.inline ? ['\ufffc'] : [...piece.text]).map((sign) => ({ piece, sign })),
   );
@@ -158,21 +164,21 @@ function turn(line: Line, isRight: boolean, platform: Platform): void {
       .slice(Math.min(from, to), Math.max(from, to) + 1)
       .map(({ sign }) => sign)
       .join('');
-    const width = piece.inline?.width ?? widthOf(text, piece.ink, platform);
+    const width = piece.inline?.width ?? widthOf(text, piece.ink, device);
     x += width;
     return { ...piece, text, width, x: x - width, isFromRight: from > to };
   });
 }
 
 /** Ends a line that is too long with three dots. */
-function shorten(line: Line, limit: number, platform: Platform): void {
+function shorten(line: Line, limit: number, device: Device): void {
   for (let piece = line.pieces.at(-1); piece; piece = line.pieces.at(-1)) {
     const { ink, x } = piece;
     const signs = piece.inline ? [] : [...piece.text.trimEnd()];
     const text = () => `${signs.join('').trimEnd()}…`;
-    while (signs.length && x + widthOf(text(), ink, platform) > limit) signs.pop();
+    while (signs.length && x + widthOf(text(), ink, device) > limit) signs.pop();
     if (signs.length || line.pieces.length === 1) {
-      Object.assign(piece, { text: text(), width: widthOf(text(), ink, platform) });
+      Object.assign(piece, { text: text(), width: widthOf(text(), ink, device) });
       line.width = x + piece.width;
       return;
     }
@@ -180,20 +186,35 @@ function shorten(line: Line, limit: number, platform: Platform): void {
   }
 }
 
+/** The space above and below the baseline of a line. */
+function heightsOf({ pieces }: Line, device: Device): Height {
+  const lineHeight = Math.max(0, ...pieces.map(({ ink }) => ink.lineHeight ?? 0));
+  const isIOS = device.platform === 'ios';
+  const heights = pieces.map(({ text, ink, inline }) => {
+    // With a line height, an iPhone's lines don't grow with the views in them.
+    if (!inline || (isIOS && lineHeight)) return heightOf(inline ? '' : text, ink, device);
+    return { ascent: inline.height, descent: 0, top: inline.height, bottom: 0 };
+  });
+  const most = (name: keyof Height) => Math.max(0, ...heights.map((height) => height[name]));
+  const [ascent, descent] = [most('ascent'), most('descent')];
+  if (isIOS || !lineHeight) return { ascent, descent, top: most('top'), bottom: most('bottom') };
+  // Android spreads what is missing or too much.
+  const above = ascent + (lineHeight - ascent - descent) / 2;
+  return { ascent: above, descent: lineHeight - above, top: above, bottom: lineHeight - above };
+}
 /** Places the lines below each other, and returns their height. */
-function stack(lines: readonly Line[], { platform, isPadded }: Limits): number {
+function stack(lines: readonly Line[], { device, isPadded }: Limits): number {
   let top = 0;
   for (const line of lines) {
-    const heights = line.pieces.map(({ text, ink, inline }) =>
-      inline ? { ascent: inline.height, descent: 0, top: inline.height, bottom: 0 } : heightOf(text, ink, platform),
-    );
-    const most = (name: 'ascent' | 'descent' | 'top' | 'bottom') =>
-      Math.max(0, ...heights.map((height) => height[name]));
-    const above = most(isPadded && line === lines[0] ? 'top' : 'ascent');
+    const { ascent, descent, ...outer } = heightsOf(line, device);
+    const above = isPadded && line === lines[0] ? outer.top : ascent;
     line.top = top;
     line.baseline = top + above;
-    line.height = above + most(isPadded && line === lines.at(-1) ? 'bottom' : 'descent');
+    line.height = above + (isPadded && line === lines.at(-1) ? outer.bottom : descent);
     top += line.height;
+    const [first] = line.pieces;
+    const isRaised = device.platform === 'ios' && first?.ink.lineHeight;
+    line.foot = isRaised ? top - descentOf(first.ink, device) : line.baseline;
   }
-  return upToPixel(top);
+  return upToPixel(top, device);
 }

@@ -32,7 +32,8 @@ export const isDrawing = are(/^RNSVGSvgView/);
 export const isSwitch = are(/Switch$/);
 /** A page of the navigation, and whether another one covers it wholly. */
 export const isPage = are(/^RNSScreen$/);
-export const isAway = (view: View): boolean => isPage(view) && view.props.activityState === 0;
+export const isAway = (view: View, { activityState }: Props = view.props): boolean =>
+  isPage(view) && activityState === 0;
 
 export const isClipping = (view: View): boolean =>
   isScroller(view) || isPager(view) || (!!view.props.overflow && view.props.overflow !== 'visible');

@@ -6,11 +6,18 @@ type Tell = (news: { currentPosition: number }) => void;
 
 /** As Base64. */
 export const SPEECH = btoa('Good evening!');
-const STEP_MS = 100;
+const STEP_MS = 60;
+const BEGIN_MS = 250;
+/** Android can't end a recording that has hardly begun. */
+const SHORTEST_MS = 300;
+const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 /** The phone's microphone, and what the library for sounds records with it. */
 export class Microphone {
   private isTaken = false;
+  /** When the recording has begun. */
+  private start?: number;
+  /** Tells how long it lasts. Android's goes on after a failure. */
   private timer?: NodeJS.Timeout;
   constructor(
     private readonly isIOS: boolean,
@@ -21,7 +28,7 @@ export class Microphone {
 
   /** Whether something is being recorded now. */
   get isOn(): boolean {
-    return !!this.timer;
+    return this.start !== undefined;
   }
   /** The user answers a phone call, which covers the app and takes the microphone. */
   answerCall(): void {
@@ -36,7 +43,7 @@ export class Microphone {
   }
   stop(): void {
     clearInterval(this.timer);
-    this.timer = undefined;
+    this.start = undefined;
   }
 
   createRecorder() {
@@ -53,12 +60,17 @@ export class Microphone {
         if (!(await this.permissions.ask('microphone'))) throw new Error('Recording permission denied');
         if (this.isTaken && this.isIOS) throw new Error('Audio session setup failed');
         address = `file://${path}`;
-        const start = Date.now();
+        await pause(BEGIN_MS);
         this.stop();
+        const start = Date.now();
+        this.start = start;
         this.timer = setInterval(() => tell({ currentPosition: Date.now() - start }), STEP_MS);
         return address;
       },
       stopRecorder: async (): Promise<string> => {
+        const isTooShort = !this.isIOS && Date.now() - (this.start ?? 0) < SHORTEST_MS;
+        this.start = undefined;
+        if (isTooShort) throw new Error('stop failed.');
         this.stop();
         this.memory.files.set(pathOf(address), SPEECH);
         return address;

@@ -12,6 +12,8 @@ import { Providers, providersOf } from './Providers';
 
 export interface Phone {
   isIOS: boolean;
+  /** Of its system. */
+  version: number;
   /** The application is the one for China. */
   isChina: boolean;
   memory: Memory;

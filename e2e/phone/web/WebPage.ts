@@ -2,7 +2,7 @@ import type { CDPSession, Page } from 'playwright-core';
 import { growOld } from '../../../scripts/engines/webViews';
 import type { Rect, Size } from '../screen/geometry';
 import { PageField } from './PageField';
-import { type Rules, WATCH_FIELDS } from './rules';
+import { enlarge, type Rules, WATCH_FIELDS } from './rules';
 
 /** The properties of a native web view that matter here. */
 export interface WebProps {
@@ -12,6 +12,10 @@ export interface WebProps {
   messagingModuleName?: string;
   injectedJavaScript?: string;
   injectedJavaScriptBeforeContentLoaded?: string;
+  hasOnOpenWindowEvent?: boolean;
+  /** Android: in percent. */
+  textZoom?: number;
+  autoManageStatusBarEnabled?: boolean;
 }
 interface Header {
   name: string;
@@ -22,7 +26,11 @@ export type Insets = Record<'top' | 'bottom' | 'left' | 'right', number>;
 
 interface Surroundings {
   rules: Rules;
+  /** How much larger than usual the user wants texts. */
+  textSize: number;
   open(): Promise<Page>;
+  /** Opens it in another app. */
+  leave(address: string): void;
   /** An event of the view. */
   tell(event: string, data: object): void;
   /** A message of the page. */
@@ -77,7 +85,7 @@ export class WebPage {
   }
 
   private async start(): Promise<Tools> {
-    const { open, rules, ask, onMessage, onField, onFault } = this.around;
+    const { open, rules, textSize, ask, onMessage, onField, onFault } = this.around;
     const { messagingEnabled, injectedJavaScriptBeforeContentLoaded: first } = this.props;
     const page = await open();
     const session = await page.context().newCDPSession(page);
@@ -92,6 +100,8 @@ export class WebPage {
     if (first && rules.isEarly) await page.addInitScript(`if (window === top) { ${first} }`);
     await page.addInitScript(WATCH_FIELDS);
     await page.addInitScript(AGE);
+    const zoom = rules.enlargesText ? (this.props.textZoom ?? textSize * 100) : 100;
+    if (zoom !== 100) await page.addInitScript(enlarge(zoom));
     page.on('pageerror', onFault);
     this.reportLoads(page);
     const { frameTree } = await session.send('Page.getFrameTree');
@@ -110,10 +120,19 @@ export class WebPage {
       const isTopFrame = frameId === frameTree.frame.id;
       if (!OWN_SCHEMES.test(url)) void ask({ ...this.news(url), isTopFrame, navigationType: 'click' });
     });
+    page.on('popup', (window) => window.close().catch(nothing));
+    session.on('Page.windowOpen', ({ url }) => this.openWindow(url));
     await session.send('Page.enable');
     // Only the view that the user has touched last has the focus.
     if (!rules.takesKeyboard) await session.send('Emulation.setFocusEmulationEnabled', { enabled: false });
     return { page, session };
+  }
+  /** A page wants a window of its own, which an app doesn't have. */
+  private openWindow(targetUrl: string): void {
+    const { rules, tell, leave } = this.around;
+    if (this.props.hasOnOpenWindowEvent) tell('topOpenWindow', { targetUrl });
+    else if (rules.leavesForWindows) leave(targetUrl);
+    else this.run(`location.assign(${JSON.stringify(targetUrl)})`);
   }
   private act(step: (tools: Tools) => Promise<unknown>): void {
     this.ready.then(step).catch((error) => {

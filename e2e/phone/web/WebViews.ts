@@ -1,10 +1,8 @@
 import { loadImage } from '@napi-rs/canvas';
 import { type BrowserContext, chromium, type Page } from 'playwright-core';
-import type { Platform } from '../../../scripts/phoneBundle';
 import { findChromium } from '../../support/chromium';
-import { BARS } from '../constants';
+import type { Device } from '../device';
 import type { Surface, ViewKind } from '../Surface';
-import { SCALE } from '../screen/fonts';
 import type { Box } from '../screen/Layout';
 import type { Pictures } from '../screen/Pictures';
 import { nameOf } from '../screen/Screen';
@@ -14,10 +12,13 @@ import { RULES } from './rules';
 import { type Insets, WebPage, type WebProps } from './WebPage';
 
 interface Surroundings {
-  platform: Platform;
+  device: Device;
   surface(): Surface;
   /** Calls a function that the app has registered for the native side. */
   call(module: string, name: string, event: object): void;
+  /** Opens an address in another app. */
+  leave(address: string): void;
+  statusBar: { signs: string };
   onFault(error: unknown): void;
 }
 type Decide = (isAllowed: boolean) => void;
@@ -37,6 +38,7 @@ export class WebViews {
   private isOver = false;
   private readonly pages = new Map<object, WebPage>();
   private readonly questions = new Map<number, Decide>();
+  private readonly signsFound = new Map<object, string>();
   private last = 0;
   constructor(private readonly around: Surroundings) {}
 
@@ -70,8 +72,9 @@ export class WebViews {
       else this.around.onFault(new Error(`Simulated web views don't know "${command}"`));
     },
     touch: (box, event, touches) => {
-      const { surface, platform } = this.around;
-      if (platform === 'android' && surface().focused?.handle !== box.view.handle) surface().focus(box.view, false);
+      const { surface, device } = this.around;
+      if (device.platform === 'android' && surface().focused?.handle !== box.view.handle)
+        surface().focus(box.view, false);
       const { x, y } = surface().screen.placeOf(box);
       const points = touches.map(({ pageX, pageY }) => ({ x: pageX - x, y: pageY - y }));
       // Chromium hears of the last finger only that the touch has ended, and of any other by its absence.
@@ -82,8 +85,20 @@ export class WebViews {
     type: ({ view }, text) => this.pages.get(view.handle)?.type(text),
   };
 
+  /**
+   * A window of the system has come or gone, such as that of the keyboard: on an iPhone each web view then brings back the status bar
+   * that it has found.
+   */
+  changeWindows(): void {
+    const { statusBar, surface } = this.around;
+    for (const [handle, signs] of this.signsFound) {
+      const props = surface().screen.boxes.get(handle)?.view.props as WebProps | undefined;
+      if (props && props.autoManageStatusBarEnabled !== false) statusBar.signs = signs;
+    }
+  }
   private create({ handle, props }: View): WebPage {
-    const { platform, surface, call, onFault } = this.around;
+    const { device, surface, call, leave, onFault } = this.around;
+    const { platform } = device;
     const box = (): Box | undefined => surface().screen.boxes.get(handle);
     const tell = (event: string, data: object): void => {
       const view = box()?.view;
@@ -98,6 +113,8 @@ export class WebViews {
     const page = new WebPage(
       {
         rules: RULES[platform],
+        textSize: device.textSize,
+        leave,
         open: () => this.open(),
         tell,
         onMessage: (message) => speak('onMessage', 'topMessage', message),
@@ -118,15 +135,16 @@ export class WebViews {
       props,
     );
     this.pages.set(handle, page);
+    if (platform === 'ios') this.signsFound.set(handle, this.around.statusBar.signs);
     return page;
   }
   private async open(): Promise<Page> {
     this.context ??= chromium.launch({ executablePath: findChromium(), args: ARGUMENTS }).then((browser) =>
       browser.newContext({
-        userAgent: RULES[this.around.platform].agent,
+        userAgent: RULES[this.around.device.platform].agent,
         hasTouch: true,
         isMobile: true,
-        deviceScaleFactor: SCALE,
+        deviceScaleFactor: this.around.device.scale,
         offline: !this.isOnline,
       }),
     );
@@ -134,32 +152,32 @@ export class WebViews {
   }
   /** Gives the pages the sizes of their views. Those of an iPhone make room for the keyboard by themselves if they may scroll. */
   fit(): void {
-    const { surface, platform } = this.around;
+    const { surface, device } = this.around;
     const { screen } = surface();
     for (const [handle, page] of this.pages) {
       const box = screen.boxes.get(handle);
       if (!box) continue;
-      const below = screen.size.height - screen.placeOf(box).y - box.height;
-      const makesRoom = platform === 'ios' && (box.view.props as WebProps).scrollEnabled !== false;
+      const below = screen.device.height - screen.placeOf(box).y - box.height;
+      const makesRoom = device.platform === 'ios' && (box.view.props as WebProps).scrollEnabled !== false;
       const covered = makesRoom ? Math.max(0, screen.covered - below) : 0;
       page.fit({ width: box.width, height: box.height - covered }, this.insetsOf(box));
     }
   }
   /** How much of the view the system's bars cover. Older web views of Android don't tell that to their pages. */
   private insetsOf(box: Box): Insets {
-    const { platform, surface } = this.around;
+    const { device, surface } = this.around;
     const none = { top: 0, bottom: 0, left: 0, right: 0 };
-    if (platform === 'android') return none;
+    if (device.platform === 'android') return none;
     const { screen } = surface();
     const { y, height } = screen.placeOf(box);
     const within = (bar: number, distance: number) => Math.max(0, Math.round(bar - distance));
-    const { top, bottom } = BARS.ios;
-    return { ...none, top: within(top, y), bottom: within(bottom, screen.size.height - y - height) };
+    const { top, bottom } = device.bars;
+    return { ...none, top: within(top, y), bottom: within(bottom, screen.device.height - y - height) };
   }
 
   /** The system ends all pages to save memory; their views stay blank. */
   end(): void {
-    const event = this.around.platform === 'ios' ? 'topContentProcessDidTerminate' : 'topRenderProcessGone';
+    const event = this.around.device.platform === 'ios' ? 'topContentProcessDidTerminate' : 'topRenderProcessGone';
     for (const [handle, page] of this.pages) {
       page.end();
       const view = this.around.surface().screen.boxes.get(handle)?.view;

@@ -21,6 +21,10 @@ export interface Rules {
   /** Whether the app hears of a load's end before it hears of its failure. */
   endsFailures: boolean;
   failure(reason: string): object;
+  /** Whether texts follow the size that the user has set for the phone. */
+  enlargesText: boolean;
+  /** Whether the address of a new window goes to another app, unless the app hears of it. */
+  leavesForWindows: boolean;
 }
 
 const originOf = (address: string): string => (/^https?:/.test(address) ? new URL(address).origin : 'null');
@@ -37,6 +41,8 @@ export const RULES: Readonly<Record<Platform, Rules>> = {
     takesKeyboard: false,
     endsFailures: true,
     failure: (description) => ({ code: -6, description }),
+    enlargesText: true,
+    leavesForWindows: true,
   },
   ios: {
     agent:
@@ -54,9 +60,13 @@ export const RULES: Readonly<Record<Platform, Rules>> = {
       description: 'Could not connect to the server.',
       didFailProvisionalNavigation: true,
     }),
+    enlargesText: false,
+    leavesForWindows: false,
   },
 };
 
+export const enlarge = (percent: number): string =>
+  `addEventListener('DOMContentLoaded', () => document.documentElement.style.setProperty('-webkit-text-size-adjust', '${percent}%'))`;
 /** Tells the phone whether the page needs the keyboard now. */
 export const WATCH_FIELDS = `{
   const FIELDS = 'textarea, input:not([type=button], [type=checkbox], [type=radio], [type=range], [type=color], [type=file])';

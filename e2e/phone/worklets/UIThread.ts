@@ -15,6 +15,7 @@ interface Surroundings {
   /** The app's global object. */
   app: () => Record<string, unknown>;
   surface: Surface;
+  hasLessMotion: boolean;
   now(): number;
   after(run: () => void, ms: number): unknown;
   onFault(error: unknown): void;
@@ -56,7 +57,7 @@ export class UIThread {
     ReanimatedModule: {
       installTurboModule: () => {
         Object.assign(this.around.app(), {
-          _REANIMATED_IS_REDUCED_MOTION: false,
+          _REANIMATED_IS_REDUCED_MOTION: this.around.hasLessMotion,
           __reanimatedModuleProxy: this.animations,
         });
         return true;

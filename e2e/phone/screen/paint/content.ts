@@ -1,11 +1,11 @@
 import { createCanvas, type Image } from '@napi-rs/canvas';
-import type { Platform } from '../../../../scripts/phoneBundle';
+import type { Device } from '../../device';
 import { fontOf, spacingOf } from '../fonts';
 import type { Size } from '../geometry';
-import type { Box } from '../Layout';
+import { type Box, inside } from '../Layout';
 import type { Pictures } from '../Pictures';
 import { linesIn } from '../Screen';
-import { addressOf, isVisible, type Props } from '../view';
+import { addressOf, isField, isVisible, type Props } from '../view';
 import { css, outline, type Pen } from './ground';
 
 /** Stands for what isn't drawn here: videos, web pages, and pictures that are missing. */
@@ -26,6 +26,8 @@ function tinted({ width, height }: Image, image: Image, colour: unknown) {
   pen.fillRect(0, 0, width, height);
   return canvas;
 }
+/** What an iPhone gives shapes without a colour. */
+const BLUE = 0xff007aff;
 export function paintImage(pen: Pen, box: Box, props: Props, pictures: Pictures): void {
   const address = addressOf(props);
   if (!address || !box.width || !box.height) return;
@@ -44,7 +46,8 @@ export function paintImage(pen: Pen, box: Box, props: Props, pictures: Pictures)
   outline(pen, box, props);
   pen.clip();
   if (Number(blurRadius) > 0) pen.filter = `blur(${blurRadius}px)`;
-  const shown = isVisible(tintColor) ? tinted(image, image, tintColor) : image;
+  const colour = pictures.isShape(box.view) ? (tintColor ?? BLUE) : undefined;
+  const shown = isVisible(colour) ? tinted(image, image, colour) : image;
   pen.drawImage(shown, (box.width - width) / 2, (box.height - height) / 2, width, height);
   pen.restore();
 }
@@ -63,30 +66,34 @@ export function paintAnimation(pen: Pen, box: Box, { source }: Props, pictures: 
   pen.drawImage(still, (box.width - width) / 2, (box.height - height) / 2, width, height);
 }
 
-export function paintText(pen: Pen, box: Box, platform: Platform): void {
+export function paintText(pen: Pen, box: Box, device: Device): void {
   pen.save();
-  // Phones cut off what leaves the text's own view.
+  // Phones cut off what leaves the text's own view, or the room in a field.
+  const room = isField(box.view) ? inside(box) : { x: 0, y: 0, width: box.width, height: box.height };
   pen.beginPath();
-  pen.rect(0, 0, box.width, box.height);
+  pen.rect(room.x, room.y, room.width, room.height);
   pen.clip();
   for (const { line, x: start, y, baseline } of linesIn(box))
     for (const { text, ink, x: offset, width, inline, isFromRight } of line.pieces) {
       if (inline || !text) continue;
       const x = start + offset;
       const { fontSize, backgroundColor, textShadowOffset, textDecorationLine = '' } = ink;
-      pen.font = fontOf(ink, platform);
-      pen.letterSpacing = `${spacingOf(ink, platform)}px`;
+      pen.font = fontOf(ink, device);
+      pen.letterSpacing = `${spacingOf(ink, device)}px`;
       if (isVisible(backgroundColor)) {
         pen.fillStyle = css(backgroundColor);
         pen.fillRect(x, y, width, line.height);
       }
       pen.fillStyle = css(ink.color ?? 0xff000000);
       pen.save();
-      if (isVisible(ink.textShadowColor)) {
+      // An iPhone draws it only with an offset, and Android takes its radius in pixels.
+      const { scale } = device;
+      const isIOS = device.platform === 'ios';
+      if (isVisible(ink.textShadowColor) && (textShadowOffset || !isIOS)) {
         pen.shadowColor = css(ink.textShadowColor);
-        pen.shadowBlur = (ink.textShadowRadius ?? 0) * 2;
-        pen.shadowOffsetX = textShadowOffset?.width ?? 0;
-        pen.shadowOffsetY = textShadowOffset?.height ?? 0;
+        pen.shadowBlur = (ink.textShadowRadius ?? 0) * (isIOS ? scale : 1);
+        pen.shadowOffsetX = (textShadowOffset?.width ?? 0) * scale;
+        pen.shadowOffsetY = (textShadowOffset?.height ?? 0) * scale;
       }
       pen.textAlign = 'left';
       pen.direction = isFromRight ? 'rtl' : 'ltr';

@@ -1,5 +1,5 @@
 import { Path2D, type SKRSContext2D } from '@napi-rs/canvas';
-import type { Platform } from '../../../../scripts/phoneBundle';
+import type { Device } from '../../device';
 import type { Size } from '../geometry';
 import { isVisible, type Props } from '../view';
 
@@ -78,9 +78,12 @@ function gradientOf(pen: Pen, size: Size, { type, colorStops, direction, positio
 type Shadow = Partial<Record<'offsetX' | 'offsetY' | 'blurRadius' | 'spreadDistance' | 'color', number>> & {
   inset?: boolean;
 };
+/** The first Android whose boxes cast shadows by their style. */
+const HAS_SHADOWS = 9;
 /** Each platform also has its older way to describe a shadow. */
-function shadowsOf(props: Props, platform: Platform): Shadow[] {
-  const shadows = [...((props.boxShadow as Shadow[] | undefined) ?? [])];
+function shadowsOf(props: Props, { platform, version }: Device): Shadow[] {
+  const isKnown = platform === 'ios' || version >= HAS_SHADOWS;
+  const shadows = [...((isKnown && (props.boxShadow as Shadow[] | undefined)) || [])];
   const { elevation, shadowColor = 0xff000000, shadowOpacity, shadowRadius = 3, shadowOffset } = props;
   const { width = 0, height = -3 } = (shadowOffset ?? {}) as Partial<Size>;
   if (platform === 'ios' && Number(shadowOpacity) > 0) {
@@ -115,8 +118,8 @@ function paintShadow(pen: Pen, { width, height }: Size, props: Props, shadow: Sh
 }
 
 /** Shadows, colour and gradients. */
-export function paintGround(pen: Pen, size: Size, props: Props, platform: Platform): void {
-  for (const shadow of shadowsOf(props, platform)) paintShadow(pen, size, props, shadow);
+export function paintGround(pen: Pen, size: Size, props: Props, device: Device): void {
+  for (const shadow of shadowsOf(props, device)) paintShadow(pen, size, props, shadow);
   const gradients = ((props.experimental_backgroundImage as Gradient[] | undefined) ?? []).toReversed();
   const fills = [
     ...(isVisible(props.backgroundColor) ? [css(props.backgroundColor)] : []),
@@ -130,7 +133,8 @@ export function paintGround(pen: Pen, size: Size, props: Props, platform: Platfo
 }
 
 type Point = readonly [x: number, y: number];
-const DASHES: Readonly<Record<string, number[]>> = { dashed: [6, 4], dotted: [2, 2] };
+/** How often as long as the border is wide. */
+const DASHES: Readonly<Record<string, number>> = { dashed: 3, dotted: 1 };
 export function paintBorder(pen: Pen, size: Size, props: Props): void {
   const { width: w, height: h } = size;
   const of = (side: string, name: string) => props[`border${side}${name}`] ?? props[`border${name}`];
@@ -148,7 +152,8 @@ export function paintBorder(pen: Pen, size: Size, props: Props): void {
   const [first] = lines;
   if (!first || lines.every(({ width, colour }) => !width || !isVisible(colour))) return;
   pen.save();
-  pen.setLineDash(DASHES[String(props.borderStyle)] ?? []);
+  const dash = (DASHES[String(props.borderStyle)] ?? 0) * first.width;
+  pen.setLineDash(dash ? [dash, dash] : []);
   if (lines.every(({ width, colour }) => width === first.width && colour === first.colour)) {
     outline(pen, size, props, first.width / 2);
     pen.lineWidth = first.width;

@@ -1,6 +1,6 @@
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
 import { Resvg } from '@resvg/resvg-js';
-import { SCALE } from '../fonts';
+import type { Device } from '../../device';
 import type { Size } from '../geometry';
 import type { Props, View } from '../view';
 import { css, type Pen } from './ground';
@@ -68,8 +68,8 @@ function markupOf({ name, props, children }: View): string {
 }
 
 const drawn = new Map<string, Canvas>();
-function draw(text: string): Canvas {
-  const { width, height, pixels } = new Resvg(text, { fitTo: { mode: 'zoom', value: SCALE } }).render();
+function draw(text: string, scale: number): Canvas {
+  const { width, height, pixels } = new Resvg(text, { fitTo: { mode: 'zoom', value: scale } }).render();
   const canvas = createCanvas(width, height);
   const pen = canvas.getContext('2d');
   const data = pen.createImageData(width, height);
@@ -79,11 +79,17 @@ function draw(text: string): Canvas {
   return canvas;
 }
 /** Paints a view that draws vectors; its parts are views too. */
-export function paintVectors(pen: Pen, { width, height }: Size, props: Props, children: readonly View[]): void {
+export function paintVectors(
+  pen: Pen,
+  { width, height }: Size,
+  props: Props,
+  children: readonly View[],
+  { scale }: Device,
+): void {
   if (!(width > 0 && height > 0)) return;
   const { vbWidth, vbHeight, minX = 0, minY = 0, color } = props;
   const frame = vbWidth ? `viewBox="${minX} ${minY} ${vbWidth} ${vbHeight}"` : '';
   const ink = (color ?? undefined) === undefined ? '' : `color="${css(color)}"`;
   const text = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ${frame} ${ink}>${children.map(markupOf).join('')}</svg>`;
-  pen.drawImage(drawn.get(text) ?? draw(text), 0, 0, width, height);
+  pen.drawImage(drawn.get(text) ?? draw(text, scale), 0, 0, width, height);
 }
