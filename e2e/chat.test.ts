@@ -569,6 +569,8 @@ it('limits a chat between strangers until both reveal their identity, and then c
     [one, anna],
     [two, bruno],
   ] as const) {
+    await page.evaluate(() => G.moduleMgr.push('StarMsgList', { param: { isStarMsgList: true } }));
+    await page.getByRole('heading', { name: 'Starlight messages' }).waitFor();
     await page.evaluate((id) => G.openChat(id, { routeType: 'STAR' }), masks.hide(user, room));
     await page.getByRole('group').getByText('see the sea again').waitFor();
   }
@@ -593,6 +595,8 @@ it('limits a chat between strangers until both reveal their identity, and then c
   await two.page.getByRole('button', { name: 'Agree' }).click();
   await one.page.getByRole('button', { name: 'Keep talking' }).click();
   await one.page.getByRole('heading', { name: 'Bruno' }).waitFor();
+  // The way back no longer leads to the anonymous conversations.
+  expect(await one.page.evaluate(() => G.moduleMgr.openScreens())).toHaveLength(2);
   await expect.poll(() => one.page.getByPlaceholder('Write a message').count()).toBe(1);
   await write(one.page, ['So it is you!']);
   await two.page.getByRole('button', { name: 'Keep talking' }).click();

@@ -1,6 +1,8 @@
 import { createCipheriv, createHash } from 'node:crypto';
+import { EventEmitter } from 'node:events';
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { Readable } from 'node:stream';
 import { expect, it, vi } from 'vitest';
 import { PARTY_GAMES } from '../../src/data/config/parties';
 import { EVERYBODY } from '../community/reader';
@@ -29,6 +31,17 @@ function sitDown(game: GameHere) {
     act(id, 'in', { isOn: true });
   }
   return { table, act, see: (id = ANNA) => seen.get(id) as State };
+}
+
+/** What the page of a game reports. */
+async function actOn(games: World['games'], act: object): Promise<void> {
+  const answer = { req: { headers: {} }, removeHeader() {}, writeHead: () => answer, end() {} };
+  await games.serve(
+    'room/act',
+    new URL('http://games'),
+    Readable.from([Buffer.from(JSON.stringify(act))]) as never,
+    answer as never,
+  );
 }
 
 it.each(Object.keys(GAMES))('%s has a page, and all its words in both languages', async (game) => {
@@ -120,6 +133,41 @@ it('lets the remaining player win when the other leaves', () => {
   act(ANNA, 'start');
   table.leave(ANNA);
   expect(see(BEN).winners).toEqual([BEN]);
+});
+
+it.each([
+  ['keeps the place of a player who is back', true],
+  ['lets the other one win if a player is not back', false],
+])('%s half a minute after their network was gone, which no page tells', async (_case, isBack) => {
+  vi.useFakeTimers();
+  const world = new World();
+  const { games, logins, parties } = world;
+  const [anna, ben] = ['Anna', 'Ben'].map((nickname) => world.createAccount({ nickname }));
+  const party = parties.open(anna!, { gameType: PARTY_GAMES.fiveInARow.type });
+  parties.enter(party.id, ben!);
+  const connected = new Set<string>();
+  world.isConnected = (_id, login = '') => connected.has(login);
+  const sitDownWith = async (player: Account) => {
+    const login = logins.start(player, 'community');
+    connected.add(login);
+    parties.noteVisit(party, player, login);
+    const given = { code: games.admit(login), roomId: String(party.id) };
+    const page = Object.assign(new EventEmitter(), { writeHead() {}, write() {}, destroy: () => page.emit('close') });
+    const url = new URL(`http://games/?${new URLSearchParams(given)}`);
+    await games.serve('room/live', url, {} as never, page as never);
+    return { login, act: (act: object) => actOn(games, { ...given, ...act }) };
+  };
+  const [one, two] = [await sitDownWith(anna!), await sitDownWith(ben!)];
+  for (const { act } of [one, two]) for (const name of ['in', 'ready']) await act({ act: name, isOn: true });
+  await one.act({ act: 'start' });
+  connected.delete(two.login);
+  games.miss(two.login, false);
+  vi.advanceTimersByTime(20_000);
+  expect(games.isPlaying(party)).toBe(true);
+  if (isBack) connected.add(two.login);
+  vi.advanceTimersByTime(11_000);
+  expect(games.isPlaying(party)).toBe(isBack);
+  vi.useRealTimers();
 });
 
 it('lets the remaining player win when the one with more points leaves', () => {
