@@ -116,6 +116,8 @@ const cover = () =>
   );
 
 const guessField = Object.assign(document.createElement('input'), { placeholder: words.guess, enterKeyHint: 'send' });
+for (const event of ['focus', 'blur'])
+  guessField.addEventListener(event, () => document.body.classList.toggle('isTyping', event === 'focus'));
 // A form hears the key also while Android's keyboards still compose the word, but not when it confirms Chinese.
 const guessForm = document.createElement('form');
 const sendGuess = button(words.send);
