@@ -98,6 +98,9 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await hear();
     players.interrupt(false);
     if (platform === 'ios') {
+      await expect.poll(() => phone.user.has('Pause')).toBe(false);
+      // The hint of the first film would take the touch.
+      await expect.poll(() => phone.user.text()).not.toContain('Scroll up');
       const release = phone.user.touch(MIDDLE.x, MIDDLE.y);
       await pause(TOUCH_MS);
       release();

@@ -41,7 +41,9 @@ export function MediaPlayer({
     if (!paused) stop(false);
   }, [paused]);
   // An iPhone pauses its players whenever something covers the app, and only the app can start them again.
+  const isCovered = useRef(false);
   const isBehind = useIsBehind(!!style, (isNow) => {
+    isCovered.current = isNow;
     if (paused || isStopped) return;
     if (isNow) player.current?.pause();
     else player.current?.resume();
@@ -66,7 +68,8 @@ export function MediaPlayer({
     hasFailed.current = false;
     setAttempt((last) => last + 1);
   }, [isPaused]);
-  const interruption = useInterruption(player, () => !isPaused && !hasFailed.current && !isOver.current, halt);
+  const hasReason = () => isPaused || isCovered.current || hasFailed.current || isOver.current;
+  const interruption = useInterruption(player, hasReason, halt);
   // A party has the focus already.
   const { accCtrl } = G;
   useData(accCtrl, ['voiceRoomBehave']);

@@ -9,21 +9,22 @@ const DOUBT_MS = 500;
 
 /**
  * Hears when a phone call, an alarm or another app silences a phone's player. Android says when that is over, and the player
- * goes on. An iPhone only stops the player, and the user has to start it again: `halt` tells them.
+ * goes on. An iPhone only stops the player, and the user has to start it again: `halt` tells them. `hasReason` says whether the
+ * player is silent anyway.
  */
 export function useInterruption(
   player: RefObject<VideoRef | null>,
-  isWanted: () => boolean,
+  hasReason: () => boolean,
   halt: () => void,
 ): Pick<ReactVideoEvents, 'onPlaybackStateChanged' | 'onAudioFocusChanged'> {
   const isSilenced = useRef(false);
   const doubt = useRef<ke.Timer>(undefined);
-  const latest = useRef({ isWanted, halt });
-  latest.current = { isWanted, halt };
+  const latest = useRef({ hasReason, halt });
+  latest.current = { hasReason, halt };
   const judgeSoon = (): void => {
     ke.clearTimeout(doubt.current);
     doubt.current = ke.setTimeout(() => {
-      if (isSilenced.current && latest.current.isWanted()) latest.current.halt();
+      if (isSilenced.current && !latest.current.hasReason()) latest.current.halt();
     }, DOUBT_MS);
   };
   useHear({
@@ -41,7 +42,7 @@ export function useInterruption(
     },
     // Android draws nothing new in the background, so only commands reach a player there.
     onAudioFocusChanged({ hasAudioFocus }) {
-      if (!latest.current.isWanted() || hasAudioFocus !== isSilenced.current) return;
+      if (latest.current.hasReason() || hasAudioFocus !== isSilenced.current) return;
       isSilenced.current = !hasAudioFocus;
       if (hasAudioFocus) player.current?.resume();
       else player.current?.pause();
