@@ -66,7 +66,7 @@ export function matches(router: Router): void {
 
   reads(PEOPLE_TO_MEET.forChat, (call) => {
     const { world, me } = call;
-    const friends = world.whoOf(world.follows.friendsOf(me.id));
+    const friends = world.whoOf(world.talks.friendsOf(me.id));
     return {
       userList: playingOf(call, friends),
       userList_party_play: playingOf(call, world.matches.strangersTo(me)),

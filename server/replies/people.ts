@@ -105,7 +105,7 @@ export function people(router: Router): void {
     return { accTot: { data: { followInfoMap: Object.fromEntries(map) } } };
   });
   reads(PEOPLE_TO_MEET.friends, ({ world, me }) => {
-    const friends = world.whoOf(world.follows.friendsOf(me.id));
+    const friends = world.whoOf(world.talks.friendsOf(me.id));
     const playing = friends.filter(({ id }) => Object.values(world.whereabouts(id, me)).some(Boolean));
     const namesOnly = Object.fromEntries(friends.map(({ id: accountId }) => [accountId, { accountId }]));
     const others = [...world.accounts.values()].filter((account) => account !== me && !friends.includes(account));

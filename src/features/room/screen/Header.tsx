@@ -22,12 +22,11 @@ interface HeaderProps {
 
 /** The room's name, its users, and the buttons to minimise or leave it. */
 export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderProps): ReactNode {
-  useData(room, ['onlineNum', 'audienceNum', 'seats', 'topAccs']);
+  useData(room, ['topAccs']);
   const openPeople = (position: number) => () => {
     G.biCommunity.event('chatroom_contribute', { party_type: room.type === 1 ? '聊天房' : '玩法房' });
     PeopleDrawer.show({ position, roomDetailCtrl: room, roomOperCtrl, drawerTray, tray });
   };
-  const people = G.StringUtil.convertNum(room.peopleHere);
   return (
     <View style={ROW}>
       <ButtonShell aria-label={G.LANG.back} hitSlop={{ ...AROUND, left: EDGE }} onPress={() => putAway()} style={ICON}>
@@ -40,9 +39,7 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
           <TopGivers data={room} />
         </ButtonShell>
       )}
-      <ButtonShell aria-label={G.LANG.online_users} aria-valuetext={people} onPress={openPeople(1)} style={COUNT}>
-        <Text style={text(24, WHITE, '500')}>{people}</Text>
-      </ButtonShell>
+      <PeopleCount room={room} onPress={openPeople(1)} />
       <ButtonShell
         aria-label={G.LANG.more}
         hitSlop={{ ...AROUND, right: EDGE }}
@@ -52,6 +49,17 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
         <Image source="party_more_focus" resizeMode="contain" tintColor="#D5D3DB" style={MORE} />
       </ButtonShell>
     </View>
+  );
+}
+
+/** In a lively party somebody comes or goes all the time: that draws nothing else anew. */
+function PeopleCount({ room, onPress }: { room: RoomDetailCtrl; onPress: () => void }): ReactNode {
+  useData(room, ['onlineNum', 'audienceNum', 'seats']);
+  const people = G.StringUtil.convertNum(room.peopleHere);
+  return (
+    <ButtonShell aria-label={G.LANG.online_users} aria-valuetext={people} onPress={onPress} style={COUNT}>
+      <Text style={text(24, WHITE, '500')}>{people}</Text>
+    </ButtonShell>
   );
 }
 
