@@ -261,7 +261,7 @@ it('the owner makes a guest an administrator, takes that back, and ends the part
   await choose(host.page, 'Admin');
   await press(host.page, 'Remove from admin 林小满');
   await press(host.page, 'Remove');
-  await host.page.getByText('This room has no admins yet').waitFor();
+  await host.page.getByText('This party has no admins yet').waitFor();
   expect(room.admins.size).toBe(0);
   await press(host.page, 'Back');
   // Who was away while that happened only hears how it ended.
