@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderHandlers, PanResponder } from 'react-native';
+import { SLOP } from '../../ui/motion/slop';
 
 export interface Place {
   X: number;
@@ -12,10 +13,9 @@ interface Floating {
   moveTo: (place: Place) => void;
 }
 type Begins = (dx: number, dy: number) => boolean;
-const SLACK = 4;
-export const anyWay: Begins = (dx, dy) => Math.hypot(dx, dy) > SLACK;
+export const anyWay: Begins = (dx, dy) => Math.hypot(dx, dy) > SLOP;
 /** For views with a text that scrolls up and down: they follow a finger only if it also moves sideways. */
-export const sideways: Begins = (dx, dy) => Math.abs(dx) > Math.max(SLACK, Math.abs(dy) / 3);
+export const sideways: Begins = (dx, dy) => Math.abs(dx) > Math.max(SLOP, Math.abs(dy) / 3);
 
 /**
  * Makes a view draggable. Until then it stays at `start`, which may still change. `kept` stores its position until it is

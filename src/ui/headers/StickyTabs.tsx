@@ -14,6 +14,7 @@ import { TabView } from 'react-native-tab-view';
 import { screen } from '../../framework/rx';
 import { SoftEdge } from '../kit/SoftEdge';
 import { reportScrollDirection } from '../lists/scrollDirection';
+import { SLOP } from '../motion/slop';
 import { StickyScroll } from './sticky';
 import { FRAME, TAB_BAR_HEIGHT, TabBar, type TabsProps } from './Tabs';
 
@@ -98,7 +99,6 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
 
 /** The soft edge appears over the last points of the way. */
 const FADE_IN = 12;
-const SLACK = 6;
 /** How far a list continues after the finger has left, per unit of speed. */
 const GLIDE_MS = 250;
 
@@ -109,7 +109,7 @@ function usePushes(sticky: StickyScroll, page: number): object {
   const [handlers] = useState(() => {
     let start = 0;
     const isUpright = (_event: unknown, { dx, dy }: { dx: number; dy: number }) =>
-      Math.abs(dy) > SLACK && Math.abs(dy) > Math.abs(dx);
+      Math.abs(dy) > SLOP && Math.abs(dy) > Math.abs(dx);
     const pan = PanResponder.create({
       onMoveShouldSetPanResponder: isUpright,
       onPanResponderGrant() {

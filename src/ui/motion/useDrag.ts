@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Animated, type GestureResponderHandlers, PanResponder } from 'react-native';
 import { useNativeDriver } from '../../framework/rx';
+import { SLOP } from './slop';
 
-const SLACK = 4;
 const ANYWHERE = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY] as const;
 
 interface Dragged extends GestureResponderHandlers {
@@ -31,7 +31,7 @@ export function useDrag(
       Animated.spring(moved.x, { toValue: left, useNativeDriver }).start();
     };
     const pan = PanResponder.create({
-      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > SLACK,
+      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > SLOP,
       onPanResponderGrant: onStart,
       onPanResponderMove: (_event, { dx, dy }) => moved.setValue({ x: left + dx, y: within(top + dy) }),
       onPanResponderRelease: drop,

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderHandlers, PanResponder } from 'react-native';
+import { SLOP } from './slop';
 
-const SLACK = 4;
 const FAR = 20;
 
 /** For the handle of a panel, which closes it, or opens more, when the user pulls it that way. */
@@ -13,7 +13,7 @@ export function usePull(way: 'down' | 'up', act: () => void): GestureResponderHa
   const [handlers] = useState(() => {
     const along = (dy: number): number => (way === 'down' ? dy : -dy);
     return PanResponder.create({
-      onMoveShouldSetPanResponder: (_event, { dy }) => along(dy) > SLACK,
+      onMoveShouldSetPanResponder: (_event, { dy }) => along(dy) > SLOP,
       onPanResponderRelease: (_event, { dy }) => {
         if (along(dy) > FAR) latest.current();
       },

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { useNativeDriver, View } from '../../../framework/rx';
+import { SLOP } from '../../../ui/motion/slop';
 import type { OpenRow } from './OpenRow';
 
 const OPEN_SHARE = 0.4;
-const SLACK_POINTS = 8;
 const MOVE_MS = 180;
 
 /** Handles the swipe on one row, which opens no further than the width of its actions. */
@@ -22,7 +22,7 @@ class Swipe {
 
   readonly responder = PanResponder.create({
     onMoveShouldSetPanResponder: (_event, { dx, dy }) =>
-      Math.abs(dx) > SLACK_POINTS && Math.abs(dx) > 2 * Math.abs(dy) && (dx < 0 || this.from < 0),
+      Math.abs(dx) > SLOP && Math.abs(dx) > 2 * Math.abs(dy) && (dx < 0 || this.from < 0),
     onPanResponderGrant: () => this.onUncover(true),
     onPanResponderMove: (_event, { dx }) => this.shift.setValue(Math.max(-this.width, Math.min(0, this.from + dx))),
     onPanResponderTerminationRequest: () => false,

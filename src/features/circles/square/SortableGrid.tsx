@@ -3,6 +3,7 @@ import { Animated, PanResponder } from 'react-native';
 import { ke } from '../../../framework';
 import { screen, View } from '../../../framework/rx';
 import { preventScrolling } from '../../../ui/device/preventScrolling';
+import { SLOP } from '../../../ui/motion/slop';
 import { moved, placeUnder } from './order';
 
 interface SortableGridProps<Item> {
@@ -65,7 +66,6 @@ export function SortableGrid<Item>({
 }
 
 const HOLD_MS = 300;
-const SLACK = 8;
 
 interface CellProps {
   isDragged: boolean;
@@ -101,7 +101,7 @@ function Cell({ isDragged, style, children, ...handlers }: CellProps): ReactNode
       },
       onPanResponderMove(_event, { dx, dy }) {
         if (!isHeld) {
-          if (Math.hypot(dx, dy) > SLACK) ke.clearTimeout(hold);
+          if (Math.hypot(dx, dy) > SLOP) ke.clearTimeout(hold);
           return;
         }
         offset.setValue({ x: dx, y: dy });

@@ -1,10 +1,9 @@
 import { type GestureResponderEvent, type GestureResponderHandlers, PanResponder } from 'react-native';
 import { ke } from '../../../framework';
+import { SLOP } from '../../../ui/motion/slop';
 import type { TaskPanel } from './TaskPanel';
 
 const TAP_MS = 300;
-/** Movements shorter than this, in points, count as a tap. */
-const SLOP = 10;
 
 const foldAfterTap = (tasks: TaskPanel): void => void ke.setTimeout(() => tasks.move('folded'), TAP_MS);
 
@@ -12,7 +11,7 @@ const foldAfterTap = (tasks: TaskPanel): void => void ke.setTimeout(() => tasks.
 export const dragArea = (tasks: TaskPanel): GestureResponderHandlers =>
   PanResponder.create({
     onStartShouldSetPanResponder: () => true,
-    onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dy) > Math.abs(dx),
+    onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dy) > Math.max(SLOP, Math.abs(dx)),
     onPanResponderRelease: (_event, { dx, dy }) => {
       if (Math.hypot(dx, dy) < SLOP) foldAfterTap(tasks);
       else tasks.move(dy < 0 ? 'open' : 'folded');
