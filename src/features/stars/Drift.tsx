@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, screen, Text, useData, View } from '../../framework/rx';
 import { ButtonShell, du, Loop } from '../../ui';
+import { CarriedAlong } from '../../ui/buttons/press';
 import { row } from '../../ui/layout';
 import type { SkyProps } from './StarrySky';
 
@@ -25,15 +26,17 @@ export function DriftingTexts({ texts, loop = false, loopCount = 1, style, onIte
   const pass = [{ translateX: 0 }, { translateX: -screen.width * loopCount }];
   return (
     <Loop poses={pass} ms={SCREEN_MS * loopCount} rounds={loop ? undefined : 1} style={[STRIP, style]}>
-      {texts.filter(Boolean).map((text, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the strip contains each text twice, for an endless loop.
-        <ButtonShell key={index} aria-label={text} style={STAR} onPress={() => onItemClick(text)}>
-          <Image source="home_star_meteor" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
-          <Text numberOfLines={1} style={{ fontSize: du(24), color: '#FFF' }}>
-            {text}
-          </Text>
-        </ButtonShell>
-      ))}
+      <CarriedAlong value={true}>
+        {texts.filter(Boolean).map((text, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the strip contains each text twice, for an endless loop.
+          <ButtonShell key={index} aria-label={text} style={STAR} onPress={() => onItemClick(text)}>
+            <Image source="home_star_meteor" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
+            <Text numberOfLines={1} style={{ fontSize: du(24), color: '#FFF' }}>
+              {text}
+            </Text>
+          </ButtonShell>
+        ))}
+      </CarriedAlong>
     </Loop>
   );
 }

@@ -18,6 +18,7 @@ import {
   SlotHeader,
   textColourOn,
 } from '../../ui';
+import { CarriedAlong } from '../../ui/buttons/press';
 import { GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { atFoot, row } from '../../ui/layout';
 import { fading } from '../../ui/motion/fading';
@@ -200,7 +201,11 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
         keyExtractor={({ card }) => String(card.id)}
         renderItem={({ item }) => <WallCard entry={item} />}
         ItemSeparatorComponent={Gap}
-        ListHeaderComponent={<Carousel wall={wall} offset={offset} />}
+        ListHeaderComponent={
+          <CarriedAlong value={hasLit}>
+            <Carousel wall={wall} offset={offset} />
+          </CarriedAlong>
+        }
         stickyHeaderIndices={hasLit ? [0] : undefined}
         onScroll={onScroll}
         scrollEventThrottle={16}

@@ -32,6 +32,14 @@ type Run = (action: () => void) => void;
 /** Runs the actions of all buttons within it; a page that isn't ready yet lets them wait. */
 export const PressRunner = createContext<Run>((action) => action());
 
+/**
+ * Around buttons that a native animation or a sticky header carries along. React Native compares the finger with the place
+ * where it has laid them out, and would drop the press as soon as the finger moves by a point.
+ */
+export const CarriedAlong = createContext(false);
+/** In points: further away than any finger. */
+const ANYWHERE = 9999;
+
 /** Base of everything that can be pressed: ignores a second press right after the first, or before its answer. */
 export function ButtonShell({
   children,
@@ -45,6 +53,7 @@ export function ButtonShell({
 }: ButtonShellProps): ReactNode {
   const [gate] = useState(() => new PressGate());
   const run = useContext(PressRunner);
+  const isCarried = useContext(CarriedAlong);
   const { isBusy, isSlow, begin } = useBusy();
   const pressed = useRef<Parameters<typeof catchSecondTap>[0]>(undefined);
   useEffect(() => () => pressed.current && catchSecondTap(pressed.current), []);
@@ -63,6 +72,7 @@ export function ButtonShell({
       role="button"
       aria-busy={isBusy || undefined}
       activeOpacity={activeOpacity || PRESSED_OPACITY}
+      {...(isCarried && { pressRetentionOffset: ANYWHERE })}
       {...props}
       onPressIn={(event) => {
         start.current = fingerAt(event);
