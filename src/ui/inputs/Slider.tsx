@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { type GestureResponderEvent, View } from 'react-native';
 import { LILAC, VIOLET } from '../colours';
 import { du } from '../design';
@@ -26,8 +26,10 @@ export function Slider({
   const [width, setWidth] = useState(1);
   /** The value while the finger is down. */
   const [held, setHeld] = useState<number>();
+  /** Its left edge. Android measures `locationX` from whatever the finger passes later. */
+  const left = useRef(0);
   const under = ({ nativeEvent }: GestureResponderEvent): number =>
-    Math.min(1, Math.max(0, nativeEvent.locationX / width)) * WHOLE;
+    Math.min(1, Math.max(0, (nativeEvent.pageX - left.current) / width)) * WHOLE;
   const move = (by: number): void => onChange(Math.min(WHOLE, Math.max(0, value + by)));
   /** Keyboard support exists only in browsers. */
   const keys: object = {
@@ -54,6 +56,7 @@ export function Slider({
       // Otherwise the tabs around it would take over the finger and change the page.
       onResponderTerminationRequest={() => false}
       onResponderGrant={(event) => {
+        left.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
         setHeld(under(event));
         // Android's lists ask nobody: this keeps them from taking over.
         return true;
