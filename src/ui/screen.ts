@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 export type Params = Record<string, unknown>;
 
 export interface ScreenOptions {
-  animation?: 'none' | 'fade_from_bottom';
+  animation?: 'none' | 'fade_from_right';
   gestureEnabled?: boolean;
 }
 export interface ScreenProps<Given = Params> {

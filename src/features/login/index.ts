@@ -12,7 +12,7 @@ export { loginAsLaunched } from './session/loginAsLaunched';
 export { endFailedLogin, goLogout } from './session/logout';
 export { givePushId } from './session/service';
 
-const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_bottom' }, useShell: true } as const;
+const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_right' }, useShell: true } as const;
 export const screens = {
   LoginPre: { load: () => import('./pages/LoginPre'), ...entrance },
   LoginPhone: { load: () => import('./pages/LoginPhone'), ...entrance },

@@ -107,11 +107,7 @@ const insertLink =
       html: `<a href="${escapeHtml(address)}">${escapeHtml(name || address)}</a>&nbsp;`,
     });
 export const LinkTools = (props: PanelProps): ReactNode => <LinkPanel drawer={props} onLink={insertLink(props)} />;
-export function askForLink(props: Pick<PanelProps, 'richTextRef'>): void {
-  // The keyboard of the text would cover the panel, which hears only of later ones.
-  props.richTextRef.current?.order({ do: 'blur' });
-  openLinkPanel(insertLink(props));
-}
+export const askForLink = (props: Pick<PanelProps, 'richTextRef'>): void => openLinkPanel(insertLink(props));
 
 const PANEL = { gap: du(24), padding: du(28), backgroundColor: BACKGROUND };
 const AT_EDGE = { paddingBottom: getBottomSpace() + du(28) };
