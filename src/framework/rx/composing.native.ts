@@ -1,10 +1,10 @@
 import { SYS } from '../core';
 
 /**
- * Syllables of up to six letters, between which iPhones put a narrow blank. They stand alone or behind Chinese: whoever has
- * written other Latin letters has a keyboard for these.
+ * Syllables of up to six letters, between which iPhones put a narrow blank. A single one counts if it stands alone or behind
+ * Chinese: whoever has written other Latin letters may have a keyboard for these.
  */
-const SOUNDS = /(?:^|[\u3040-\u30ff\u3400-\u9fff])[^\p{L}]*[a-zü]{1,6}(?:['\u2006][a-zü]{1,6})*$/u;
+const SOUNDS = /(?:(?:^|[\u3040-\u30ff\u3400-\u9fff])[^\p{L}]*|[a-zü]\u2006)[a-zü]{1,6}(?:['\u2006][a-zü]{1,6})*$/u;
 
 /**
  * Whether the keyboard may still replace what was just written, as pinyin by Chinese. iPhones don't say so, but have its

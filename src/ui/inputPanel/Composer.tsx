@@ -21,6 +21,7 @@ import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { usePartyPause } from '../community/usePartyPause';
 import { du } from '../design';
+import { FITS_ITS_TEXT, FITTING } from '../inputs/fitting';
 import { heightIn } from '../pages/heightIn';
 import { Icon } from '../pictures/Icon';
 import { sendOnEnter } from './enterKey';
@@ -285,8 +286,8 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
           }
           onFocus={onFocus}
           onKeyPress={sendOnEnter(onSubmit)}
-          {...(hasSendKey() && { returnKeyType: 'send', submitBehavior: 'blurAndSubmit', onSubmitEditing: onSubmit })}
-          style={['CInputPanel_input_textInput', { height, outlineStyle: 'none' } as object]}
+          {...(hasSendKey() && { returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: onSubmit })}
+          style={['CInputPanel_input_textInput', FITS_ITS_TEXT ? GROWING : { height }, BARE]}
         />
         {photo && (
           <View style={{ width: du(140), marginLeft: du(40), marginBottom: du(15) }}>
@@ -300,5 +301,7 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
     </View>
   );
 }
+const GROWING = { ...FITTING, minHeight: minInputHeight, maxHeight: maxInputHeight };
+const BARE = { outlineStyle: 'none' } as object;
 /** With a ground of its own, as stickers are as colourful as the sign. */
 const CORNER = { position: 'absolute', top: 0, right: 0, borderRadius: du(20), backgroundColor: '#FFF' } as const;

@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
+import type { TextInput as Input } from 'react-native';
 import { G, ke } from '../../framework';
 import { TextInput } from '../../framework/rx';
 import { Button } from '../buttons/Button';
@@ -25,9 +26,13 @@ export function CountField({ most, hint, refusal, typed, isNeeded, onType, onDon
     if (quantity === undefined) ke.MSG.show(refusal);
     else onType(quantity);
   };
+  const field = useRef<Input>(null);
+  // An iPhone selects the text only when asked for the focus, not by `autoFocus`.
+  useEffect(() => field.current?.focus(), []);
   return (
     <>
       <TextInput
+        ref={field}
         autoFocus
         // The new quantity replaces the last one, which would otherwise become its first digits.
         selectTextOnFocus

@@ -2,9 +2,10 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { ScrollView, useData, View } from '../../../framework/rx';
+import { ScrollView, screen, useData, View } from '../../../framework/rx';
 import { du, LABELS, NoteSound } from '../../../ui';
 import { offerUpdateFor } from '../../../ui/community/offerUpdate';
+import { heightIn } from '../../../ui/pages/heightIn';
 import { Field, Paper } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, Tool, Toolbar } from '../writing/Tool';
@@ -15,6 +16,9 @@ import { VoiceRecorder } from './VoiceRecorder';
 
 type Panel = 'album' | 'stickers' | 'voice';
 const PANEL_HEIGHT = du(640);
+/** The height of the text while the user chooses whom to mention. */
+const CHOOSING_HEIGHT = du(260);
+const PADDING = du(32);
 
 /** While a panel is open, its button returns to the keyboard. */
 const lookOf = (name: string, icon: string, isOpen: boolean) =>
@@ -42,6 +46,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
   const isRecording = phase === 'recording';
   const [panel, setPanel] = useState<Panel | undefined>(preset.isPullVoice ? 'voice' : 'album');
   const field = useRef<Input>(null);
+  const [room, setRoom] = useState(screen.height);
   useEffect(() => {
     void G.openRecentAlbum(composer.album);
     // The keyboard closes the open panel, but doesn't stop a recording; keyboards of other pages are ignored.
@@ -93,17 +98,19 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
   return (
     <>
       <ScrollView
-        style={isChoosing ? { flexGrow: 0, maxHeight: du(260) } : { flex: 1 }}
+        style={isChoosing ? { flexGrow: 0, maxHeight: CHOOSING_HEIGHT } : { flex: 1 }}
+        onLayout={(event) => setRoom(heightIn(event))}
         contentContainerStyle={{ flexGrow: 1 }}
       >
-        <Paper field={field} style={{ gap: du(28), padding: du(32), paddingTop: du(28) }}>
+        <Paper field={field} style={{ gap: du(28), padding: PADDING, paddingTop: du(28) }}>
           <Field
             inputRef={field}
             writing={writing}
             editable={!composer.data.isSending && !isRecording}
             onFocus={() => void isFree()}
             placeholder={G.LANG.publish_fresh_trend}
-            tallest={du(500)}
+            // A field that is higher than what can be seen of it hides the line that is being written.
+            tallest={Math.min(du(500), (isChoosing ? CHOOSING_HEIGHT : room) - 2 * PADDING)}
             style={{ minHeight: hasMedia || hasVoice ? du(50) : du(180), fontSize: du(33), lineHeight: du(50) }}
           />
           {!isChoosing && <MediaList composer={composer} />}

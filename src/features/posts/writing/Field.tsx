@@ -1,7 +1,8 @@
 import { type ReactNode, type Ref, type RefObject, useEffect, useState } from 'react';
-import { type TextInput as Input, Platform, Pressable, type TextInputProps, type ViewStyle } from 'react-native';
+import { type TextInput as Input, Pressable, type TextInputProps, type ViewStyle } from 'react-native';
 import { type StyleInput, TextInput, useData } from '../../../framework/rx';
 import { GREY_900 } from '../../../ui/colours';
+import { FITS_ITS_TEXT, FITTING } from '../../../ui/inputs/fitting';
 import type { Writing } from './Writing';
 
 interface FieldProps
@@ -55,7 +56,4 @@ export const Paper = ({ field, style, children }: PaperProps): ReactNode => (
   </Pressable>
 );
 
-/** Phones and newer browsers fit a field to its text, also when that gets shorter. */
-const FITTING = { fieldSizing: 'content' };
-const FITS_ITS_TEXT = Platform.OS !== 'web' || !!globalThis.CSS?.supports?.('field-sizing', 'content');
 const BASE = { fontSize: 15, color: GREY_900, textAlignVertical: 'top' } as const;

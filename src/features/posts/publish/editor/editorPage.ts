@@ -96,8 +96,8 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   // The letters of a word that is still composed, as in pinyin, become fewer signs.
   function changed(isComposing) {
     var length = text.innerText.trim().length;
-    if (length > ${longest} && !isComposing) takeBack();
-    accepted = text.innerHTML;
+    if (length <= ${longest}) accepted = text.innerHTML;
+    else if (!isComposing) takeBack();
     var pictures = text.querySelectorAll('img').length;
     text.classList.toggle('empty', !length && !pictures);
     tell({ event: 'change', html: written(), length: length, pictures: pictures });
