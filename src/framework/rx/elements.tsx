@@ -122,7 +122,7 @@ const PHOTOGRAPH = toolkit.Platform.OS === 'ios' && { accessibilityIgnoresInvert
  * the network with all its pixels, so it is told to decode what the view needs.
  */
 function framed(
-  { size, isBuiltIn }: Picture,
+  { size, isBuiltIn, onLost }: Picture,
   { source, style, width, height, tintColor, onError, ...props }: ImageProps,
 ) {
   const { tintColor: ownTint, ...own } = styleMgr.read(style);
@@ -139,6 +139,7 @@ function framed(
     tintColor: tintColor ?? ownTint,
     onError(event: toolkit.NativeSyntheticEvent<toolkit.ImageErrorEventData>) {
       if (typeof source === 'string') reportPicture(`The picture "${source}" did not load`);
+      onLost?.();
       onError?.(event);
     },
     style: box,

@@ -2,6 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 import { LOG, R } from '../core';
 import { du } from './design';
 import { useData } from './hooks';
+import { useRetried } from './retried';
 import type { Style } from './styles';
 
 /** The name of a built-in picture, a path on the content network, or an address. */
@@ -22,6 +23,8 @@ export interface Picture {
   size?: Pick<Style, 'width' | 'height'>;
   /** Comes with the app, as signs and drawings do. */
   isBuiltIn?: boolean;
+  /** Called when it has failed to load. */
+  onLost?: () => void;
 }
 
 const ADDRESS = /^(https?:|data:|blob:|file:)/;
@@ -45,5 +48,5 @@ export function resolvePicture(source: Source): Picture {
 export function usePicture(source: Source): Picture {
   const picture = resolvePicture(source);
   useData(picture.source ? undefined : R.servers, ['cdnList']);
-  return picture;
+  return useRetried(picture);
 }

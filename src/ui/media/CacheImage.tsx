@@ -56,10 +56,7 @@ function Picture({
           source={{ uri: G.ImagePathUtil.getRealImagePath(path) }}
           resizeMode={resizeMode}
           style={[detailed(detail), !loading && { backgroundColor: ground }]}
-          onLoadStart={() => {
-            setLoading(true);
-            props.onLoadStart?.();
-          }}
+          onLoadStart={props.onLoadStart}
           onLoad={() => setLoading(false)}
           onError={() => setLost(path)}
           onLoadEnd={props.onLoadEnd}

@@ -47,7 +47,7 @@ export function ThumbnailImage({
   ...props
 }: ThumbnailImageProps): ReactNode {
   const { source, style, renderLoading, onLoadCallback, onErrorCallback, onLoadEndCallback } = props;
-  const [loading, setLoading] = useState(true);
+  const [loaded, setLoaded] = useState<string>();
   const [missing, setMissing] = useState<string>();
   const [small, whole] = addressesOf({ ...props, scene, position });
   const uri = missing === small ? whole : small;
@@ -60,10 +60,9 @@ export function ThumbnailImage({
       source={picture}
       resizeMode={resizeMode}
       style={style ?? full}
-      onLoadStart={() => setLoading(true)}
       onLoad={() => {
         onLoadCallback?.();
-        setLoading(false);
+        setLoaded(uri);
       }}
       onError={() => {
         if (isMissing()) ke.setTimeout(() => setMissing(small), WHOLE_AFTER_MS);
@@ -76,7 +75,7 @@ export function ThumbnailImage({
   return (
     <View>
       {image}
-      {loading && renderLoading?.(source)}
+      {loaded !== uri && renderLoading?.(source)}
     </View>
   );
 }

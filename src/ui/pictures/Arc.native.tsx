@@ -6,7 +6,8 @@ export function Arc({ size, strokeWidth, strokeColor, fillColor, share }: ArcPro
   const [centre, radius] = [size / 2, (size - strokeWidth) / 2];
   const length = 2 * Math.PI * radius;
   return (
-    <Svg width={size} height={size} style={{ transform: [{ rotate: '-90deg' }] }}>
+    // Without a `viewBox` the library cuts off fractions of a point.
+    <Svg width={size} height={size} viewBox={`0 0 ${size} ${size}`} style={{ transform: [{ rotate: '-90deg' }] }}>
       <Circle
         cx={centre}
         cy={centre}
