@@ -65,10 +65,10 @@ canvas.onpointerup = ({ pointerId }) => {
 // A call or a gesture of the phone takes the finger away from the page.
 canvas.onpointercancel = canvas.onpointerup;
 
+/** Browsers suppress a click that soon follows a quick stroke. */
+const atOnce = (one) => Object.assign(one, { onpointerdown: one.onclick });
 const pens = COLOURS.map((ink, at) => {
-  const one = button('', () => choose(ink), 'colour');
-  // Browsers suppress a click that soon follows a quick stroke.
-  one.onpointerdown = one.onclick;
+  const one = atOnce(button('', () => choose(ink), 'colour'));
   one.ariaLabel = words.colours[at];
   one.append(ink === RUBBER ? rubber() : crayon(ink));
   return one;
@@ -84,7 +84,7 @@ function wipe() {
   lines.clear();
   sendInTurn({ wipe: true });
 }
-const drawersTools = [element('div', 'box', ...pens), button(words.clear, wipe, 'glass')];
+const drawersTools = [element('div', 'box', ...pens), atOnce(button(words.clear, wipe, 'glass'))];
 
 const pointsOf = (id) => state.game.points[id] ?? 0;
 /**

@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type View as Box, type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
 import { Modal, type StyleInput, screen, styleMgr, TouchableOpacity, View } from '../../framework/rx';
+import { getBottomSpace } from '../device/insets';
 import { popoverPlace } from './popoverPlace';
 import { useFadeIn } from './useFadeIn';
 
@@ -24,7 +25,8 @@ export function PopoverMenu(props: PopoverMenuProps): ReactNode {
   const box = useRef<Box>(null);
   const [press, setPress] = useState({ x: 0, y: 0 });
   const opacity = useFadeIn(visible);
-  const { arrow, panel } = popoverPlace(press, width, screen.width);
+  const [height, setHeight] = useState(0);
+  const { arrow, panel, opensUp } = popoverPlace(press, { width, height }, WINDOW);
   const close = () => onVisibleChange(false);
   const open = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): void => {
     const openAt = (x: number, y: number): void => {
@@ -50,19 +52,27 @@ export function PopoverMenu(props: PopoverMenuProps): ReactNode {
             style={[StyleSheet.absoluteFill, MASK, styleMgr.read(props.maskStyle)]}
             onPress={close}
           />
-          <View style={[ARROW, arrow]} />
-          <View style={[PANEL, props.popoverStyle, panel, { width }]}>{content}</View>
+          <View style={[ARROW, arrow, opensUp ? DOWN : UP]} />
+          <View
+            style={[PANEL, props.popoverStyle, panel, { width }]}
+            onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+          >
+            {content}
+          </View>
         </Animated.View>
       </Modal>
     </View>
   );
 }
+/** Behind its foot may lie the system's buttons. */
+const WINDOW = { width: screen.width, height: screen.height - getBottomSpace() };
 const MASK = { backgroundColor: 'rgba(0,0,0,0.1)', cursor: 'auto' } as const;
 const ARROW = {
   position: 'absolute',
   zIndex: 1,
   borderWidth: 8,
   borderColor: 'transparent',
-  borderBottomColor: 'white',
 } as const;
+const UP = { borderBottomColor: 'white' };
+const DOWN = { borderTopColor: 'white' };
 const PANEL = { position: 'absolute', backgroundColor: 'white', borderRadius: 4, paddingHorizontal: 10 } as const;

@@ -18,11 +18,11 @@ it.each([
 });
 
 it('opens a popover where there is enough space', () => {
-  expect(popoverPlace({ x: 125, y: 50 }, 200, 375)).toEqual({
-    arrow: { left: 125, top: 60 },
-    panel: { left: 115, top: 75 },
-  });
-  expect(popoverPlace({ x: 225, y: 50 }, 200, 375).panel.left).toBe(35);
+  const place = (x: number, y: number) =>
+    popoverPlace({ x, y }, { width: 200, height: 90 }, { width: 375, height: 667 });
+  expect(place(125, 50)).toEqual({ opensUp: false, arrow: { left: 125, top: 60 }, panel: { left: 115, top: 75 } });
+  expect(place(225, 50).panel.left).toBe(35);
+  expect(place(125, 600)).toMatchObject({ opensUp: true, panel: { top: 485 } });
 });
 
 it.each([

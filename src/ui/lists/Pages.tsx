@@ -38,7 +38,7 @@ export function Pages<Page>({
         keyExtractor={(_page, at) => String(at)}
         getItemLayout={(_data, index) => ({ length: width, offset: width * index, index })}
         showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={64}
+        scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
         // The list mounts the second page together with the first, so its content is rendered later.
         renderItem={({ item, index }) => (

@@ -4,7 +4,7 @@ import { offerSettings } from '../device/permissions';
 
 const WRITE = 'WRITE_EXTERNAL_STORAGE';
 /** From this version on an app may add to the album without asking. */
-const FREE_SINCE = 13;
+const FREE_SINCE = 10;
 /** Videos have up to 100 MB, and lines may be slow. */
 const DOWNLOAD_TIMEOUT_MS = 5 * MINUTE_MS;
 

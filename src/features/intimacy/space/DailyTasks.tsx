@@ -85,7 +85,7 @@ export function DailyTasks({ intimacyCtrl, panel, close }: TasksProps): ReactNod
       <ScrollView
         {...pull}
         showsVerticalScrollIndicator={false}
-        scrollEventThrottle={100}
+        scrollEventThrottle={16}
         onScrollBeginDrag={({ nativeEvent }) => {
           from.current = nativeEvent.contentOffset.y;
         }}

@@ -5,13 +5,15 @@ import {
   useSimultaneousGestures,
   useTapGesture,
 } from 'react-native-gesture-handler';
-import { cancelAnimation, useSharedValue, withDecay, withTiming } from 'react-native-reanimated';
+import { cancelAnimation, ReduceMotion, useSharedValue, withDecay, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { initialPlace, nearestPlace, nextPage, type Place, type Point, reach, share, zoomed } from './geometry';
 import { SCREEN } from './screen';
 import { type Positions, SETTLE, type StagePage, useMotion } from './useMotion';
 
 const DOUBLE_TAP_MS = 300;
+/** It counts time and moves nothing, so it lasts as long for users who want less motion. */
+const PATIENCE = { duration: DOUBLE_TAP_MS, reduceMotion: ReduceMotion.Never };
 /** A longer movement isn't a tap. */
 const TAP_WAY = 10;
 const DOUBLE_TAP_SCALE = 2;
@@ -160,7 +162,7 @@ export function useStage({ pages, start, current = start, onPage, onTap, onPulle
       tappedAt.value = isSecondTap.value ? 0 : performance.now();
       if (isSecondTap.value) return zoomAt({ x: event.x - SCREEN.width / 2, y: event.y - SCREEN.height / 2 });
       patience.value = 1;
-      patience.value = withTiming(0, { duration: DOUBLE_TAP_MS }, (isOver) => {
+      patience.value = withTiming(0, PATIENCE, (isOver) => {
         if (isOver) scheduleOnRN(onTap);
       });
     },

@@ -139,7 +139,7 @@ function Videos({ first }: { first: Post }): ReactNode {
         windowSize={3}
         showsVerticalScrollIndicator={false}
         getItemLayout={(_, at) => ({ length: height, offset: height * at, index: at })}
-        scrollEventThrottle={32}
+        scrollEventThrottle={16}
         onScroll={scrolled}
         // The hint over the first video lets touches through.
         onTouchStart={() => G.modal.close()}

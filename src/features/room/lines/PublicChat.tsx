@@ -116,7 +116,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef, hel
         scrollsToTop={false}
         contentContainerStyle={{ paddingHorizontal: SIDE, paddingBottom: du(MARGIN) }}
         onContentSizeChange={(_width, height) => scroll.resizeLines(height)}
-        scrollEventThrottle={100}
+        scrollEventThrottle={16}
         onTouchStart={scroll.touch}
         onScroll={({ nativeEvent }) => scroll.move(nativeEvent)}
       />

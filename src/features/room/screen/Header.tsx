@@ -128,14 +128,18 @@ export function TopGivers({ data: room }: { data: RoomDetailCtrl }): ReactNode {
 function Score({ giver, color }: { giver?: RoomTopAccCtrl; color?: string }): ReactNode {
   useData(giver, ['score']);
   return (
-    <View style={['CPartyContributionList-Item-Score-Container', { backgroundColor: color }]}>
-      <Text numberOfLines={1} style="CPartyContributionList-Item-Score-Text">
-        {G.StringUtil.convertNum(Number(giver?.score ?? 0))}
-      </Text>
+    <View style={SCORE}>
+      <View style={['CPartyContributionList-Item-Score-Container', { backgroundColor: color }]}>
+        <Text numberOfLines={1} style="CPartyContributionList-Item-Score-Text">
+          {G.StringUtil.convertNum(Number(giver?.score ?? 0))}
+        </Text>
+      </View>
     </View>
   );
 }
 
+/** Phones make nothing wider than what it lies in, and long scores are wider than the picture. */
+const SCORE = { position: 'absolute', top: 0, bottom: 0, left: -du(12), right: -du(12) } as const;
 const EDGE = du(18);
 const ROW = {
   ...row,

@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Modal, Text, useData, View } from '../../../../framework/rx';
 import { Button, ButtonShell, du } from '../../../../ui';
@@ -54,6 +55,8 @@ function openFriend(uid: string): void {
 export function Friends({ chat }: { chat: Conversation }): ReactNode {
   const { star_make_friends, star_secret_space_disappears, return_to_the_sky, keep_talking } = G.LANG;
   const { room, user, reveal } = chat;
+  // On iPhones it would cover the buttons.
+  useEffect(() => Keyboard.dismiss(), []);
   const leave = (go: () => void) => () => {
     G.chatListMgr?.delListCtrl(room.roomId);
     go();
