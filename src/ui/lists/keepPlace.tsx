@@ -1,5 +1,8 @@
-import { ScrollView, type ScrollViewProps, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Platform, ScrollView, type ScrollViewProps, View } from 'react-native';
+import { ke } from '../../framework';
 import { du } from '../design';
+import { useScreenInFront } from '../motion/useInFront';
 
 export const FROM_FIRST = { minIndexForVisible: 0 };
 
@@ -14,3 +17,22 @@ export const keepPlace = (margin: number) => ({
     <ScrollView {...props} maintainVisibleContentPosition={FROM_FIRST} />
   ),
 });
+
+/** A page that comes back is in the window soon after it has the focus. */
+const RETURN_MS = 200;
+
+/**
+ * Whether new rows have to wait, with `isReading` while the user has scrolled to older ones: Android holds a list in place only
+ * while its page is in the window, and takes out those that are covered.
+ */
+export function useIsAway(isReading: boolean): boolean {
+  const asks = isReading && Platform.OS === 'android';
+  const isInFront = useScreenInFront(asks);
+  const [isBack, setBack] = useState(true);
+  useEffect(() => {
+    if (!isInFront) return setBack(false);
+    const timer = ke.setTimeout(() => setBack(true), RETURN_MS);
+    return () => ke.clearTimeout(timer);
+  }, [isInFront]);
+  return asks && !(isInFront && isBack);
+}

@@ -8,7 +8,7 @@ import { GREY_700 } from '../../../ui/colours';
 import { useKeyboardSpace } from '../../../ui/inputPanel/keyboardSpace';
 import { AboveKeyboard } from '../../../ui/kit/AboveKeyboard';
 import { SoftEdge } from '../../../ui/kit/SoftEdge';
-import { FROM_FIRST, keepPlace } from '../../../ui/lists/keepPlace';
+import { FROM_FIRST, keepPlace, useIsAway } from '../../../ui/lists/keepPlace';
 import type { ScreenProps } from '../../../ui/screen';
 import { Aloud } from '../../../ui/texts/Aloud';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
@@ -50,17 +50,18 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   useEffect(() => chat.follow(), [chat]);
   useData(chat, ['messages', 'held', 'isOpening', 'isLoadingOlder']);
   const { held, isOpening, isLoadingOlder } = chat.data;
+  /** Older messages, further up. */
+  const [isReading, setReading] = useState(false);
+  const isAway = useIsAway(isReading);
   const shown = useRef<readonly Shown[]>([]);
   // New messages wait until the menu of a message is closed: they would move that message away from it.
-  if (!held) shown.current = chat.data.messages ?? [];
+  if (!held && !isAway) shown.current = chat.data.messages ?? [];
   const messages = shown.current;
   const { isAnonymous, isReadOnly, reveal } = chat;
   useData(reveal, ['state']);
   const isAsked = reveal.data.state === HideState.APPLIED;
   /** Browsers don't know of the first touch below; phones report no keyboard here. */
   const isTyping = useKeyboardSpace(0) > 0;
-  /** Older messages, further up. */
-  const [isReading, setReading] = useState(false);
   const list = useRef<List<Shown>>(null);
   const newest = messages.at(-1);
   const written = newest?.isOwn && newest.id;

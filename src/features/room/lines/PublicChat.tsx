@@ -7,6 +7,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du } from '../../../ui';
 import { VIOLET, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { useIsAway } from '../../../ui/lists/keepPlace';
 import { partyMgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
 import { type Content, GIFT_KINDS } from '../messages/content';
@@ -80,9 +81,10 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef, hel
   useMissedMessages(room);
 
   useData(held, ['visible']);
+  const isAway = useIsAway(isMoreBelow);
   const shown = useRef<readonly string[]>([]);
   // New lines wait until the menu of a line is closed: they would move that line away from it.
-  if (!held?.data.visible) shown.current = [...(chat?.getMsgIdList() ?? [])];
+  if (!held?.data.visible && !isAway) shown.current = [...(chat?.getMsgIdList() ?? [])];
   const ids = shown.current;
   const note = (content: Content) => Im.addLine(content);
   useHear({
