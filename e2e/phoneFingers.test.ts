@@ -1,10 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
+import type { Point } from './phone/fingers/recognisers';
 import type { Rect } from './phone/screen/geometry';
 import { pressAll, simulatePhones } from './support/simulatedPhones';
 
 /** A page comes to rest within this time. */
 const REST_MS = 500;
+/** Native animations have then moved it away from where React Native laid it out. */
+const DRIFT_MS = 2000;
 /** A circle can be dragged after the finger has rested on it. */
 const HOLD_MS = 500;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
@@ -39,6 +42,38 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(await picture()).toEqual(whole);
     await phone.user.drag([fingers, { ...fingers, y: height - 100 }]);
     await pressAll(phone, 'Home');
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('catches words that drift by, and chooses among the highlighted cards of the wall', async () => {
+    const phone = await phones.start(platform);
+    const { user } = phone;
+    const { width } = phone.surface.screen.device;
+    await pressAll(phone, 'Anonymous', 'Shoot starlight', 'Magic starlight');
+    const [word = ''] = phone.app().starrySkyCtrl.data.universalStar ?? [];
+    await phone.see(word);
+    await pause(DRIFT_MS);
+    await expect
+      .poll(async () => {
+        const release = user.touch(width / 2, user.placeOf(word).y + 10);
+        await pause(REST_MS / 5);
+        release();
+        return user.has('0/200');
+      })
+      .toBe(false);
+
+    phone.app().moduleMgr.reset('MyHome');
+    await pressAll(phone, 'Social Wall');
+    const [first, second] = phones.world.cards.lit();
+    await phone.see(second?.content ?? '');
+    const sideways = [300, 50].map((x) => ({ x, y: 200 })) as [Point, Point];
+    await user.drag(sideways);
+    await pause(REST_MS);
+    expect(user.isInSight(second?.content ?? '')).toBe(true);
+    await user.drag(sideways.map(({ x }) => ({ x: 200, y: 400 + x })) as [Point, Point]);
+    await pause(REST_MS);
+    await phone.press(phones.world.accounts.get(first?.accountId ?? 0)?.nickname ?? '');
+    await expect.poll(() => user.isInSight(first?.content ?? '')).toBe(true);
     expect(phone.faults).toEqual([]);
   });
 

@@ -3,7 +3,7 @@ import { PLATFORMS } from '../scripts/phoneBundle';
 import { LIMITS } from '../src/data/config/limits';
 import type { Keyboard } from './phone/keyboard/Keyboard';
 import type { DeskPhone } from './phone/startPhone';
-import { pressAll, simulatePhones } from './support/simulatedPhones';
+import { DOMESTIC, pressAll, simulatePhones } from './support/simulatedPhones';
 
 const FAMILY = '👨‍👩‍👧‍👦';
 /** A new one each time, so that a name really changes. */
@@ -161,5 +161,18 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     }
     expect(failed).toEqual([]);
     expect(phone.faults).toEqual([]);
+  });
+
+  // Elsewhere a button sends.
+  it.runIf(platform === 'ios')("leaves nothing in the field once a party's line was sent by the keyboard", async () => {
+    const phone = await phones.start(platform, { launch: DOMESTIC });
+    await pressAll(phone, 'Late Night Radio', 'Say something~');
+    await phone.type(OPINION, '');
+    const word = newWord();
+    await phone.keyboard.spellAndSend(word);
+    await expect
+      .poll(() => phone.user.texts().map(({ text }) => text))
+      .toContainEqual(expect.stringMatching(`: ${word}$`));
+    await phone.see('Say something~');
   });
 });

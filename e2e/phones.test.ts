@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import type { Memory } from './phone/Memory';
 import type { DeskPhone } from './phone/startPhone';
@@ -172,7 +172,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it.runIf(platform === 'android')('hears of new messages after the window was closed and opened again', async () => {
+  it.runIf(platform === 'android')('goes on after the window was closed and opened again', async () => {
     await start();
     const { world } = phones;
     const unread = () => phone.app().redDotMgr.getAllCountsCtrl(['chat']).data.count ?? 0;
@@ -181,6 +181,23 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.renewWindow();
     world.talks.write(world.createAccount({ nickname: 'Anna' }), world.guide, 'TEXT', 'Are you back?');
     await expect.poll(unread).toBe(before + 1);
+    const { id } = world.posts.all.find(({ video }) => video) ?? {};
+    phone.app().moduleMgr.push('VideoDetail', { param: { data: { id } } });
+    await expect.poll(() => phone.players.heard).toHaveLength(1);
+  });
+
+  it('loads a picture again that was lost on a bad line', async () => {
+    const { world } = phones;
+    const find = vi.spyOn(world.uploads, 'find').mockReturnValue(undefined);
+    await start(loggedIn(world, world.createAccount({ nickname: 'Ada', headImage: 'custom/ada.jpg' })));
+    await press('Me');
+    const asked = () => find.mock.calls.filter(([path]) => path.includes('ada.jpg')).length;
+    await expect.poll(asked).toBeGreaterThan(0);
+    phone.setOnline(false);
+    const before = asked();
+    phone.setOnline(true);
+    await expect.poll(asked).toBeGreaterThan(before);
+    find.mockRestore();
   });
 
   // iPhones that play sound go on as usual in the background.
