@@ -4,19 +4,20 @@ import { type NativeSyntheticEvent, Platform } from 'react-native';
 interface Key {
   key: string;
   shiftKey?: boolean;
-  /** The key belongs to an input method that is still composing a word. */
-  isComposing?: boolean;
   keyCode?: number;
 }
-/** Safari reports the key that confirms a word only after the word, but with this code. */
+/**
+ * The key confirms a word that an input method is composing. `isComposing` doesn't tell: Safari reports the key after the word,
+ * and on Android each English word is composed until a blank follows.
+ */
 const OF_INPUT_METHOD = 229;
 
 /** For fields with several lines: on a hardware keyboard Enter sends, and Shift+Enter starts a new line. */
 export const sendOnEnter = (send: () => void) =>
   Platform.OS === 'web'
     ? (event: NativeSyntheticEvent<Key>): void => {
-        const { key, shiftKey, isComposing, keyCode } = event.nativeEvent;
-        if (key !== 'Enter' || shiftKey || isComposing || keyCode === OF_INPUT_METHOD) return;
+        const { key, shiftKey, keyCode } = event.nativeEvent;
+        if (key !== 'Enter' || shiftKey || keyCode === OF_INPUT_METHOD) return;
         event.preventDefault();
         send();
       }

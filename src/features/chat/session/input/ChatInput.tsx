@@ -59,7 +59,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     // A correction may have arrived together with the key.
     const { text } = message;
     if (!text.trim()) ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
-    else if (outbox.write({ kind: 'TEXT', value: text })) message.begin('');
+    else if (outbox.write({ kind: 'TEXT', value: text.trimEnd() })) message.begin('');
     if (!panel) field.current?.focus();
   };
   const toggle = (name: PanelName) => {
