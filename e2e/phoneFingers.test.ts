@@ -66,9 +66,11 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await pressAll(phone, 'Social Wall');
     const [first, second] = phones.world.cards.lit();
     await phone.see(second?.content ?? '');
+    await pause(REST_MS);
     const sideways = [300, 50].map((x) => ({ x, y: 200 })) as [Point, Point];
     await user.drag(sideways);
-    await pause(REST_MS);
+    // The chips follow the card.
+    await pause(2 * REST_MS);
     expect(user.isInSight(second?.content ?? '')).toBe(true);
     await user.drag(sideways.map(({ x }) => ({ x: 200, y: 400 + x })) as [Point, Point]);
     await pause(REST_MS);

@@ -108,11 +108,10 @@ const WAYS: Readonly<Record<string, Way>> = {
     write: (keyboard) => keyboard.compose(['kuai', 'le'], '快乐'),
     adds: '快乐',
   },
-  'a Chinese word of which only a part fits': {
-    room: 1,
+  'a Chinese word for which there is no room': {
+    room: 0,
     write: (keyboard) => keyboard.compose(['kuai', 'le'], '快乐'),
-    adds: '快',
-    isCut: true,
+    adds: '',
   },
   'an English word': { room: 10, write: (keyboard) => keyboard.spell('there'), adds: 'there' },
   'a family for which there is just enough room': {

@@ -189,7 +189,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   it('loads a picture again that was lost on a bad line', async () => {
     const { world } = phones;
     const find = vi.spyOn(world.uploads, 'find').mockReturnValue(undefined);
-    await start(loggedIn(world, world.createAccount({ nickname: 'Ada', headImage: 'custom/ada.jpg' })));
+    await start(loggedIn(world, world.createAccount({ nickname: 'Ada', sex: 2, headImage: 'custom/ada.jpg' })));
     await press('Me');
     const asked = () => find.mock.calls.filter(([path]) => path.includes('ada.jpg')).length;
     await expect.poll(asked).toBeGreaterThan(0);

@@ -9,7 +9,8 @@ interface Surroundings {
   pictures: Pictures;
   sizeOf(address: string): Promise<Size>;
 }
-const HEARS = ['onLoadStart', 'onLoad', 'onLoadEnd', 'onError'];
+/** Android's views only learn whether there is any listener. */
+const HEARS = ['onLoadStart', 'onLoad', 'onLoadEnd', 'onError', 'shouldNotifyLoadEvents'];
 /** iPhones keep decoded pictures up to this size. */
 const KEPT_BYTES = 2 * 1024 * 1024;
 
