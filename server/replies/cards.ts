@@ -24,11 +24,11 @@ interface Body {
 const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
   const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);
   // Offline users were last seen at different times.
-  const seen = ([id, person]: [string, { isOnline?: number }]) => [
-    id,
-    { ...person, lastLoginTime: world.now() - (person.isOnline ? 0 : Number(id) % 5) * HOUR_MS },
-  ];
-  return Object.fromEntries(Object.entries(world.people(accounts, me)).map(seen));
+  const seen = Object.entries(world.people(accounts, me)).map(([id, person]) => {
+    const lastLoginTime = world.now() - (person.isOnline ? 0 : Number(id) % 5) * HOUR_MS;
+    return [id, { ...person, lastLoginTime }] as const;
+  });
+  return Object.fromEntries(seen);
 };
 const record = ({ world }: Call<Body>, card: Card) => {
   const { light: _paid, ...shown } = card;

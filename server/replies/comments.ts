@@ -1,6 +1,6 @@
 import { POST_STATUS } from '../../src/data/config/posts';
 import type { RecordOf } from '../../src/data/records';
-import { POST_PAGES } from '../../src/data/requests/posts';
+import { POST_PAGES, type SignedComment } from '../../src/data/requests/posts';
 import { ownProfile } from '../community/accountRecords';
 import type { Comment } from '../community/comments';
 import type { Call, Router } from '../router';
@@ -15,7 +15,16 @@ const NEWEST = 1;
 function signed(comment: CommentRecord): CommentRecord {
   const author = (comment.author ?? {}) as RecordOf<'IAccountInfo'>;
   const { nickname, remarkName, headImage, headFrame, sex, accountType, roleVipList, userBageList } = author;
-  const face = { nickname, remarkName, headImage, headFrame, sex, accountType, roleVipList, userBageList };
+  const face = {
+    nickname,
+    remarkName,
+    headImage,
+    headFrame,
+    sex,
+    accountType,
+    roleVipList,
+    userBageList,
+  } satisfies Partial<SignedComment>;
   return { ...comment, ...face, replyVoList: comment.replyVoList?.map(signed) };
 }
 

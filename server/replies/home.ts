@@ -1,4 +1,5 @@
 import { HOUR_MS } from '../../src/data/durations';
+import type { RecordOf } from '../../src/data/records';
 import { CIRCLE_PAGES } from '../../src/data/requests/circles';
 import { COMMUNITY_PAGES } from '../../src/data/requests/community';
 import { PEOPLE_TO_MEET } from '../../src/data/requests/matches';
@@ -30,7 +31,7 @@ const ON_START = {
 putSign(inBothLanguages(ON_START, 'name'), 'img', 'lanternsPoster', '650x800');
 
 /** A user's current activity and parts of their profile. */
-function company(world: World, account: Account, sort: number, reader: Account) {
+function company(world: World, account: Account, sort: number, reader: Account): RecordOf<'IAccountInfo'> {
   const posts = world.posts.for(reader).filter(({ createAccountId }) => createAccountId === account.id);
   const pictures = posts.flatMap(({ photo, video }) => [
     ...(video ? [{ type: VIDEO, video }] : []),
@@ -74,10 +75,9 @@ export function home(router: Router): void {
     const shown = [...others.slice(from), ...others.slice(0, from)].slice(0, PAGE).sort(busiestFirst);
     seen.set(token, (from + PAGE) % others.length);
     const people = playmates(world, shown, me);
-    const records = shown.map((account, at) => [
-      account.id,
-      { ...people[account.id], ...company(world, account, at, me) },
-    ]);
+    const records = shown.map(
+      (account, at) => [account.id, { ...people[account.id], ...company(world, account, at, me) }] as const,
+    );
     return { userList_play: { accountInfoMap: Object.fromEntries(records) } };
   });
 }

@@ -101,7 +101,7 @@ export function intimacy(router: Router): void {
   }));
   reads(INVITATIONS.open, ({ world, me, body }) => {
     const asked = (body.accountIds ?? []).flatMap((id) => world.invitations.between(me.id, Number(id)) ?? []);
-    const entries = asked.map(({ id, from, to, type }) => [from === me ? to.id : from.id, { id, type }]);
+    const entries = asked.map(({ id, from, to, type }) => [from === me ? to.id : from.id, { id, type }] as const);
     return { intimacyRelationList: { relationInviteRecordInfoMap: Object.fromEntries(entries) } };
   });
   on(RELATIONS.establishIntimacyRelation, ({ world, me, body }) => {

@@ -26,7 +26,7 @@ function asCard(room: RecordOf<'IRoomDetail'>) {
   const people = Object.entries(accountInfoMap).flatMap(([id, person]) => {
     if (!person || !shown.has(id)) return [];
     const { accountId, uid, nickname, sex, headImage, headFrame, accountType } = person;
-    return [[id, { accountId, uid, nickname, sex, headImage, headFrame, accountType }]];
+    return [[id, { accountId, uid, nickname, sex, headImage, headFrame, accountType }] as const];
   });
   return { ...room, accountInfoMap: Object.fromEntries(people) };
 }

@@ -76,8 +76,6 @@ export const FEEDS = {
 export type SignedPost = Omit<RecordOf<'IAccountInfo'>, keyof RecordOf<'IPostInfoItem'>> &
   RecordOf<'IPostInfoItem'> & {
     id: Id;
-    /** The user's role in the post's circle. */
-    isCircleManage?: number;
     subTitle?: string;
   };
 /** A comment with its author's name and avatar. */

@@ -11,7 +11,8 @@ export type Loose = Record<string, unknown>;
  *
  * A row says what is sent and what comes back: `to<Sent, Reply>(path)`. Callers and the server's reply take both types from
  * it, so that a renamed field is a type error at whoever reads or sends it. Without `Reply` it is an envelope of record
- * changes, as for all rows of controllers. Fields are optional if other servers than ours may leave them out.
+ * changes, as for all rows of controllers; without `Sent`, our server reads nothing of what is sent. Fields are optional if
+ * other servers than ours may leave them out, `unknown` stands for a reply that nobody reads.
  *
  * A controller gets a method for each row of the table that it names (`addRequests`). Rows whose method does more than send
  * them stand in other tables, or alone.
