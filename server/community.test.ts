@@ -193,6 +193,20 @@ describe('login', () => {
     expect(world.findByPhone('13900000021')?.id).toBe(world.logins.whoHas(token, 'community')?.id);
   });
 
+  it('tells whoever has a password for an account with this number, before they begin a new one', async () => {
+    const name = '13900000023';
+    await ask('/account/account/login/OneClickLogin', { accessToken: `${LOCAL_KEYS.providerProof}${name}` });
+    const first = world.findByPhone(name)!;
+    first.password = world.seal('b2xk');
+    world.codes.send(`86${name}`);
+    const press = () =>
+      ask('/account/account/login/phone', { name, code: world.codes.last(name) }, { deviceId: 'a new phone' });
+    expect([(await press()).status, world.findByPhone(name)]).toEqual([708, first]);
+    const { status, data } = await press();
+    expect([status, world.findByPhone(name)?.id]).toEqual([0, data.userId]);
+    expect(data.userId).not.toBe(first.id);
+  });
+
   it('accepts one new password per code, again after a lost answer, and only from the phone that has confirmed it', async () => {
     const phone = '13900000009';
     const { token } = await logIn(phone);

@@ -50,7 +50,9 @@ export const WITH_LOGINS: Readonly<Record<string, Try>> = {
     const login = async (phone: string) => {
       world.codes.send(`86${phone}`);
       const body = { name: phone, code: world.codes.last(phone) };
-      const { data } = await ask(undefined, '/account/account/login/phone', body, { deviceid: `of ${phone}` });
+      const press = () => ask(undefined, '/account/account/login/phone', body, { deviceid: `of ${phone}` });
+      const { status, data } = await press().then((first) => (first.status === 0 ? first : press()));
+      if (status !== 0) return undefined;
       return world.accounts.get((data as { userId: number }).userId);
     };
     const [bound, registered] = ['13900000056', '13900000057'];

@@ -10,6 +10,7 @@ import { type Call, Refusal, type Router } from '../router';
 const { NEED_LOGIN } = CFG_ID.c_msgCode;
 /** The app has no table of messages for these errors. */
 const [, , WAIT] = MESSAGES[CFG_ID.c_msgCode.TOO_MANY_CODES];
+const [, , HAS_PASSWORD] = MESSAGES[CFG_ID.c_msgCode.NUMBER_HAS_PASSWORD];
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 const signOf = (text: string) => md5(md5(text.toLowerCase()).toLowerCase()).toUpperCase();
@@ -41,6 +42,12 @@ export const deviceOf = ({ headers, body }: Pick<Call<unknown>, 'headers' | 'bod
 export const hasBeenIn = (call: Sent, account: Account): boolean =>
   call.world.devices.of(deviceOf(call)).some((login) => login.account === account);
 
+/** Whether this phone doesn't know the account, which has only claimed its number but can be opened otherwise. */
+const isSomebodyElses = (call: Sent, known: Account): boolean =>
+  !!known.isPhoneClaimed && !hasBeenIn(call, known) && !!(known.password || known.email || known.provenBy?.size);
+/** The phones that have been told of such an account, which may be their user's own. */
+const told = new WeakMap<Account, string>();
+
 /**
  * The account of whoever has just confirmed this address by a code. If somebody else has only claimed the number, they lose
  * it, or the whole account if that is all they had.
@@ -49,12 +56,16 @@ function ownerOf(call: Sent, address: string): Account | undefined {
   const { world } = call;
   const known = world.findByAddress(address);
   if (!known?.isPhoneClaimed || address.includes('@')) return known;
-  known.isPhoneClaimed = undefined;
-  if (hasBeenIn(call, known)) return known;
-  if (known.password || known.email || known.provenBy?.size) {
-    known.phone = undefined;
+  if (isSomebodyElses(call, known)) {
+    if (told.get(known) !== deviceOf(call)) {
+      told.set(known, deviceOf(call));
+      throw new Refusal(ACCOUNT_REFUSAL.taken, HAS_PASSWORD);
+    }
+    Object.assign(known, { phone: undefined, isPhoneClaimed: undefined });
     return undefined;
   }
+  known.isPhoneClaimed = undefined;
+  if (hasBeenIn(call, known)) return known;
   world.logins.endAll(known);
   world.devices.forgetEverywhere(known);
   return known;
@@ -124,8 +135,8 @@ export function account(router: Router): void {
     } = call;
     const address = addressOf(name, countryCode);
     const known = world.findByAddress(address);
-    // A user who is offered to restore their account logs in again with the same code.
-    checkCode(call, address, code, !!known?.leavesAt);
+    // A user who is offered to restore their account, or told of another one, logs in again with the same code.
+    checkCode(call, address, code, !!known && (!!known.leavesAt || isSomebodyElses(call, known)));
     return loginRecord(call, ownerOf(call, address) ?? world.createAccount({ phone: name, countryCode }));
   });
 

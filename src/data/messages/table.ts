@@ -990,6 +990,7 @@ export const MESSAGES = {
     'An earlier purchase on this phone is still open, so nothing was charged. Please try again later.',
   ],
   4309: ['TOO_YOUNG_FOR_GIFTS', 1, "Under the age of 18 you can't give gifts for diamonds"],
+  4310: ['NUMBER_HAS_PASSWORD', 1, 'Log in by password, or press again to start anew'],
   // Toasts ignore 90004, so the app shows 90008.
   90004: ['NETWORK_DISCONNECTED', 1, chat.net_weak_retry_1],
   90005: ['REQUEST_TIMEDOUT', 1, 'System is distracted, please wait a moment...'],
