@@ -13,6 +13,8 @@ export function openSocket(url: string): HostSocket {
     },
     close() {
       Object.assign(socket, { onopen: null, onmessage: null, onclose: null });
+      // Android knows a connection only once it is open, and would keep it for good.
+      web.onopen = () => web.close();
       web.close();
     },
   };

@@ -3,7 +3,7 @@ import { LABELS } from '../../data/lang/labels';
 import { G, ke } from '../../framework';
 import { FastImage, FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { VIOLET_TEXT } from '../colours';
+import { GREY_300, VIOLET_TEXT } from '../colours';
 import { du } from '../design';
 import { centred } from '../layout';
 import { StickerCategories, type StickerCategory } from './StickerCategories';
@@ -126,6 +126,9 @@ const KEY = {
   paddingHorizontal: 8,
   borderRadius: 10,
   backgroundColor: '#FFF',
+  // Older Androids draw no shadow.
+  borderWidth: 0.5,
+  borderColor: GREY_300,
   boxShadow: '0 1px 6px rgba(52,48,104,0.18)',
 } as const;
 /** Users press these keys repeatedly, so only a very short block is used. */

@@ -1,9 +1,10 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, LinearGradient, screen, Text, useBackPress, useData, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, HelpButton } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
+import { darkenNavigationBar } from '../../../ui/device/systemBars';
 import { row } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
 import { openDrawer } from '../../../ui/panels';
@@ -31,6 +32,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   const [close] = useState(() => () => drawer.close());
   useHear({ UPDATE_GIFT_VISITORS: (seats) => giving.seat(seats) });
   usePartyPause();
+  useEffect(darkenNavigationBar, []);
   // Returns the selection to the caller when the panel closes.
   useOnce(() => {
     return () => {

@@ -197,13 +197,20 @@ const Footer = ({ photo, originals }: { photo: string; originals: Originals }): 
       </ButtonShell>
     )}
     {!stickerOf(photo) && (
-      <ButtonShell aria-label={G.LANG.party_btn_save} hitSlop={du(16)} style={GROUND} onPress={() => savePhoto(photo)}>
-        <Icon source="common_download" size={du(48)} color="#FFF" />
+      <ButtonShell aria-label={G.LANG.party_btn_save} style={REACH} onPress={() => savePhoto(photo)}>
+        <View style={GROUND}>
+          <Icon source="common_download" size={du(48)} color="#FFF" />
+        </View>
       </ButtonShell>
     )}
   </>
 );
 
+/**
+ * Around a button. Android gives the picture's gestures every touch beside views that can be seen, so that a `hitSlop` would
+ * also close the picture.
+ */
+const REACH = { margin: -du(16), padding: du(16), backgroundColor: 'rgba(0,0,0,0.01)' } as const;
 /** Keeps white icons visible on white pictures. */
 const GROUND = {
   padding: du(14),

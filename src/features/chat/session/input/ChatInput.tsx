@@ -1,5 +1,5 @@
 import { memo, type ReactNode, useCallback, useRef, useState } from 'react';
-import { type TextInput as Field, Keyboard } from 'react-native';
+import { type TextInput as Field, Keyboard, Platform } from 'react-native';
 import { LIMITS } from '../../../../data/config/limits';
 import { G, ke } from '../../../../framework';
 import { Text, TextInput, useBackPress, useData, useHear, View } from '../../../../framework/rx';
@@ -19,6 +19,8 @@ import { type PanelName, Tools } from './Tools';
 
 const LONGEST = LIMITS.texts.message;
 const SMALL = 'small';
+/** Up to Android 10 lists take the keyboard for open while a field has the focus: the first touch would only close it. */
+const TAKES_FOCUS_FOR_KEYBOARD = Platform.OS === 'android' && Number(Platform.Version) < 30;
 
 /** Moves the floating button of a party out of the keyboard's area. */
 function movePartyButton(): void {
@@ -44,8 +46,8 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const { text } = message;
   const [panel, setPanel] = useState<PanelName>();
   const [isWriting, setWriting] = useState(false);
-  const height = useKeyboardHeight(() => {});
   const field = useRef<Field>(null);
+  const height = useKeyboardHeight(() => TAKES_FOCUS_FOR_KEYBOARD && field.current?.blur());
   const { outbox } = chat;
   useHear({
     CHATHIDEKEYBOARD: () => {
