@@ -2,10 +2,12 @@ import { describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import type { Point } from './phone/fingers/recognisers';
 import type { Rect } from './phone/screen/geometry';
+import type { DeskPhone } from './phone/startPhone';
 import { pressAll, simulatePhones } from './support/simulatedPhones';
 
 /** A page comes to rest within this time. */
 const REST_MS = 500;
+const TAP_MS = 50;
 /** Native animations have then moved it away from where React Native laid it out. */
 const DRIFT_MS = 2000;
 /** A circle can be dragged after the finger has rested on it. */
@@ -14,19 +16,22 @@ const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 const phones = simulatePhones();
 
+/** What lies there, once it has come to rest. */
+async function restingAt({ surface: { screen } }: DeskPhone, { x, y }: Point): Promise<Rect> {
+  for (let before: Rect | undefined; ; await pause(REST_MS)) {
+    const touched = screen.touched(x, y);
+    const place = touched && screen.placeOf(touched.box);
+    if (place && before?.x === place.x && before.width === place.width) return place;
+    before = place;
+  }
+}
+
 describe.each(PLATFORMS)('on %s', (platform) => {
   it('opens a picture, zooms it where the fingers are, and closes it', async () => {
     const phone = await phones.start(platform);
     const { width, height } = phone.surface.screen.device;
     const fingers = { x: 150, y: height / 2 };
-    /** What lies below the fingers, once it has come to rest. */
-    async function picture(before?: Rect): Promise<Rect> {
-      const { screen } = phone.surface;
-      const touched = screen.touched(fingers.x, fingers.y);
-      const place = touched && screen.placeOf(touched.box);
-      await pause(REST_MS);
-      return place && before?.x === place.x && before.width === place.width ? place : picture(place);
-    }
+    const picture = () => restingAt(phone, fingers);
     const shareLeft = ({ x, width: whole }: Rect): number => (fingers.x - x) / whole;
 
     await pressAll(phone, 'Discover', 'View Photo');
@@ -43,6 +48,22 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.user.drag([fingers, { ...fingers, y: height - 100 }]);
     await pressAll(phone, 'Home');
     expect(phone.faults).toEqual([]);
+  });
+
+  it('zooms a picture by two taps, also for a user who wants less motion', async () => {
+    const phone = await phones.start(platform, { device: { hasLessMotion: true } });
+    const { height } = phone.surface.screen.device;
+    const middle = { x: 150, y: height / 2 };
+    await pressAll(phone, 'Discover', 'View Photo');
+    await phone.see(' / ');
+    const whole = await restingAt(phone, middle);
+    for (let tap = 0; tap < 2; tap++) {
+      const release = phone.user.touch(middle.x, middle.y);
+      await pause(TAP_MS);
+      release();
+      await pause(TAP_MS);
+    }
+    expect((await restingAt(phone, middle)).width).toBeGreaterThan(whole.width * 1.5);
   });
 
   it('catches words that drift by, and chooses among the highlighted cards of the wall', async () => {

@@ -7,6 +7,8 @@ import { loggedIn, reachTabs } from './support/login';
 import { DOMESTIC, PRESS_MS, pressAll, simulatePhones } from './support/simulatedPhones';
 
 const SETTLE_MS = 120;
+/** Below the tools of a chat, in points. */
+const TOOL_MARGIN = 30;
 /** A new page moves in, and asks the server for its content. */
 const ARRIVAL_MS = 300;
 const REST_MS = 3000;
@@ -343,7 +345,28 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone.closeKeyboard();
     await press('View profile');
     await expect.poll(() => phone.app().moduleMgr.activeScreenName).toBe('CPersonalPage');
+    phone.app().moduleMgr.goBack();
+    await pause(PRESS_MS);
+    const found = inSight();
+    phone.app().moduleMgr.push('Search', { param: {} });
+    await pause(PRESS_MS);
+    write('Line 21, which comes meanwhile');
+    await pause(PRESS_MS);
+    phone.app().moduleMgr.goBack();
+    await phone.see('Line 21, which comes meanwhile');
+    await pause(PRESS_MS);
+    expect(inSight()).toEqual(found);
     expect(phone.faults).toEqual([]);
+  });
+
+  // Its pages grow while they open.
+  it.runIf(platform === 'android')('has its fields right above the keyboard on Android 13', async () => {
+    phone = await phones.start(platform, { device: { version: 13 } });
+    await press('Messages', 'Mika', 'Write a message');
+    const { covered, device } = phone.surface.screen;
+    const { y, height } = phone.user.placeOf('Gift');
+    const gap = device.height - covered - y - height;
+    expect([covered, gap > 0 && gap < TOOL_MARGIN]).toEqual([device.keyboard, true]);
   });
 
   it('keeps the login and the animations after a restart, and opens the page that a notification is about', async () => {
