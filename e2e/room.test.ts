@@ -728,5 +728,15 @@ it('a user who opens a party from a conversation has read its messages there', a
   await host.page.waitForTimeout(1500);
   await host.page.getByRole('radio', { name: 'Draw & Guess' }).click();
   await guest.page.getByRole('button', { name: 'Enter Answer...' }).waitFor();
+
+  // Also on a device that isn't in the party.
+  const tablet = await stage.enter(guide);
+  await allowMicrophone(tablet.page);
+  await tablet.page.getByRole('tab', { name: 'Messages' }).click();
+  await tablet.page.evaluate((uid) => G.openChat(uid), friend.uid);
+  await press(tablet.page, 'Party invitation');
+  await press(tablet.page, 'Five in a Row');
+  await tablet.page.getByRole('button', { name: 'Go to the party' }).waitFor();
+  expect(parties.ownedBy(guide.id)?.gameType).toBe(GUESSING);
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });

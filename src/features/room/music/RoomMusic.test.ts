@@ -105,6 +105,16 @@ it.each<[string, string, () => void, unknown[]]>([
   expect(now()).toEqual(outcome);
 });
 
+it('shows which song is on its way after a press on "next"', () => {
+  press('a');
+  wait();
+  next();
+  const marked = () => G.musicPlayerInfoCtrl.curDownloadMusicId;
+  expect(marked()).toBe('b');
+  wait();
+  expect([marked(), heard.join('')]).toEqual([undefined, 'ab']);
+});
+
 it('stops when no song can be played, and goes on when the line is back', () => {
   press('a');
   wait();
