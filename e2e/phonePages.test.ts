@@ -41,8 +41,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const { app } = phone;
     const [party] = world.parties.rooms.values();
     const refused = () => phone.see("This isn't available in Teenager Mode");
-    app().modal.show('firstRechageSuccess');
-    await pressAll(phone, 'Check the bag');
+    app().moduleMgr.navigate('Backpacker', {});
     await refused();
     app().enterParty(party!.id);
     phone.tell('callRn', { event: 'deeplink', data: { toPageType: 'default' } });

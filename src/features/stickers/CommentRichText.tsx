@@ -1,4 +1,5 @@
 import { type ComponentProps, createElement, Fragment, type ReactNode } from 'react';
+import { Platform } from 'react-native';
 import { G } from '../../framework';
 import { FastImage, type StyleInput, Text, View } from '../../framework/rx';
 import { du, ParsedText } from '../../ui';
@@ -74,4 +75,6 @@ const Inline = ({ Resources }: { Resources: string }): ReactNode => (
     {LETTER}
   </>
 );
-const STICKER = { width: du(38), ...midLine(38) };
+/** In high lines an iPhone raises the letters, but not the pictures among them. */
+const MIDDLE = Platform.OS === 'ios' ? 11 : undefined;
+const STICKER = { width: du(38), ...midLine(38, MIDDLE) };
