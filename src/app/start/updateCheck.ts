@@ -1,5 +1,6 @@
+import { COMMUNITY_PAGES } from '../../data/requests/community';
 import { G, ke } from '../../framework';
-import { Api } from '../../model/rest/endpoints';
+import { posting } from '../../model/rest/requests';
 import { requestSign } from '../../model/rest/sign';
 import { STORAGE_KEY } from '../../model/storage/keys';
 
@@ -42,7 +43,7 @@ async function restoreAutoPlay(): Promise<void> {
 async function fetchConfig(): Promise<UpdateConfig | undefined> {
   const { packVersion: version, isCN, platform } = G.appInfo;
   const request = { sign: requestSign(), version, area: isCN ? 1 : 2, platform };
-  const asked = G.post<{ config?: string }>(Api.queryPackage, request);
+  const asked = posting(COMMUNITY_PAGES.queryPackage)(request);
   // The request may also fail later, when nobody waits for it any more.
   asked.catch(ke.quietly);
   const reply = await Promise.race([

@@ -1,6 +1,6 @@
 import type { GameChecks } from '../config/partnerGame';
 import type { RecordOf } from '../records';
-import { ask, askWhole, type Id, type Loose, paid, to } from './request';
+import { ask, askWhole, type Id, paid, to } from './request';
 
 interface Identity {
   credentialsNumber?: string;
@@ -101,8 +101,8 @@ export interface IpPlace {
 }
 type Person = RecordOf<'IAccountInfo'>;
 export const ACCOUNT_PAGES = {
-  giveUserInfo: to<Loose, LoginInfo | undefined>('/user/login/user'),
-  exit: to<Loose, unknown>('/user/login/exit'),
+  giveUserInfo: to<object, LoginInfo | undefined>('/user/login/user'),
+  exit: to<object, unknown>('/user/login/exit'),
   getUserInfo: to<{ userId?: Id; accountId?: Id; isShowCenter?: number }, UserInfo>('/user/userInfo/get'),
   vostaIdUserInfo: to<{ vostaId: unknown }, Person>('/user/normalUserInfo/get'),
   getUserLocation: ask<IpPlace | undefined>('/user/ip/ipInfo'),
@@ -113,7 +113,7 @@ export const ACCOUNT_PAGES = {
   configPrivacy: ask<Readonly<Record<string, number>>>('/user/config/privacy'),
   // For code outside this repository
   getUserInfoByAppId: ask<Person>('/user/login/byAppId'),
-  updateUserBuyInfo: to<Loose, unknown>('/user/updateUserBuyInfo'),
+  updateUserBuyInfo: to<object, unknown>('/user/updateUserBuyInfo'),
   updateUserBackground: to<{ background: string }, unknown>('/user/update/user/background'),
   upDateUserInfo: to<{ nickname?: string }, unknown>('/user/info/update'),
 };

@@ -70,12 +70,12 @@ export const CHAT_PAGES = {
   chatMsg: to<CheckedMessage, number>('/user/chat/valid/sensitive/word'),
   /** 1 if the user is the first to open the gift, or to answer the question. */
   openGift: to<{ roomId?: Id; msgId?: string; param?: Loose }, number>('/user/userIm/changeImData'),
-  addChatPlayDto: to<Loose, unknown>('/user/userChat/updateUserChat'),
+  addChatPlayDto: to<object, unknown>('/user/userChat/updateUserChat'),
   updateImInfoBallShow: to<Chat & { ballShow?: number }, unknown>('/user/userIm/updataImInfoBallShow'),
   setChatTop: to<Chat & { status: Id }, unknown>('/user/userIm/updataImInfo/top'),
-  chatplayDto: to<Loose, unknown>('/game/user/chat'),
+  chatplayDto: to<object, unknown>('/game/user/chat'),
   // For code outside this repository
-  createImRoom: to<Loose, unknown>('/user/userIm/createImRoom'),
+  createImRoom: to<object, unknown>('/user/userIm/createImRoom'),
   getUserUid: to<{ accountId: Id }, string | undefined>('/user/getUserUid'),
   searchChatOrNot: to<{ chatUserId?: Id }, number>('/user/userChat/searchUserChat'),
 };

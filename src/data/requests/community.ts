@@ -58,14 +58,14 @@ export interface Advertisement extends RecordOf<'IAdInfo'> {
 }
 export const COMMUNITY_PAGES = {
   /** A newer version of the app, as JSON text. */
-  queryPackage: to<Loose, { config?: string }>('/community/common/query/package'),
+  queryPackage: to<object, { config?: string }>('/community/common/query/package'),
   /** As JSON text. */
   queryCommonConfig: ask<string>('/community/common/query/common/config'),
   checkRNVersion: ask<unknown>('/community/common/rnVersion'),
   getSystemTime: ask<number | string>('/systemTime'),
-  biInfoUpload: to<Loose, unknown>('/community/bi/commonBiInfoUpload'),
-  errorLog: to<Loose, unknown>('/user/report/error/log'),
-  partyIMLog: to<Loose, unknown>('/user/report/normal/log'),
+  biInfoUpload: to<object, unknown>('/community/bi/commonBiInfoUpload'),
+  errorLog: to<object, unknown>('/user/report/error/log'),
+  partyIMLog: to<object, unknown>('/user/report/normal/log'),
   /** The parameter is misspelt on the server. */
   appAdvertis: to<{ plateParma?: Id }, readonly Advertisement[]>('/post/appAdvertis/search'),
   /** 0 if the text was translated. */
@@ -109,8 +109,8 @@ export const FILE_PAGES = {
   getSignatureUrl: to<{ fileUrl?: string }, string>('/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl'),
   uploadPostImage: to<FormData, { filePath: string }>('/post/image/upload'),
   // The files themselves
-  aliyunDownloadChatFileUrl: to<Loose, unknown>('/community/filePrivate/aliyun/fileDownLoad'),
-  chatVideoFileUrl: to<Loose, unknown>('/community/filePrivate/aliyun/fileDownLoad/show'),
+  aliyunDownloadChatFileUrl: to<object, unknown>('/community/filePrivate/aliyun/fileDownLoad'),
+  chatVideoFileUrl: to<object, unknown>('/community/filePrivate/aliyun/fileDownLoad/show'),
 };
 /** A film that the server has stored, with its cover; smaller versions follow. */
 export interface VideoMade {

@@ -1,4 +1,4 @@
-import { ask, type Id, type Loose, type Page, paid, to } from './request';
+import { ask, type Id, type Page, paid, to } from './request';
 
 export const GAME_ROOM = {
   /** 0 mute, 1 unmute, 2 mute all others, 3 unmute all others. */
@@ -36,11 +36,11 @@ export interface GameMessageKind {
   status: number;
 }
 export const GAME_PAGES = {
-  userGameBehavior: to<Loose & { gameStatus?: number }, unknown>('/game/ma/userGameBehavior'),
+  userGameBehavior: to<{ gameStatus?: number }, unknown>('/game/ma/userGameBehavior'),
   gameSubList: to<{ templateIds?: readonly Id[]; lang?: string }, readonly GameMessageKind[]>(
     '/game/ma/game/getGameHelperTemplate',
   ),
   gamePayList: to<{ appId?: Id }, readonly { gradeId: Id; number: number }[]>('/game/ma/game/rechargePrice/list'),
   // For code outside this repository
-  getGameRoomInfo: to<Loose, unknown>('/game/game/gameRoom/listGameBehavior'),
+  getGameRoomInfo: to<object, unknown>('/game/game/gameRoom/listGameBehavior'),
 };

@@ -1,5 +1,5 @@
 import type { RecordOf } from '../records';
-import { type Id, type Loose, type Page, paid, to, whole } from './request';
+import { type Id, type Page, paid, to, whole } from './request';
 
 /** One gift: `itemId` is what it is paid with, `tipGiftId` the gift itself. */
 export interface Tip {
@@ -59,6 +59,6 @@ export const GUARD = { initInfo: to<{ roleId?: Id }>('/post/guard/detail/common'
 export const GIFT_PAGES = {
   openGiftBag: to<{ letterGiftId?: Id }, unknown>('/mall/sendGift/openGiftBag'),
   // For code outside this repository
-  getRewardInfo: to<Loose, { gold?: number; bean?: number; dmd?: number }>('/mall/tip/panelInfo'),
+  getRewardInfo: to<object, { gold?: number; bean?: number; dmd?: number }>('/mall/tip/panelInfo'),
   rewardPostList: to<Page & { postId?: Id }, readonly Giver[]>('/mall/tip/postList/v2'),
 };

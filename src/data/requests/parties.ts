@@ -1,5 +1,5 @@
 import type { RecordOf } from '../records';
-import { ask, type Id, type Loose, once, type Page, paid, to, whole } from './request';
+import { ask, type Id, once, type Page, paid, to, whole } from './request';
 
 export interface Where {
   roomId?: Id;
@@ -197,7 +197,7 @@ export const PARTY_PAGES = {
   // For code outside this repository; paths without a reply of their own are answered like those above.
   voiceChatroomCreate: to('/game/trtc/room/create'),
   voiceChatroomDetail: to<Partial<Page> & OfRoom, unknown>('/game/trtc/room/detail'),
-  addChatRoomGroup: to<Loose, unknown>('/game/trtc/room/addChatRoomGroup'),
+  addChatRoomGroup: to<object, unknown>('/game/trtc/room/addChatRoomGroup'),
   partyGameTypeList: to('/game/trtc/roomClassification/list'),
   partyPlayList: to('/game/trtc/roomClassification/list'),
   partyList: to<Partial<Page> & OfRoom, unknown>('/game/trtc/room/list'),

@@ -1,6 +1,6 @@
 import type { RecordOf } from '../records';
 import type { Mention, PostVideo, PostVoice } from '../records/posts';
-import { ask, type Id, type Loose, once, type Page, to } from './request';
+import { ask, type Id, once, type Page, to } from './request';
 
 /** Passes a post on, with a note. */
 export interface Passing {
@@ -168,7 +168,7 @@ export const POST_PAGES = {
   editCollectPost: to<Marking, unknown>('/post/userCollection/collection'),
   voiceRecord: to<OfPost, unknown>('/post/postVoiceRecord'),
   postShareCreate: to<Shared, { url: string; key: string }>('/post/postShareCreate'),
-  postSharePushMsg: to<Loose, unknown>('/post/sharePushMsg'),
+  postSharePushMsg: to<object, unknown>('/post/sharePushMsg'),
   postCommentList: to<
     Page & { postId: Id; sort?: number; commentId?: Id },
     { data?: { list?: readonly SignedComment[]; commentCount?: number } }

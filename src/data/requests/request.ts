@@ -34,6 +34,8 @@ export interface RequestWith<Sent extends object, Reply = SyncData> extends Requ
   /** Only for the type checker. */
   types?: { sent: Sent; reply: Reply };
 }
+/** What a row promises, for code that sends the request by itself. */
+export type ReplyTo<Row> = Row extends RequestWith<infer _Sent, infer Reply> ? Reply : never;
 /** A request without parameters. */
 export interface BareRequest<Reply = SyncData> extends RequestWith<object, Reply> {
   isBare: true;

@@ -1,4 +1,4 @@
-import { ask, type Id, type Loose, type Page, paid, to } from './request';
+import { ask, type Id, type Page, paid, to } from './request';
 
 export const WALLET = { receiveList: to('/mall/wallet/walletCfg') };
 export const EXCHANGE = { exchange: paid<{ itemId?: Id }>('/mall/recharge/exchange') };
@@ -29,7 +29,7 @@ export const WALLET_PAGES = {
   /** The text of an agreement, as HTML. */
   getRechargeAgreement: to<{ type: Id }, { content?: string }>('/mall/treaty/getTreaty'),
   // For code outside this repository; without a reply of their own, they are answered like those above.
-  getVoiceRoomFirstRecharge: to<Loose, unknown>('/mall/game/room/first/recharge'),
+  getVoiceRoomFirstRecharge: to<object, unknown>('/mall/game/room/first/recharge'),
   orderCreate: to('/mall/order/orderCreate'),
   checkOrderStatus: to<{ orderId?: Id }>('/mall/order/orderStatus'),
   deliverGoods: to<{ orderId?: Id }>('/mall/order/sendItem'),

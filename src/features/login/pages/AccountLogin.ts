@@ -1,6 +1,7 @@
 import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { CFG_ID } from '../../../data/messages';
 import { LOGIN_FACES } from '../../../data/requests/accounts';
+import type { ReplyTo } from '../../../data/requests/request';
 import { G, ke } from '../../../framework';
 import type { AccountReply } from '../../../model/account/server';
 import type { TextFieldProxy } from '../../../ui';
@@ -67,7 +68,7 @@ export class AccountLogin {
       if (this.state.destroyed) return;
       const { status, data } = (reply ?? {}) as {
         status?: number;
-        data?: { unionId: string; headImage: string }[];
+        data?: ReplyTo<typeof LOGIN_FACES>;
       };
       const heads = new Map(status === 1 ? listOf(data).map(({ unionId, headImage }) => [unionId, headImage]) : []);
       const historyAccountList = known.map((login) => ({ ...login, headImg: heads.get(login.unionId ?? '') }));
