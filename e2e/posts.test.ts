@@ -443,7 +443,7 @@ it('saves a long text as a draft, and publishes it with its formatting', async (
   await page.keyboard.type(', all at once');
   await page.keyboard.press('Enter');
   for (const name of ['Underline', 'Bold']) await format(name, false);
-  for (const name of ['Large text', 'Centre']) await format(name);
+  for (const name of ['Large text', 'Center']) await format(name);
   await page.keyboard.type('The end');
   await page.keyboard.press('Enter');
   await format('Large text', false);
@@ -571,8 +571,10 @@ it('publishes a comment while a video plays', async () => {
   const furthest = () =>
     page
       .locator('video')
-      .evaluateAll((films: HTMLVideoElement[]) => Math.max(...films.map((film) => film.currentTime)));
-  await expect.poll(furthest).toBeCloseTo(3, 0);
+      .evaluateAll((films: HTMLVideoElement[]) =>
+        Math.max(...films.map(({ currentTime, duration }) => currentTime / (duration || 1))),
+      );
+  await expect.poll(furthest).toBeCloseTo(0.75, 1);
   await page
     .getByRole('button', { name: /^Comment(,|$)/ })
     .filter({ visible: true })
@@ -798,7 +800,7 @@ it('uploads every picture of a long text to its place in the text', async () => 
   const text = page.frameLocator('iframe').getByRole('textbox');
   await typeInto(text, 'Here: ');
   await press(page, 'Text color');
-  for (const name of ['Large text', 'Centre']) await press(page, name);
+  for (const name of ['Large text', 'Center']) await press(page, name);
   const addPhoto = page.getByRole('button', { name: 'Add Photo' }).last();
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), addPhoto.click()]);
   const picture = { mimeType: 'image/png', buffer: Buffer.from(DOT, 'base64') };
