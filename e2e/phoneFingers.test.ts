@@ -8,8 +8,10 @@ import { pressAll, simulatePhones } from './support/simulatedPhones';
 /** A page comes to rest within this time. */
 const REST_MS = 500;
 const TAP_MS = 50;
-/** Native animations have then moved it away from where React Native laid it out. */
-const DRIFT_MS = 2000;
+/** By then a word has left the place where React Native laid it out. */
+const DRIFT_MS = 9000;
+/** Later the word may have come round again, and the wall shows the next card by itself. */
+const SOON = { timeout: 1500 };
 /** A circle can be dragged after the finger has rested on it. */
 const HOLD_MS = 500;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
@@ -61,29 +63,31 @@ describe.each(PLATFORMS)('on %s', (platform) => {
       const release = phone.user.touch(middle.x, middle.y);
       await pause(TAP_MS);
       release();
-      await pause(TAP_MS);
+      await pause(TAP_MS / 2);
     }
     expect((await restingAt(phone, middle)).width).toBeGreaterThan(whole.width * 1.5);
   });
 
-  it('catches words that drift by, and chooses among the highlighted cards of the wall', async () => {
+  it('catches words that drift by', async () => {
     const phone = await phones.start(platform);
-    const { user } = phone;
-    const { width } = phone.surface.screen.device;
+    const { user, surface } = phone;
     await pressAll(phone, 'Anonymous', 'Shoot starlight', 'Magic starlight');
     const [word = ''] = phone.app().starrySkyCtrl.data.universalStar ?? [];
     await phone.see(word);
     await pause(DRIFT_MS);
-    await expect
-      .poll(async () => {
-        const release = user.touch(width / 2, user.placeOf(word).y + 10);
-        await pause(REST_MS / 5);
-        release();
-        return user.has('0/200');
-      })
-      .toBe(false);
+    const touch = async () => {
+      const release = user.touch(surface.screen.device.width / 2, user.placeOf(word).y + 10);
+      await pause(2 * TAP_MS);
+      release();
+      return user.has('0/200');
+    };
+    await expect.poll(touch, SOON).toBe(false);
+    expect(phone.faults).toEqual([]);
+  });
 
-    phone.app().moduleMgr.reset('MyHome');
+  it('shows the highlighted card that the user swipes to or chooses, also once the wall is scrolled', async () => {
+    const phone = await phones.start(platform);
+    const { user } = phone;
     await pressAll(phone, 'Social Wall');
     const [first, second] = phones.world.cards.lit();
     await phone.see(second?.content ?? '');
@@ -96,7 +100,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await user.drag(sideways.map(({ x }) => ({ x: 200, y: 400 + x })) as [Point, Point]);
     await pause(REST_MS);
     await phone.press(phones.world.accounts.get(first?.accountId ?? 0)?.nickname ?? '');
-    await expect.poll(() => user.isInSight(first?.content ?? '')).toBe(true);
+    await expect.poll(() => user.isInSight(first?.content ?? ''), SOON).toBe(true);
     expect(phone.faults).toEqual([]);
   });
 
