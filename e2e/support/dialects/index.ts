@@ -71,12 +71,14 @@ export const DIALECTS = {
     },
     frame: (frame) => (isOurNews(frame) ? undefined : frame),
     // Each request switches a like, whatever state the app wants.
-    prepare: ({ posts, messages }) => {
+    prepare: ({ posts, messages, onceOnly }) => {
       const like = posts.like.bind(posts);
       posts.like = (liked, by) => like(liked, by);
       // Nor does it remember what a phone has heard: each login brings all conversations, each update the whole party.
       messages.heard.get = () => undefined;
       messages.stayOf = () => undefined;
+      // Nor does it recognise a request that comes twice.
+      onceOnly.run = (_sender, _id, act) => act();
     },
   },
   'short pages': {
