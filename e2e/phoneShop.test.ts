@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
+import type { DeskPhone } from './phone/startPhone';
 import { loggedIn } from './support/login';
 import { DOMESTIC, pressAll, simulatePhones } from './support/simulatedPhones';
 
@@ -37,25 +38,31 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('brings diamonds that a parent has allowed, when the buyer comes back or looks for them', async () => {
+  it.each<[when: string, wait: (phone: DeskPhone) => unknown]>([
+    [
+      'comes back',
+      ({ foreground, shop }) => {
+        foreground.leave();
+        shop.allow();
+        foreground.comeBack();
+      },
+    ],
+    [
+      'looks for them',
+      (phone) => {
+        phone.shop.allow();
+        return pressAll(phone, 'Back', 'Top-up');
+      },
+    ],
+  ])('brings diamonds that a parent has allowed when the buyer %s', async (_when, wait) => {
     const buyer = createBuyer();
     const phone = await phones.start(platform, { user: buyer });
     phone.shop.outcomes.push('pending');
     await pressAll(phone, 'Me', 'Top-up', 'Pay $ 0.99');
     await phone.see('This purchase still has to be approved');
-    phone.foreground.leave();
-    phone.shop.allow();
-    phone.foreground.comeBack();
+    await wait(phone);
     await phone.see('Successful purchase!');
     expect(buyer.wallet.dmd).toBe(60);
-
-    phone.shop.outcomes.push('pending');
-    await pressAll(phone, 'OK', 'Pay $ 0.99');
-    await phone.see('This purchase still has to be approved');
-    phone.shop.allow();
-    await pressAll(phone, 'Back', 'Top-up');
-    await phone.see('Successful purchase!');
-    expect(buyer.wallet.dmd).toBe(120);
   });
 
   it.runIf(platform === 'android')(
