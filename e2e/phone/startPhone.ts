@@ -126,7 +126,7 @@ const POCKET_MS = 20;
 
 const PATIENCE_MS = 40_000;
 const LOOK_MS = 50;
-/** Before a press, the app gets time to render the rest of a new page. */
+/** From seeing something to pressing it. Meanwhile the app renders the rest of a new page. */
 const HAND_MS = 200;
 const TOUCH_MS = 30;
 const HOLD_MS = 700;
@@ -417,11 +417,15 @@ export function startPhone({ platform, url, memory = new Memory(), launch, devic
   }
   async function press(name: string, role?: string, ms = TOUCH_MS): Promise<void> {
     await waitFor(name, async () => (user.has(name, role) || (await pages.reach(name)) ? undefined : 'did not appear'));
-    await pause(HAND_MS);
     let release = (): void => {};
+    let isAimed = false;
     await waitFor(name, async () => {
       const place = user.has(name, role) ? user.reach(name, role) : ((await pages.reach(name)) ?? 'is missing');
-      if (typeof place === 'string') return place;
+      if (typeof place === 'string' || !isAimed) {
+        isAimed = typeof place !== 'string';
+        if (isAimed) await pause(HAND_MS);
+        return isAimed ? 'is there only for a moment' : String(place);
+      }
       release = user.touch(place.x, place.y);
     });
     await pause(ms);
