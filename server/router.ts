@@ -21,6 +21,9 @@ export interface Call<Body = Record<string, never>> {
   me: Account;
 }
 
+/** Who asks, where the rest of the request doesn't matter. */
+export type Reader = Pick<Call, 'world' | 'me'>;
+
 /** An error code that the app knows, with the parameters of its message. */
 export class Refusal extends Error {
   constructor(

@@ -6,22 +6,9 @@ import { CARD, type Card } from '../community/cards';
 import { isPreferred } from '../community/preferences';
 import { languageRead } from '../community/reader';
 import { walletTot } from '../community/wallet';
-import type { Id } from '../ids';
-import type { Call, Router } from '../router';
+import type { Reader, Router } from '../router';
 
-interface Body {
-  accountId?: Id;
-  content?: string;
-  imageUrl?: string;
-  status?: number;
-  expandWallLikeType?: number;
-  timeType?: Id;
-  addPrice?: Id;
-  /** What the button said. */
-  price?: number;
-}
-
-const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
+const owners = ({ world, me }: Reader, shown: readonly Card[]) => {
   const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);
   // Offline users were last seen at different times.
   const seen = Object.entries(world.people(accounts, me)).map(([id, person]) => {
@@ -30,18 +17,18 @@ const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
   });
   return Object.fromEntries(seen);
 };
-const record = ({ world }: Call<Body>, card: Card) => {
+const record = ({ world }: Reader, card: Card) => {
   const { light: _paid, ...shown } = card;
   const status = card.status === CARD.live && world.cards.isLit(card) ? CARD.lit : card.status;
   return { ...shown, status, lang: languageRead(card.content, world.accounts.get(card.accountId)) };
 };
-const list = (call: Call<Body>, shown: readonly Card[]) => ({
+const list = (call: Reader, shown: readonly Card[]) => ({
   list: shown.map((card) => record(call, card)),
   accountInfoMap: owners(call, shown),
 });
-const one = (call: Call<Body>, card: Card | undefined) => ({ myExpandList: list(call, card ? [card] : []) });
+const one = (call: Reader, card: Card | undefined) => ({ myExpandList: list(call, card ? [card] : []) });
 /** Highlighted cards with their position; one under review has none yet. */
-const lights = (call: Call<Body>, shown: readonly Card[]) => {
+const lights = (call: Reader, shown: readonly Card[]) => {
   const { world, me } = call;
   const places = world.cards.lit().map(({ id }) => id);
   return {
@@ -66,9 +53,9 @@ const lights = (call: Call<Body>, shown: readonly Card[]) => {
   };
 };
 /** Without the cards of those whom the user has blocked, and of those who have blocked the user. */
-const forReader = <One extends Card>({ world, me }: Call<Body>, cards: readonly One[]): One[] =>
+const forReader = <One extends Card>({ world, me }: Reader, cards: readonly One[]): One[] =>
   cards.filter(({ accountId }) => world.talks.mayMeet(me.id, accountId));
-const ownLight = (call: Call<Body>) => {
+const ownLight = (call: Reader) => {
   const { cards: wall } = call.world;
   const card = wall.of(call.me.id);
   return lights(call, card && wall.isLit(card) ? [card] : []);

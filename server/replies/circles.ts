@@ -9,15 +9,13 @@ import { AFFECT, talentsOf } from '../community/talents';
 import { inLanguageOf, LANGUAGE_NAMES, languageOf } from '../community/words';
 import type { Account } from '../community/world';
 import { circleCover } from '../prints/addresses';
-import { type Call, found, type Router } from '../router';
+import { found, type Reader, type Router } from '../router';
 import { pageOf } from './lists';
 
 const FOR_FOUNDERS = {
   en: 'A circle needs a name, a picture and somebody who keeps it alive.',
   zh: '圈子需要一个名字、一张图片，和一位让它保持活跃的人。',
 };
-
-type Reader = Pick<Call, 'world' | 'me'>;
 
 const NO_APPLICATION = 303;
 

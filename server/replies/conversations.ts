@@ -11,10 +11,9 @@ import { isRude, isSuspicious } from '../community/words';
 import type { Account } from '../community/world';
 import { later } from '../failures';
 import type { Id } from '../ids';
-import type { Call, Router } from '../router';
+import type { Call, Reader, Router } from '../router';
 import { personRecord } from './friends';
 
-type Reader = Pick<Call, 'world' | 'me'>;
 /** The ids by which phones know a conversation. */
 interface Named {
   recAccountId?: Id;

@@ -1,25 +1,16 @@
 import { POKE } from '../../src/data/config/partnerGame';
 import { folded, holds } from '../../src/data/locale/finding';
 import { CFG_ID } from '../../src/data/messages';
-import { FRIEND_PAGES } from '../../src/data/requests/friends';
+import { FRIEND_PAGES, type OfUser } from '../../src/data/requests/friends';
 import { isHiddenFrom } from '../community/accountRecords';
 import { roomIdOf } from '../community/messages';
 import { inBothLanguages } from '../community/reader';
 import { PRIVATE } from '../community/talks';
 import { inLanguageOf, type Words } from '../community/words';
 import type { Account } from '../community/world';
-import type { Id } from '../ids';
-import { type Call, DENIED, found, Refusal, type Router } from '../router';
-import { highlight, pageOf } from './lists';
-
-interface Body {
-  userId?: Id;
-  accountIdTo?: Id;
-  keyword?: string;
-  searchCriteria?: string;
-  currentPage?: number;
-  pageSize?: number;
-}
+import { type Call, DENIED, found, type Reader, Refusal, type Router } from '../router';
+import type { Arrived } from '../rowTypes';
+import { highlight, type Page, pageOf } from './lists';
 
 /** Names of characters in games. */
 const ROLES = ['Riddlemaster', 'Second Thoughts', 'Moat Monster', 'Candlewick', 'Duke of Naps'];
@@ -47,16 +38,16 @@ export function personRecord(account: Account, { world, me }: Pick<Call, 'world'
 }
 
 /** One page of users. */
-const people = <Person extends { userId: number }>(call: Call<Body>, all: readonly Person[]): Person[] =>
+const people = <Person extends { userId: number }>(call: Call<Page>, all: readonly Person[]): Person[] =>
   pageOf(call, all, ({ userId }) => userId);
-const records = (call: Call<Body>, ids: readonly number[]) =>
+const records = (call: Reader, ids: readonly number[]) =>
   call.world.whoOf(ids).map((account) => personRecord(account, call));
-const owner = ({ me, body }: Call<Body>): number => Number(body.userId ?? me.id);
-const others = ({ world, me }: Call<Body>): Account[] =>
+const owner = ({ me, body }: Call<Arrived<OfUser>>): number => Number(body.userId ?? me.id);
+const others = ({ world, me }: Reader): Account[] =>
   world.whoOf([...world.accounts.keys()]).filter((one) => one !== me && world.faceFor(me, one).nickname);
-const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(call.me.id));
+const mutual = (call: Reader) => records(call, call.world.follows.friendsOf(call.me.id));
 /** The friends with whom the user has talked last; all others are in the list of friends. */
-function lastTalkedTo({ world, me }: Call<Body>): number[] {
+function lastTalkedTo({ world, me }: Reader): number[] {
   const times = new Map(world.messages.of(me.uid).map(({ id, lastMsg }) => [id, lastMsg?.sms ?? 0]));
   const lastTalk = ({ uid }: Account) => times.get(roomIdOf(`${PRIVATE}:${me.uid},${uid}`)) ?? 0;
   const friends = world.whoOf(world.talks.friendsOf(me.id)).sort((a, b) => lastTalk(b) - lastTalk(a));
@@ -85,7 +76,7 @@ export function peopleNamed({ world, me }: Pick<Call, 'world' | 'me'>, all: read
   });
   return found.sort((one, other) => other.likelihood - one.likelihood);
 }
-const matching = (call: Call<Body>, text = '') =>
+const matching = (call: Reader, text = '') =>
   peopleNamed(call, others(call), text).map(({ person, name }) => ({
     ...personRecord(person, call),
     highLightName: highlight(name, text),
@@ -96,7 +87,7 @@ export function friends(router: Router): void {
   const { on, reads } = router.community();
 
   /** Nothing for those whom the owner has blocked. */
-  const listOf = (call: Call<Body>, list: (id: number) => readonly number[]) =>
+  const listOf = (call: Call<Arrived<OfUser>>, list: (id: number) => readonly number[]) =>
     people(call, isHiddenFrom(call.world, call.me, owner(call)) ? [] : records(call, list(owner(call))));
   reads(FRIEND_PAGES.myFollow, (call) => listOf(call, (id) => call.world.follows.of(id)));
   reads(FRIEND_PAGES.myFans, (call) => listOf(call, (id) => call.world.follows.fansOf(id)));
@@ -111,11 +102,11 @@ export function friends(router: Router): void {
 
   const poked = router.remember('poked players', new Set<string>());
   /** Some users can be nudged, others followed. */
-  const approachOf = ({ world, me }: Call<Body>, { id }: Account): number => {
+  const approachOf = ({ world, me }: Reader, { id }: Account): number => {
     if (poked.has(`${me.id} ${id}`)) return POKE.done;
     return id % 2 ? POKE.possible : world.follows.relation(me.id, id);
   };
-  const strangers = (call: Call<Body>) =>
+  const strangers = (call: Reader) =>
     others(call)
       .filter(({ id }) => !call.world.follows.has(call.me.id, id) && call.world.talks.mayMeet(call.me.id, id))
       .map((account) => {

@@ -5,21 +5,8 @@ import { type Bond, TOGETHER } from '../community/bonds';
 import { walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
 import type { Id } from '../ids';
-import { type Call, Refusal, type Router } from '../router';
+import { type Call, type Reader, Refusal, type Router } from '../router';
 import { pageOf } from './lists';
-
-interface Body {
-  targetAccountId?: Id;
-  otherAccountId?: Id;
-  accountIds?: readonly Id[];
-  type?: Id;
-  relationInviteId?: string;
-  inviteRecordId?: string;
-  isCostDiamondEstablishRelation?: number;
-  isCostDiamondUnlockTargetPlace?: number;
-  currentPage?: number;
-  pageSize?: number;
-}
 
 const NO_SUCH_USER = 4012;
 /** The types of an `info` request: one pair, or all relations of the other user. */
@@ -33,7 +20,7 @@ const find = (world: World, id: unknown): Account => {
   if (!account) throw new Refusal(NO_SUCH_USER);
   return account;
 };
-const list = ({ world, me }: Call<Body>, owner: number, bonds: readonly Bond[], counted?: Bond[]) => {
+const list = ({ world, me }: Reader, owner: number, bonds: readonly Bond[], counted?: Bond[]) => {
   const relations = bonds.map((bond) => world.bonds.recordFor(bond, owner));
   const ids = relations.map(({ accountId }) => Number(accountId));
   const people = ids.flatMap((id) => world.accounts.get(id) ?? []);
@@ -44,7 +31,7 @@ const list = ({ world, me }: Call<Body>, owner: number, bonds: readonly Bond[], 
     accountInfoMap: world.people(people, me),
   };
 };
-const pair = (call: Call<Body>) => {
+const pair = (call: Call<{ targetAccountId?: Id }>) => {
   const { world, me, body } = call;
   const bond = world.bonds.of(me.id, find(world, body.targetAccountId).id);
   return { intimacyRelationList: { ...list(call, me.id, [bond]), list: world.bonds.historyOf(bond) } };

@@ -1,15 +1,11 @@
 import { CHAT_SHORTCUTS, SHORTCUT_LIST } from '../../src/data/requests/chats';
 import { MATCHES, PEOPLE_TO_MEET } from '../../src/data/requests/matches';
-import { type Preferences, SEX_PREFERENCES } from '../community/preferences';
+import { SEX_PREFERENCES } from '../community/preferences';
 import { playmates } from '../community/whereabouts';
 import { inLanguageOf } from '../community/words';
 import type { Account } from '../community/world';
-import type { Call, Router } from '../router';
+import type { Reader, Router } from '../router';
 
-interface Body extends Preferences {
-  /** The number of the attempt within one search. */
-  matchCount?: number;
-}
 const FIRST = 1;
 /** How many users are shown at a time. */
 const SOME = 6;
@@ -37,9 +33,9 @@ const QUESTIONS = {
 const SHORTCUTS = { en: ['Say hi', 'Quick words', 'Exchange answers'], zh: ['打招呼', '常用语', '交换答案'] };
 const GREETINGS = ['shlo', 'dhpy', 'cgig'].map((name, id) => ({ id, content: name, icon: `localGif:${name}` }));
 
-const left = ({ world, me }: Call<Body>) => ({ accTot: { data: { matchCount: world.matches.left(me) } } });
+const left = ({ world, me }: Reader) => ({ accTot: { data: { matchCount: world.matches.left(me) } } });
 /** Those who are in a room or a game now. */
-const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
+const playingOf = ({ world, me }: Reader, accounts: readonly Account[]) => {
   const isBusy = ({ id }: Account) => Object.values(world.whereabouts(id, me)).some(Boolean);
   return { accountInfoMap: playmates(world, accounts.filter(isBusy).slice(0, SOME), me) };
 };
@@ -75,7 +71,7 @@ export function matches(router: Router): void {
 
   /** How many questions each user has received, so that the next one differs. */
   const asked = router.remember('questions', new Map<number, number>());
-  const shortcuts = ({ me }: Call<Body>) => {
+  const shortcuts = ({ me }: Reader) => {
     const [hello, words, swap] = inLanguageOf(me, SHORTCUTS);
     const questions = inLanguageOf(me, QUESTIONS);
     const turn = asked.get(me.id) ?? 0;

@@ -1,30 +1,22 @@
 import { Parser } from 'htmlparser2';
 import { isLong } from '../../src/data/config/posts';
 import { holds } from '../../src/data/locale/finding';
-import { SEARCH_PAGES } from '../../src/data/requests/search';
+import { SEARCH_PAGES, type Wanted } from '../../src/data/requests/search';
 import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
 import type { Post } from '../community/posts';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
+import type { Arrived } from '../rowTypes';
 import { circleRecord } from './circles';
 import { postPage } from './feedPages';
 import { peopleNamed, personRecord } from './friends';
 import { highlight, pageOf } from './lists';
-import type { Filter } from './posts';
 import { topicRecord } from './topics';
 
-interface Body extends Filter {
-  keyword?: string;
-  /** One of `KINDS`; searches all if absent. */
-  type?: number;
-  sortType?: number;
-  /** Limits circles to one game; a negative number means all. */
-  circleClassify?: number;
-}
 const KINDS = { posts: 1, circles: 2, topics: 3, people: 4, suggestions: 5 } as const;
 const BY_HEAT = 1;
 
-type Search = Call<Body>;
+type Search = Call<Arrived<Wanted>>;
 
 /** What readers see of a formatted text. */
 function lettersOf(html: string): string {

@@ -5,18 +5,9 @@ import { TOPIC_PAGES, TOPICS } from '../../src/data/requests/circles';
 import { timesOf } from '../community/calendar';
 import type { Topic } from '../community/circles';
 import { inBothLanguages, inReadersLanguage } from '../community/reader';
-import type { Id } from '../ids';
-import { type Call, found, type Router } from '../router';
+import { type Call, found, type Reader, type Router } from '../router';
 import { pageOf } from './lists';
 
-interface Body {
-  gambitId?: Id;
-  gambitName?: string;
-  gambitCategoryId?: Id;
-  status?: number;
-  currentPage?: number;
-  pageSize?: number;
-}
 const { GAMBIT_NOT_EXIST: NO_TOPIC } = CFG_ID.c_msgCode;
 const A_POST = 2;
 /** Events are about this kind of topic. */
@@ -61,7 +52,7 @@ export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'm
   };
 }
 
-const hottestFirst = (call: Call<Body>) =>
+const hottestFirst = (call: Reader) =>
   call.world.circles.topics.map((topic) => topicRecord(topic, call)).sort((a, b) => b.postCount - a.postCount);
 
 /** Topics across all circles. */

@@ -8,7 +8,7 @@ import { partyLanguage } from '../../community/partyRecords';
 import { inBothLanguages } from '../../community/reader';
 import { gameHere } from '../../games/rules';
 import type { Id } from '../../ids';
-import type { Router } from '../../router';
+import type { Reader, Router } from '../../router';
 import { isAbroad } from '../builds';
 import { pageOf } from '../lists';
 import { answers, type Body, roomsOf, type Visit } from './replies';
@@ -27,7 +27,6 @@ const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 
 /** Parties with somebody inside, the fullest first. */
 export const byPeople = (rooms: Iterable<Party>): Party[] =>
   [...rooms].filter((room) => size(room)).sort((a, b) => size(b) - size(a));
-type Reader = Pick<Visit, 'world' | 'me'>;
 const open = ({ world }: Reader): Party[] => byPeople(world.parties.rooms.values());
 /** Parties, followed by games that wait for players, which exist only in China. */
 const everything = (call: Reader): (Party | GameRoom)[] => [

@@ -136,6 +136,7 @@ export interface OwnRole {
 /** In-game gifts for users who show their character in the circle. */
 export interface RoleOffer {
   id?: Id;
+  type?: number;
   /** How to redeem the code, as HTML. */
   content?: string;
   activityData?: {

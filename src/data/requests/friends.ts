@@ -21,7 +21,7 @@ export interface GamePlayer extends RecordOf<'IAccountInfo'> {
   status?: number;
   roleName?: string;
 }
-interface OfUser extends Page {
+export interface OfUser extends Page {
   userId?: Id;
   accountId?: Id;
 }

@@ -11,11 +11,22 @@ export const TALENTS = {
     '/post/circle/rankingList/common',
   ),
 };
+/** Which ranking, and of what: a circle, a post, a character or a party. */
+export interface RankingQuery {
+  type?: number;
+  rankType?: number;
+  pageNum?: number;
+  circleId?: Id;
+  postId?: Id;
+  roleId?: Id;
+  roomId?: Id;
+  realId?: Id;
+}
 /** The other lists, by what they rank. */
 export const RANKING_LISTS = {
-  usual: to('/mall/ranking/list'),
-  online: to('/game/room/userBrowse/onLineList'),
-  contributors: to('/game/ranking/list/contribution'),
+  usual: to<RankingQuery>('/mall/ranking/list'),
+  online: to<RankingQuery>('/game/room/userBrowse/onLineList'),
+  contributors: to<RankingQuery>('/game/ranking/list/contribution'),
 };
 
 /** For code outside this repository; they are answered like those above. */

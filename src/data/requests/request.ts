@@ -31,8 +31,8 @@ export interface Request {
 }
 /** A request with the types of its parameters and of its reply. */
 export interface RequestWith<Sent extends object, Reply = SyncData> extends Request {
-  /** Only for the type checker. */
-  types?: { sent: Sent; reply: Reply };
+  /** Only for the type checker: no row has it. */
+  readonly types: { sent: Sent; reply: Reply };
 }
 /** What a row promises, for code that sends the request by itself. */
 export type ReplyTo<Row> = Row extends RequestWith<infer _Sent, infer Reply> ? Reply : never;
@@ -41,24 +41,18 @@ export interface BareRequest<Reply = SyncData> extends RequestWith<object, Reply
   isBare: true;
 }
 
-export const to = <Sent extends object = object, Reply = SyncData>(
-  path: string,
-  fixed?: object,
-): RequestWith<Sent, Reply> => ({ path, fixed });
+const row = <Row extends Request>(given: Omit<Row, 'types'>) => given as Row;
+export const to = <Sent extends object = object, Reply = SyncData>(path: string, fixed?: object) =>
+  row<RequestWith<Sent, Reply>>({ path, fixed });
 /** A request that others notice, such as the removal of a guest. */
-export const once = <Sent extends object = object, Reply = SyncData>(path: string): RequestWith<Sent, Reply> => ({
-  path,
-  once: 'sent',
-});
+export const once = <Sent extends object = object, Reply = SyncData>(path: string) =>
+  row<RequestWith<Sent, Reply>>({ path, once: 'sent' });
 /** A request that costs the user something, or claims a reward that is given only once. */
-export const paid = <Sent extends object = object>(path: string, fixed?: object): RequestWith<Sent> => ({
-  path,
-  fixed,
-  once: 'paid',
-});
-export const whole = <Sent extends object = object>(path: string): RequestWith<Sent> => ({ path, isWhole: true });
-export const ask = <Reply = SyncData>(path: string): BareRequest<Reply> => ({ path, isBare: true });
-export const askWhole = (path: string): BareRequest => ({ path, isBare: true, isWhole: true });
+export const paid = <Sent extends object = object>(path: string, fixed?: object) =>
+  row<RequestWith<Sent>>({ path, fixed, once: 'paid' });
+export const whole = <Sent extends object = object>(path: string) => row<RequestWith<Sent>>({ path, isWhole: true });
+export const ask = <Reply = SyncData>(path: string) => row<BareRequest<Reply>>({ path, isBare: true });
+export const askWhole = (path: string) => row<BareRequest>({ path, isBare: true, isWhole: true });
 
 /** One page of a list. */
 export interface Page {

@@ -35,7 +35,7 @@ export interface HotTopic {
   gambitTypeName?: string;
   hot: number;
 }
-interface Search extends Partial<Page> {
+export interface Wanted extends Partial<Page> {
   keyword?: string;
   /** 1 posts, 2 circles, 3 topics, 4 people, 5 suggestions; all if it is 0. */
   type?: number;
@@ -48,5 +48,5 @@ interface Search extends Partial<Page> {
 export const SEARCH_PAGES = {
   getHotSearch: ask<readonly HotTopic[]>('/post/plaza/topSearch/list'),
   getHot2Search: ask<readonly HotTopic[]>('/post/plaza/topSearch/search/list'),
-  searchCommon: to<Search, Found>('/post/search/common'),
+  searchCommon: to<Wanted, Found>('/post/search/common'),
 };

@@ -5,7 +5,7 @@ interface Row<Sent extends object, Reply> {
   path: string;
   /** After a lost answer the request is repeated, and the server carries it out only once. */
   once?: string;
-  types?: { sent: Sent; reply: Reply };
+  types: { sent: Sent; reply: Reply };
 }
 
 /** Holds one record of server data and sends the requests that concern it; belongs to one root manager. */

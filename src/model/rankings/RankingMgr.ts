@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { RANKINGS } from '../../data/requests/rankings';
+import { RANKINGS, type RankingQuery } from '../../data/requests/rankings';
 import { G, ke } from '../../framework';
 import { isOwnId } from '../account/own';
 import type { Id } from '../ids';
@@ -49,15 +49,6 @@ export class RankingCtrl extends recordCtrl('IRanking') {
   }
 }
 
-interface Query {
-  type: number;
-  pageNum?: number;
-  circleId?: Id;
-  postId?: Id;
-  roleId?: Id;
-  [filter: string]: unknown;
-}
-
 /**
  * All rankings by type. A list is requested again when the time that the server set for it is over; without one, each
  * time.
@@ -72,12 +63,12 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', RANKINGS) {
     return this.getMbs().find((list) => list.id === `${circleId}_${type}` && !list.isExpired);
   }
   /** The last known version of a list, for components that go on showing it after its time is over. */
-  getLast({ type, circleId }: Pick<Query, 'type' | 'circleId'>): RankingCtrl | undefined {
+  getLast({ type, circleId }: { type: number; circleId?: Id }): RankingCtrl | undefined {
     return this.getMbs().find((list) => (circleId ? list.id === `${circleId}_${type}` : list.type === type));
   }
 
   /** Usually the user has asked for the list, so failures are reported. */
-  sync(query: Query, onOk?: () => void, onError?: ke.OnError): void {
+  sync(query: RankingQuery & { type: number }, onOk?: () => void, onError?: ke.OnError): void {
     const { type, pageNum = 0, circleId } = query;
     const kept = type + pageNum;
     const list = circleId ? this.getMbByTypeAndCircleId(kept, circleId) : this.getMbByType(kept);

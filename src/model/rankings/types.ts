@@ -1,7 +1,6 @@
 import { LAST_RANK, PARTY_RANKING, RANKING, STAR_RANKING, TALENT_RANKING } from '../../data/config/rankings';
 import { GUARD, POST_GIFTS } from '../../data/requests/gifts';
 import { CHAMPIONS, RANKING_LISTS, STARS_OF_DAY, TALENTS } from '../../data/requests/rankings';
-import type { Request } from '../../data/requests/request';
 
 const MOST_ROWS = 100;
 const { popularity, wealth, games } = STAR_RANKING;
@@ -9,7 +8,7 @@ const [TODAY, YESTERDAY] = LAST_RANK.stars;
 const { values } = Object;
 
 /** The lists by type: number of rows and, where it isn't the usual one, the request. */
-const KINDS: readonly (readonly [types: readonly number[], rows: number, request?: Request])[] = [
+const KINDS: readonly (readonly [types: readonly number[], rows: number, request?: typeof RANKING_LISTS.usual])[] = [
   [[popularity.yesterday, wealth.yesterday, games.yesterday], YESTERDAY, STARS_OF_DAY.initInfo],
   [[popularity.today, wealth.today, games.today, games.ever], TODAY, STARS_OF_DAY.initInfo],
   [[popularity.ever, wealth.ever], MOST_ROWS, CHAMPIONS.receiveList],
@@ -24,7 +23,7 @@ const KINDS: readonly (readonly [types: readonly number[], rows: number, request
 const kindOf = (type: number) => KINDS.find(([types]) => types.includes(type));
 
 export const rowsOf = (type = 0): number => kindOf(type)?.[1] ?? MOST_ROWS;
-export const requestOf = (type: number): Request => kindOf(type)?.[2] ?? RANKING_LISTS.usual;
+export const requestOf = (type: number): typeof RANKING_LISTS.usual => kindOf(type)?.[2] ?? RANKING_LISTS.usual;
 /** Lists about the user's current room. */
 export const OF_ROOM: readonly number[] = [RANKING.online, RANKING.contributors];
 /** Lists about one character, post or room: only the latest is stored, so each page has to ask for its own. */
