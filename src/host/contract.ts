@@ -241,6 +241,7 @@ export interface VoiceSettings {
   isSpeaker: boolean;
   isMuted: boolean;
   captureVolume: number;
+  /** 0 while a film or a voice post is heard, also outside rooms. */
   playoutVolume: number;
   /** Mutes everybody else. */
   isDeaf: boolean;

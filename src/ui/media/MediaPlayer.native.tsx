@@ -68,6 +68,11 @@ export function MediaPlayer({
     hasFailed.current = false;
     setAttempt((last) => last + 1);
   }, [isPaused]);
+  // The voices' module owns the sound of iPhones, and lowers the music of other apps while something else is heard.
+  const isHeard = !isPaused && !isBeside;
+  useEffect(() => {
+    if (isHeard) void G.VoiceManager?.prepare?.();
+  }, [isHeard]);
   const hasReason = () => isPaused || isCovered.current || hasFailed.current || isOver.current;
   const interruption = useInterruption(player, hasReason, halt);
   // A party has the focus already.
