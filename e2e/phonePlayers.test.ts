@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import type { DeskPhone } from './phone/startPhone';
-import { simulatePhones } from './support/simulatedPhones';
+import { pressAll, simulatePhones } from './support/simulatedPhones';
 
 const POCKET_MS = 5000;
 /** Another sound may begin with a delay. */
@@ -26,7 +26,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   }
 
   async function minimiseParty(): Promise<void> {
-    await phone.press('Late Night Radio');
+    await pressAll(phone, 'Late Night Radio');
     await phone.see('Say something~');
     if (platform === 'android') phone.goBack();
     else await phone.press('Back');
@@ -44,7 +44,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
 
     const { moduleMgr } = phone.app();
     moduleMgr.push('PostDetail', { param: { data: { id: talk?.id } } });
-    await phone.press(`Tap to play 00:${talk?.voice?.timeLength}`);
+    await pressAll(phone, `Tap to play 00:${talk?.voice?.timeLength}`);
     await hear(words);
     moduleMgr.push('VideoDetail', { param: { data: { id: film?.id } } });
     await hear(pictures);
@@ -80,7 +80,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const film = world.posts.all.find(({ video }) => video);
     const { moduleMgr } = phone.app();
     moduleMgr.push('PostDetail', { param: { data: { id: talk?.id } } });
-    await phone.press(`Tap to play 00:${talk?.voice?.timeLength}`);
+    await pressAll(phone, `Tap to play 00:${talk?.voice?.timeLength}`);
     await hear(talk?.voice?.voiceUrl);
     await phone.stayInPocket(POCKET_MS);
     players.interrupt(true);
@@ -88,8 +88,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     players.interrupt(false);
     phone.takeOutOfPocket();
     // An iPhone leaves it to the user.
-    if (platform === 'ios') await phone.press('Paused');
-    if (platform === 'ios') await phone.press('Keep playing');
+    if (platform === 'ios') await pressAll(phone, 'Paused', 'Keep playing');
     await hear(talk?.voice?.voiceUrl);
 
     moduleMgr.push('VideoDetail', { param: { data: { id: film?.id } } });
@@ -148,7 +147,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
       await phone.press('Keep playing');
     };
     open(talk?.id);
-    await phone.press(`Tap to play 00:${talk?.voice?.timeLength}`);
+    await pressAll(phone, `Tap to play 00:${talk?.voice?.timeLength}`);
     await hear(words);
 
     open(film?.id);
