@@ -161,7 +161,7 @@ interface OwnRequests {
   copyAlbumItem(copy: { uri: string; path: string; width?: number; height?: number; compress?: number }): void;
   /**
    * `path` has the format of `VimboFiles`, too; its extension says what the file is. Rejects with the code "refused" if the
-   * user doesn't allow it.
+   * user doesn't allow it. From Android 10 on, add it through `MediaStore`, which needs no permission.
    */
   saveToAlbum(file: { path: string }): void;
   /** The music engine of older hosts; newer ones provide it as the ability "music_engine". */
