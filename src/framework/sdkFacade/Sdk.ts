@@ -250,16 +250,22 @@ export class Sdk extends Emitter implements SdkFacade {
       if (!refused && !reply) this.emit('ON_SERVER_LOGIN_FAIL');
       done(refused, reply);
     };
+    const refuse = ({ code, param }: NetError): void => {
+      MSG.show(code, param);
+      answer(true);
+    };
+    /** What a server has said that still seems to be restarting. */
+    let excuse: NetError | undefined;
     const onError = (error: NetError): void => {
       open--;
+      excuse = error.httpStatus ? error : undefined;
       // A second attempt may be refused only because the first one has just succeeded.
       if (error.mayPass || open || isAnswered) return log.warn('gateway login', error);
-      MSG.show(error.code, error.param);
-      answer(true);
+      refuse(error);
     };
     const attempt = (left: number): void => {
       if (isAnswered || this.destroyed) return;
-      if (!left) return answer(false);
+      if (!left) return excuse ? refuse(excuse) : answer(false);
       open++;
       this.gwNetMgr?.requestWithErr<GatewayReply>('gw.index.login', request, (reply) => answer(false, reply), onError);
       setTimeout(() => attempt(left - 1), ATTEMPT_MS);
