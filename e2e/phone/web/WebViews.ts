@@ -29,7 +29,8 @@ const MODULE = 'RNCWebViewMessagingModule';
 const ANSWER_MS = 250;
 /** Pages without an address of their own may show pictures of the community, which runs on this machine. */
 const NEAR = '--disable-features=LocalNetworkAccessChecks,BlockInsecurePrivateNetworkRequests';
-const ARGUMENTS = ['--no-sandbox', '--autoplay-policy=no-user-gesture-required', NEAR];
+// Pages play nothing before the first touch.
+const ARGUMENTS = ['--no-sandbox', '--autoplay-policy=document-user-activation-required', NEAR];
 
 /** The web views of a simulated phone. Its browser starts with the first of them. */
 export class WebViews {
