@@ -161,3 +161,10 @@ it('no longer gives to somebody who has left the seats, also when they are back'
   for (const seats of [[{ accountId: 2 }], several.visitors]) giving.seat(seats);
   expect(giving.targets).toEqual([{ accountId: 2 }]);
 });
+
+it('moves no face under the finger when others leave or take a seat', () => {
+  const giving = open({ ...several, ownerSys: 'voice_room', selectedAccountIdList: [3] });
+  expect(giving.order).toEqual([3, 2]);
+  giving.seat([{ accountId: 4 }, { accountId: 2 }]);
+  expect(giving.order).toEqual([3, 2, 4]);
+});

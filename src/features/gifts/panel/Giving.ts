@@ -55,6 +55,8 @@ interface State {
   chosen: readonly Id[];
   /** In the order of the seats; null for a free one. */
   seats: readonly (Receiver | null)[];
+  /** Whose face has which place while the panel is open. */
+  places: readonly Id[];
   /** Whether the backpack has been updated. */
   isBagReady: boolean;
   isSending: boolean;
@@ -84,6 +86,12 @@ export const isBlindBox = (item: Item | undefined): boolean => Reflect.get(item?
 
 export const mostOf = (item: Item | undefined): number => (isBlindBox(item) ? MOST_BOXES : LIMITS.gifts);
 
+/** Newcomers come last. */
+function placesFor(users: State['seats'], before: readonly Id[]): Id[] {
+  const ids = users.flatMap((user) => user?.accountId ?? []);
+  return [...before, ...ids.filter((id) => !before.some((known) => isSame(known, id)))];
+}
+
 const PATIENCE_MS = 1000;
 /** Shows the loading indicator only if the answer is slow. */
 function showLoadingLater(): () => void {
@@ -109,7 +117,9 @@ export class Giving extends ke.Emitter<State> {
     const present = this.stillHere(selectedAccountIdList);
     const [first] = this.isAppointed ? this.receivers : this.receivers.filter((user) => !this.isOwn(user));
     const isOpen = !this.isAppointed && selectedAccountIdList.length > 0;
-    this.setData({ chosen: isOpen ? present : first?.accountId ? [first.accountId] : [] });
+    const chosen = isOpen ? present : first?.accountId ? [first.accountId] : [];
+    // Who got the last gift comes first: selected out of sight, they would get the next one too.
+    this.setData({ chosen, places: placesFor(this.data.seats ?? [], chosen) });
     if (tab === 'backpack') this.fillBag();
     // Cached data is shown first.
     ke.whenIdle(() => this.destroyed || this.renew());
@@ -159,7 +169,7 @@ export class Giving extends ke.Emitter<State> {
    */
   seat(seats: readonly (Receiver | null)[]): void {
     if (this.place.ownerSys !== GIFT_OWNER_SYS.voice_room || this.isAppointed) return;
-    this.setData({ seats });
+    this.setData({ seats, places: placesFor(seats, this.data.places ?? []) });
     this.setData({ chosen: this.stillHere(this.data.chosen ?? []) });
   }
   private stillHere(ids: readonly Id[]): Id[] {
@@ -209,6 +219,12 @@ export class Giving extends ke.Emitter<State> {
     const { receivers } = this;
     if (this.data.tab !== 'dressup') return receivers.filter((user) => !this.isOwn(user));
     return receivers.some(this.isOwn) ? receivers : [...receivers, G.accCtrl.data as Receiver];
+  }
+  /** The places of all faces. Who has left keeps theirs, or a finger would meet somebody else. */
+  get order(): Id[] {
+    const { candidates } = this;
+    const isOffered = (id: Id) => !isOwnId(id) || candidates.some(this.isOwn);
+    return placesFor(candidates, this.data.places ?? []).filter(isOffered);
   }
   get isEverybody(): boolean {
     return this.candidates.length > 0 && this.candidates.every(({ accountId }) => this.isChosen(accountId));

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { worded } from '../../../data';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
@@ -18,10 +18,6 @@ export const RECEIVERS_HEIGHT = du(110);
 /** The receiver: preselected by the caller, or chosen among all users present. */
 export function Receivers({ giving }: { giving: Giving }): ReactNode {
   const { candidates } = giving;
-  // Who got the last gift comes first: selected out of sight, they would get the next one too.
-  const [last] = useState(() => giving.data.chosen ?? []);
-  const placeOf = ({ accountId }: Receiver) => (last.some((id) => isSame(id, accountId)) ? 0 : 1);
-  const users = [...candidates].sort((one, other) => placeOf(one) - placeOf(other));
   if (!candidates.length) return <Text style={NOBODY}>{G.LANG.no_gift_users_yet}</Text>;
   if (giving.isAppointed) return <Appointed user={giving.targets[0] ?? {}} />;
   const isOff = giving.needsNobody;
@@ -35,9 +31,10 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
         // So close that a seventh person is seen to be there.
         contentContainerStyle={[row, { gap: du(14), paddingHorizontal: du(12) }]}
       >
-        {users.map((user) => (
-          <Face key={user.accountId} giving={giving} user={user} isOff={isOff} />
-        ))}
+        {giving.order.map((id) => {
+          const user = candidates.find(({ accountId }) => isSame(accountId, id));
+          return user ? <Face key={id} giving={giving} user={user} isOff={isOff} /> : <View key={id} style={GAP} />;
+        })}
       </ScrollView>
       {candidates.length > 1 && (
         <ButtonShell
@@ -101,6 +98,7 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
 
 const NOBODY = { ...words(26, GREY_200), lineHeight: RECEIVERS_HEIGHT, paddingHorizontal: du(30) };
 const RING = { borderRadius: du(38), borderWidth: du(3), borderColor: 'transparent', padding: du(2) } as const;
+const GAP = { width: du(FACE) + 2 * (RING.borderWidth + RING.padding) };
 /** In the corner, where it leaves the face free. */
 const TICK = {
   ...centred,
