@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Emitter } from '../core';
 import type { GroundProps } from './ground';
@@ -21,7 +21,8 @@ const overlays = (): readonly Place[] => open.data.overlays ?? [];
 
 export function useCover(isOn: boolean): void {
   const place = usePlace();
-  useEffect(() => {
+  // At once, or a screen reader that looks for its first stop still finds the page below.
+  useLayoutEffect(() => {
     if (!isOn) return;
     open.setData({ overlays: [...overlays(), place] });
     return () => void open.setData({ overlays: overlays().filter((other) => other !== place) });
