@@ -19,7 +19,8 @@ export const ACCOUNT = {
     platform: 2,
   }),
   userJoinOrg: paid<{ orgId?: Id }>('/user/org/userJoinOrg'),
-  userUpdateConfig: to('/user/config/privacy/update'),
+  /** Changes the user's switches, by name. */
+  userUpdateConfig: to<Readonly<Record<string, number>>>('/user/config/privacy/update'),
   setLastVersion: to<{ type: number; packageChannelName?: string }>('/user/login/checkLastVersion'),
 };
 
