@@ -55,7 +55,7 @@ function findTimes(): ReadonlySet<string> {
   const found = fields.flatMap(([field, type]) => (type === 'time' ? field : []));
   return new Set(['auditTime', 'commentCreateTime', 'date', 'sendTime', 'withdrawTime', ...found]);
 }
-/** Replies of the REST client are no records, but name their moments alike. Changes the given reply. */
+/** Replies of the REST client and notices are no records, but name their moments alike. Changes the given reply. */
 export function readTimes<Reply>(reply: Reply): Reply {
   times ??= findTimes();
   for (const [field, value] of Object.entries(reply ?? {})) {

@@ -145,6 +145,13 @@ it('shows news in the row of their category, and ignores invalid messages', () =
   expect(updateUserInfo).toHaveBeenCalledWith({ accountId: 2, nickname: 'Ann' });
 });
 
+it('reads moments like those in replies, whatever servers send for them', () => {
+  logIn();
+  vi.spyOn(ke.DS, 'readTime').mockImplementationOnce((seconds) => Number(seconds) * 1000);
+  last().tell('fan_notice', { anotherName: 'Anna', date: 1_790_000_000 });
+  expect(row.data.itemData).toMatchObject({ msgTime: 1_790_000_000_000 });
+});
+
 it("announces the user's new circle, but not replies, which come with the same status", () => {
   logIn();
   const created: unknown[] = [];

@@ -1,3 +1,4 @@
+import { readTimes } from '../../../data/records';
 import type { Notice } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { CATEGORIES, type NoticeCategory } from './categories';
@@ -23,6 +24,8 @@ export class WsManager extends NoticeSocket {
 
   protected override react(told: Told): void {
     const notice = told as ServerNotice;
+    // Records are read by those who take them over.
+    if (notice.code !== 'syncDataToClient') readTimes(notice.data);
     REACTIONS[notice.code]?.(notice.data ?? {}, notice, {
       after: (ms, run) => {
         const timer = ke.setTimeout(() => {
