@@ -1,7 +1,7 @@
 import { INTERACTION, SYSTEM_NOTICE } from '../../src/data/config/notices';
 import { closedUp, PostType } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
-import type { RecordOf, SyncData } from '../../src/data/records';
+import type { RecordOf } from '../../src/data/records';
 import type { Id } from '../ids';
 import { DENIED, found, Refusal } from '../router';
 import { grouped } from './grouped';
@@ -112,7 +112,7 @@ export class Comments {
   }
 
   /** A comment from one reader's point of view. */
-  record(comment: Comment, reader: Account): RecordOf<'IPostComment'> {
+  record(comment: Comment, reader: Account) {
     const { id, postId, accountId, content, photo, createTime, likes, parentId, replyId, inviteAccountInfos } = comment;
     const person = this.world.accounts.get(accountId) ?? this.world.guide;
     const author = { ...this.world.recordFor(reader, accountId), remarkName: reader.remarks[accountId] };
@@ -130,21 +130,19 @@ export class Comments {
       inviteAccountInfos,
       type: answered ? 3 : parentId ? 2 : 1,
       lang: languageRead(content, person, inviteAccountInfos),
-      ...(answered && {
-        replyId,
-        replyAccountId: answered.accountId,
-        replyName: this.world.faceFor(reader, answered.accountId).nickname,
-      }),
+      ...(answered && { replyId, replyAccountId: answered.accountId }),
       isPostCreator: Number(post?.createAccountId === accountId),
       ...this.posts.rankOf(accountId, post?.circleId),
       likeCount: likes.size,
       isLike: Number(likes.has(reader.id)),
       canDelete: Number(this.isOwn(comment, reader, post)),
-      ...(parentId ? {} : { replyVoList: this.below(comment).map((reply) => this.record(reply, reader)) }),
+      ...(parentId
+        ? {}
+        : { replyVoList: this.below(comment).map((reply): RecordOf<'IPostComment'> => this.record(reply, reader)) }),
     };
   }
   /** All comments on a post, in the format of the data model. */
-  list(postId: Id, reader: Account): SyncData['postCommentsTot'] {
+  list(postId: Id, reader: Account) {
     const shown = this.on(this.posts.need(postId, reader).id);
     const authors = shown.flatMap(({ accountId }) => this.world.accounts.get(accountId) ?? []);
     return {
@@ -153,7 +151,7 @@ export class Comments {
     };
   }
   /** A comment in a notification, with the one that it answers. */
-  inNote(comment: Comment): object {
+  inNote(comment: Comment) {
     const { id, content, photo, inviteAccountInfos } = comment;
     const answered = this.answeredBy(comment);
     return {

@@ -1,5 +1,6 @@
 import { INTERACTION, NOTICE_CATEGORIES, type NoticeCategory, SYSTEM_NOTICE } from '../../src/data/config/notices';
-import type { GameNews, Interaction } from '../../src/data/requests/notices';
+import type { SyncData } from '../../src/data/records';
+import type { GameNews, Interaction, NoticeData } from '../../src/data/requests/notices';
 import type { Comment } from './comments';
 import { speakingTo } from './reader';
 import type { Account, World } from './world';
@@ -79,7 +80,7 @@ export class Notes {
     list.unread++;
     speakingTo(reader, () => this.tell(to, NOTICE_CATEGORIES[category].code, this.newest(reader, category)));
   }
-  tell(accountId: number, code: string, data?: unknown): void {
+  tell(accountId: number, code: string, data?: NoticeData | SyncData | number): void {
     for (const listener of this.listeners) listener(accountId, { code, data });
   }
   onTell(listener: Listener): void {
@@ -103,7 +104,7 @@ export class Notes {
   }
 
   /** A notification in the format of the app. */
-  record({ time, from, status, postId, comment, more, ...gift }: Note, reader: Account): Interaction {
+  record({ time, from, status, postId, comment, more, ...gift }: Note, reader: Account) {
     const sender = from && this.world.faceFor(reader, from);
     const { posts, follows } = this.world;
     const post = posts.find(postId);

@@ -2,9 +2,8 @@ import { MODERATOR } from '../../src/data/config/accounts';
 import { INTERACTION, SYSTEM_NOTICE } from '../../src/data/config/notices';
 import { MOST_TOP_POSTS, POST_STATUS, PostType } from '../../src/data/config/posts';
 import { CFG_ID } from '../../src/data/messages';
-import type { RecordOf, SyncData } from '../../src/data/records';
+import type { RecordOf } from '../../src/data/records';
 import type { PostVideo, PostVoice } from '../../src/data/records/posts';
-import type { SignedPost } from '../../src/data/requests/posts';
 import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
 import { LARGEST } from '../largest';
@@ -296,7 +295,7 @@ export class Posts {
   }
 
   /** A post from one reader's point of view. */
-  record(post: Post, reader: Account): RecordOf<'IPostInfoItem'> {
+  record(post: Post, reader: Account) {
     const { id, createAccountId, originId, circleId, gambitIds, likes, collectors } = post;
     const author = this.world.accounts.get(createAccountId) ?? this.world.guide;
     const origin = originId ? this.find(originId) : undefined;
@@ -343,7 +342,7 @@ export class Posts {
     };
   }
   /** What a reader may do in the post's circle. */
-  private rightsOf(id: number, circleId: Id | undefined): object {
+  private rightsOf(id: number, circleId: Id | undefined) {
     const { isCircleAdmin: isCircleManage, isSmallCircleAdmin } = this.rankOf(id, circleId);
     return { isCircleManage, isSmallCircleAdmin, isCircleBespoke: Number(circleId === GAME_CIRCLE) };
   }
@@ -366,13 +365,13 @@ export class Posts {
     return origin && status === POST_STATUS.open ? this.withAuthor(origin, reader) : { status };
   }
   /** The post with its author's data, for pages that show single posts. */
-  withAuthor(post: Post, reader: Account): SignedPost {
+  withAuthor(post: Post, reader: Account) {
     const { accountId: _id, ...author } = this.world.infoFor(reader, post.createAccountId);
     const isOnline = Number(this.world.isOnline(post.createAccountId, reader));
     return { ...author, isOnline, ...this.record(post, reader), id: post.id };
   }
   /** One page of a list, in the format of the data model. The post that the reader came for stands beside it. */
-  list(name: string, shown: readonly Post[], reader: Account, topPostId?: unknown): SyncData {
+  list(name: string, shown: readonly Post[], reader: Account, topPostId?: unknown) {
     const origins = shown.flatMap(({ originId }) => this.find(originId) ?? []);
     const authors = [...shown, ...origins].flatMap(
       ({ createAccountId }) => this.world.accounts.get(createAccountId) ?? [],

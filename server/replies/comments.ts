@@ -11,10 +11,13 @@ type CommentRecord = RecordOf<'IPostComment'>;
 
 const NEWEST = 1;
 
-/** Pages outside the data model need the author's data inside each comment. */
-function signed(comment: CommentRecord): CommentRecord {
+type Reader = Pick<Call, 'world' | 'me'>;
+
+/** Pages outside the data model need the author's data inside each comment, and the name of whom it answers. */
+function signed(comment: CommentRecord, reader: Reader): CommentRecord {
   const author = (comment.author ?? {}) as RecordOf<'IAccountInfo'>;
   const { nickname, remarkName, headImage, headFrame, sex, accountType, roleVipList, userBageList } = author;
+  const { replyAccountId: answered } = comment;
   const face = {
     nickname,
     remarkName,
@@ -24,8 +27,9 @@ function signed(comment: CommentRecord): CommentRecord {
     accountType,
     roleVipList,
     userBageList,
+    replyName: answered ? reader.world.faceFor(reader.me, Number(answered)).nickname : undefined,
   } satisfies Partial<SignedComment>;
-  return { ...comment, ...face, replyVoList: comment.replyVoList?.map(signed) };
+  return { ...comment, ...face, replyVoList: comment.replyVoList?.map((reply) => signed(reply, reader)) };
 }
 
 const quoted = (
@@ -42,7 +46,7 @@ const quoted = (
   createTime,
   inviteAccountInfos,
 });
-const ownComment = ({ world, me }: Pick<Call, 'world' | 'me'>, comment: Comment) => {
+const ownComment = ({ world, me }: Reader, comment: Comment) => {
   const { id, content, photo, createTime, postId, likes, inviteAccountInfos } = comment;
   const post = world.posts.find(postId);
   const isOpen = !!post && world.posts.isOpenTo(me, post);
@@ -86,16 +90,17 @@ export function comments(router: Router): void {
     const wanted = comments.find(commentId);
     const isWanted = ({ id }: Comment) => id === (wanted?.parentId ?? wanted?.id);
     if (wanted) all.sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)));
-    const list = pageOf(call, all, ({ id }) => id).map((comment) => signed(comments.record(comment, me)));
+    const list = pageOf(call, all, ({ id }) => id).map((comment) => signed(comments.record(comment, me), call));
     const commentCount = all.reduce((sum, comment) => sum + 1 + comments.below(comment).length, 0);
     return { data: { list, commentCount } };
   });
-  on(POST_PAGES.postCommentCreate, ({ world, me, body }) => {
-    const { postId, content, photo, parentCommentId, commentId } = body;
+  on(POST_PAGES.postCommentCreate, (call) => {
+    const { world, me } = call;
+    const { postId, content, photo, parentCommentId, commentId } = call.body;
     const id = parentCommentId ?? commentId;
     world.bans.checkWords(me);
     const comment = saidOf({ postId, content, photo, id, type: Number(id) ? ANSWER : undefined }, world);
-    return signed(world.posts.comments.record(world.posts.comments.publish(me, comment), me));
+    return signed(world.posts.comments.record(world.posts.comments.publish(me, comment), me), call);
   });
   on(POST_PAGES.postCommentDelete, ({ world, me, body }) => world.posts.comments.delete(body.commentId, me));
   reads(POST_PAGES.postOwnComment, (call) => {

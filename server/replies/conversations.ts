@@ -206,7 +206,7 @@ export function conversations(router: Router): void {
   on(CHAT_PAGES.chatMsg, ({ world, me, body }) => {
     if (Number(body.type) !== VIDEO) return verdictOn(body.content);
     // The change has to be reviewed first.
-    const { callBackId } = body;
+    const callBackId = String(body.callBackId);
     later(REVIEW_MS, () => world.notes.tell(me.id, 'chat_shumei_callback', { callBackId, status: PASSED }));
     return IN_REVIEW;
   });

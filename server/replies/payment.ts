@@ -2,7 +2,6 @@ import { CURRENCY } from '../../src/data/config/currency';
 import { FIRST_TOP_UP, ITEMS } from '../../src/data/config/items';
 import { ASSISTANT_NOTICE } from '../../src/data/config/notices';
 import { RECHARGE } from '../../src/data/config/recharge';
-import type { SyncData } from '../../src/data/records';
 import { ORDER, RECHARGES } from '../../src/data/requests/wallet';
 import { ownRecord } from '../community/accountRecords';
 import { countIn } from '../community/gifts';
@@ -35,7 +34,7 @@ const showReceipt = (world: World, orderNo: string, receipt: string): object => 
 
 /** Buying diamonds: the community creates the order, the platform handles the payment, and the community delivers. */
 export function payment(router: Router): void {
-  router.reads.on(RECHARGES.receiveList, (): object => ({
+  router.reads.on(RECHARGES.receiveList, () => ({
     rechargeTot: { list: Object.keys(RECHARGE.rows).map((id) => ({ id: Number(id) })) },
   }));
 
@@ -88,7 +87,7 @@ export function payment(router: Router): void {
     ({ world, body: { orderUuid = '', signature = '' } }) => showReceipt(world, orderUuid, signature),
   );
 
-  router.on(ORDER.sendItem, ({ world, me }): SyncData & { orderNoList?: string[] } => {
+  router.on(ORDER.sendItem, ({ world, me }) => {
     const orders = world.orders.deliver(me.id);
     if (!orders.length) return {};
     // The first purchase includes the bonus for new buyers.

@@ -35,7 +35,7 @@ export interface ForwardNote {
 export interface Tips {
   candyNumber?: number;
   wasTip?: number;
-  userInfoVos?: readonly { accountId?: Id; headImage?: string; nickname?: string }[];
+  userInfoVos?: readonly { accountId?: Id; uid?: string; headImage?: string; nickname?: string }[];
 }
 
 /** The fields of a post that the schema passes on unread. */

@@ -54,6 +54,25 @@ export interface Notice {
     createTime?: number | string;
   };
 }
+/** What a notice brings with its code; each code uses some of the fields. For some it is only a number. */
+export interface NoticeData extends Notice, Pick<RecordOf<'IAcc'>, 'banTime' | 'banType' | 'banEndTimeStamp'> {
+  accountId?: Id;
+  uid?: string;
+  nickName?: string;
+  disableRoom?: number;
+  taskType?: 'dailyTask' | 'growthTask';
+  taskId?: Id;
+  redNum?: number;
+  intimacyType?: number;
+  intimacyKey?: string;
+  finishCount?: number;
+  timeLeft?: number;
+  itemId?: Id;
+  grade?: number;
+  shieldStatus?: number;
+  followStatus?: number;
+  callBackId?: string;
+}
 /** A comment as a notice about it quotes it, with the one that it answers. */
 export interface QuotedComment extends Pick<SignedComment, 'content' | 'photo' | 'isDelete' | 'inviteAccountInfos'> {
   replyComment?: QuotedComment;

@@ -83,6 +83,8 @@ export interface SignedComment
   extends Omit<RecordOf<'IPostComment'>, 'replyVoList'>,
     Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'remarkName' | 'headImage' | 'headFrame' | 'sex' | 'accountType'>,
     Pick<RecordOf<'IAccountInfo'>, 'roleVipList' | 'userBageList'> {
+  /** The user to whom an answer within a thread is addressed. */
+  replyName?: string;
   replyVoList?: SignedComment[];
 }
 /** A comment of the user, with its post or the comment that it answers. */

@@ -1,6 +1,6 @@
 import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { CFG_ID } from '../../../data/messages';
-import type { Notice } from '../../../data/requests/notices';
+import type { Notice, NoticeData } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { announceFollow, isFollowing } from '../../../model/account/follows';
 import type { Id } from '../../../model/ids';
@@ -8,26 +8,9 @@ import type { Entry } from '../conversations/records';
 import { handleReviewResult } from '../messaging/moderation';
 import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
 
-/** The data that comes with a code; each code uses some of the fields. For some it is only a number. */
-interface Payload extends Notice {
-  accountId?: Id;
-  nickName?: string;
-  disableRoom?: number;
-  taskType?: 'dailyTask' | 'growthTask';
-  taskId?: Id;
-  redNum?: number;
-  intimacyKey?: string;
-  finishCount?: number;
-  timeLeft?: number;
-  itemId?: number;
-  grade?: number;
-  shieldStatus?: number;
-  followStatus?: number;
-  callBackId?: string;
-}
 export interface ServerNotice {
   code: string;
-  data?: Payload;
+  data?: NoticeData;
   receiveAccountId?: Id;
   callBackId?: string;
 }
@@ -36,7 +19,7 @@ interface Means {
   after(ms: number, run: () => void): void;
   showRow(category: NoticeCategory, news: Notice): void;
 }
-type Reaction = (payload: Payload, notice: ServerNotice, means: Means) => void;
+type Reaction = (payload: NoticeData, notice: ServerNotice, means: Means) => void;
 
 const USER_RECORD_MS = 800;
 const RELATION_MS = 1500;
@@ -47,7 +30,7 @@ const DELIVERY_MS = 1500;
 const OWN_CARD = {};
 const ROOM_SCREEN = 'VoiceRoom';
 
-const numberIn = (payload: Payload): number => Number(payload);
+const numberIn = (payload: NoticeData): number => Number(payload);
 const message =
   (code: number): Reaction =>
   () =>
@@ -58,12 +41,12 @@ const showInRoom = (text: string): void => ke.send('ON_SEND_SYS_MSG', text);
  * The user's new circle was approved. This may come as an interaction, where the same status also means a reply; only
  * the approval names a circle.
  */
-const updateCircle = (data: Payload): void => {
+const updateCircle = (data: NoticeData): void => {
   if (data.status === SYSTEM_NOTICE.circlePassed && data.relName) ke.send('WS_CIRCLE_CREATE', data);
 };
 
 /** What else happens at a notice of some categories. */
-const ALSO: Partial<Record<NoticeCategory, (data: Payload) => void>> = {
+const ALSO: Partial<Record<NoticeCategory, (data: NoticeData) => void>> = {
   fan: (data) => ke.send('WS_FAN_MSG', { data, type: 'fan' }),
   interaction(data) {
     ke.send('WS_INTERACTIVE_MSG', { data, type: 'interaction' });

@@ -7,8 +7,6 @@ import type { Mention } from '../../../ui/texts/mentions';
 
 /** A comment as the list shows it. */
 export interface Comment extends Omit<SignedComment, 'replyVoList'> {
-  /** The user to whom an answer within a thread is addressed. */
-  replyName?: string;
   replyVoList?: Comment[];
   circleId?: Id;
   gambitIdList?: readonly Id[];
