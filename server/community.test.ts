@@ -129,8 +129,9 @@ describe('login', () => {
     let time = 0;
     const { codes } = new World(() => time);
     const phone = '8613900000004';
-    for (let sent = 0; sent < 6; sent++, time += 60_000) expect(codes.send(phone, 'stranger')).toBe(true);
-    expect([codes.send(phone, 'stranger'), codes.send(phone, 'owner')]).toEqual([false, true]);
+    const isSent = (by: string) => codes.send(phone, { by });
+    for (let sent = 0; sent < 6; sent++, time += 60_000) expect(isSent('stranger')).toBe(true);
+    expect([isSent('stranger'), isSent('owner')]).toEqual([false, true]);
     const isTaken = (by: string, code = codes.last('13900000004', '86') ?? '') => {
       try {
         return codes.take(phone, code, { device: by, by }, true);
@@ -143,6 +144,19 @@ describe('login', () => {
     expect([isTaken('stranger'), isTaken('owner')]).toEqual([false, true]);
     for (const other of ['a', 'b', 'c', 'd', 'e']) guess(other);
     expect(isTaken('owner')).toBe(false);
+  });
+
+  it('keeps nobody out on the phone where they have used their account, however many strangers guess', async () => {
+    const phone = '13900000006';
+    await logIn(phone);
+    await askCode(phone);
+    const code = world.codes.last(phone);
+    const guess = (by: string) => world.codes.take(`86${phone}`, 'no', { device: by, by });
+    for (let stranger = 1; stranger < 30; stranger++) guess(`stranger ${stranger}`);
+    expect(() => guess('the last one')).toThrow();
+    const enter = async (deviceId: string) =>
+      (await ask('/account/account/login/phone', { name: phone, code }, { deviceId })).status;
+    expect([await enter('a new phone'), await enter('d1')]).toEqual([704, 0]);
   });
 
   it('accepts a ticket again for a moment, as the answer may get lost, and only from its owner', async () => {

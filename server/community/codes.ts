@@ -29,8 +29,12 @@ interface Sms {
 }
 interface Deed {
   time: number;
-  /** A network address. */
+  /** A network address, or a phone on which the account has been in use. */
   by: string;
+}
+/** On such a phone only its own deeds count: otherwise many strangers together could keep the account's owner out. */
+interface Asking extends Pick<Deed, 'by'> {
+  isAtHome?: boolean;
 }
 interface Sent {
   code: string;
@@ -44,8 +48,8 @@ interface Sent {
 }
 type Listener = (sms: Sms) => void;
 
-const isSpent = (deeds: readonly Deed[], who: string, most: { each: number; all: number }): boolean =>
-  deeds.length >= most.all || deeds.filter(({ by }) => by === who).length >= most.each;
+const isSpent = (deeds: readonly Deed[], who: Asking, most: { each: number; all: number }): boolean =>
+  (!who.isAtHome && deeds.length >= most.all) || deeds.filter(({ by }) => by === who.by).length >= most.each;
 
 /**
  * Verification codes for phone numbers and addresses, and the captchas that protect them from bots. Numbers include the
@@ -77,16 +81,16 @@ export class Codes {
   }
 
   /** False if too many codes were sent there. One that is still on its way isn't sent again. */
-  send(phone: string, by = ''): boolean {
+  send(phone: string, who: Asking = { by: '' }): boolean {
     const key = loginKey(phone);
     const now = this.now();
     const last = this.sent.get(key);
     const asked = (last?.asked ?? []).filter(({ time }) => now - time < HOUR_MS);
     const isRecent = asked.some(({ time }) => now - time < PAUSE_MS);
-    if (isRecent && last?.usedOn === undefined) return !isSpent(last?.wrong ?? [], by, TRIES);
-    if (isSpent(asked, by, MOST_AN_HOUR)) return false;
+    if (isRecent && last?.usedOn === undefined) return !isSpent(last?.wrong ?? [], who, TRIES);
+    if (isSpent(asked, who, MOST_AN_HOUR)) return false;
     const code = String(randomInt(100_000, 1_000_000));
-    this.sent.set(key, { code, until: now + CODE_MS, asked: [...asked, { time: now, by }] });
+    this.sent.set(key, { code, until: now + CODE_MS, asked: [...asked, { time: now, by: who.by }] });
     const text = inReadersLanguage({
       en: `【Zirvol】${code} is your code. It works for 5 minutes.`,
       zh: `【晴果】验证码：${code}，5分钟内有效。`,
@@ -100,13 +104,14 @@ export class Codes {
    * A code is valid for one successful login, which the same device may repeat; it expires after some minutes or too many
    * wrong attempts. Then the refusal says that a new one is needed.
    */
-  take(phone: string, code: string, { device, by }: { device: string; by: string }, isKept = false): boolean {
+  take(phone: string, code: string, who: Asking & { device: string }, isKept = false): boolean {
     const sent = this.sent.get(loginKey(phone));
     if (!sent) return false;
     const isRight = sent.code === code;
     const { wrong = [] } = sent;
-    if (!isRight && !isSpent(wrong, by, TRIES)) sent.wrong = [...wrong, { time: this.now(), by }];
-    if (sent.until <= this.now() || isSpent(sent.wrong ?? [], by, TRIES))
+    const { device, by } = who;
+    if (!isRight && !isSpent(wrong, who, TRIES)) sent.wrong = [...wrong, { time: this.now(), by }];
+    if (sent.until <= this.now() || isSpent(sent.wrong ?? [], who, TRIES))
       throw new Refusal(ACCOUNT_REFUSAL.wrongCode, USED_UP);
     if (!isRight) return false;
     if (sent.usedOn !== undefined) return !!device && sent.usedOn === device;

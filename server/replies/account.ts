@@ -22,14 +22,21 @@ function checkSign(sign: string | undefined, subject: string): void {
 /** What a request tells of who sends it. */
 export type Sent = Pick<Call<unknown>, 'world' | 'headers' | 'body' | 'address'>;
 
+/** Who asks for a code or enters one. A number that somebody has only claimed may be another user's. */
+function whoAsks(call: Sent, name: string) {
+  const account = call.world.findByAddress(name);
+  const isAtHome = !!account && !account.isPhoneClaimed && hasBeenIn(call, account);
+  const device = deviceOf(call);
+  return { device, by: isAtHome ? device : call.address, isAtHome };
+}
 /** Sends a code to a phone number or an e-mail address. */
-export function sendCode({ world, address: by }: Pick<Call<unknown>, 'world' | 'address'>, to: string): void {
-  if (!world.codes.send(to, by)) throw new Refusal(ACCOUNT_REFUSAL.tooManyCodes, WAIT);
+export function sendCode(call: Sent, to: string): void {
+  if (!call.world.codes.send(to, whoAsks(call, to))) throw new Refusal(ACCOUNT_REFUSAL.tooManyCodes, WAIT);
 }
 
 export function checkCode(call: Sent, name: string, code: unknown, isKept = false): void {
-  const from = { device: deviceOf(call), by: call.address };
-  if (!call.world.codes.take(name, String(code), from, isKept)) throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
+  if (!call.world.codes.take(name, String(code), whoAsks(call, name), isKept))
+    throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
 }
 
 /** The phones from which users have just confirmed that they own an account that is about to be deleted. */
