@@ -109,7 +109,7 @@ export function events(router: Router): void {
     };
     const isNew = world.orders.isNewcomer(me.id);
     const shown = [...ADS, ...ODDS].filter((ad) => (!type || ad.type === type) && (isNew || ad.type !== TOP_UP));
-    return { adInfoListTot: { list: shown.map((ad) => (ad.showType === STARS ? { ...ad, ...stars } : ad)) } };
+    return { adInfoListTot: { list: shown.map((ad) => ({ ...ad, ...(ad.showType === STARS && stars) })) } };
   });
   reads(PARTY_EVENT, ({ body, world }) => {
     const { activeType = LIST, activeId } = body;
