@@ -26,9 +26,10 @@ it('sends a post to a friend with a note, and opens it in the app from a copied 
   await friend.page.getByRole('tab', { name: 'Messages' }).click();
   await friend.page.getByText('Look at this!').waitFor();
 
-  world.talks.shield(10002, world.guide.id, false, true);
   await openPanel();
   await page.getByRole('checkbox', { name: 'Leo' }).click();
+  // From the next opening on the panel no longer offers them.
+  world.talks.shield(10002, world.guide.id, false, true);
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   // The message appears above the panel, which stays open.
   const reason = page.getByText('You were blocked by them');
