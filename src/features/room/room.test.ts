@@ -7,7 +7,7 @@ import { TestLogin } from '../../model/testing';
 import { fitPicture } from '../../ui/media/fitPicture';
 import { VoiceManager } from './audio/VoiceManager';
 import { PartyMgr } from './entry/PartyMgr';
-import { rejoin } from './entry/rejoin';
+import { rejoin, returnAfter } from './entry/rejoin';
 import { endVisit, leaveParty, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
 import { askForSilence, nextCheckMs } from './members/silence';
@@ -347,11 +347,12 @@ it.each([
   ['returns to the party in which it was, although answers are lost', '1/505', [5, 5]],
   ['stays out of a party that is on another device', undefined, []],
   ['stays out of the last party of this phone, as there is another now', '1/404', []],
+  ["takes a host home who has lost their place in somebody else's party", '1/404', [5, 5], 1],
   ["stays out of a party in which the phone's last user was", '2/505', []],
-])('after a restart, a phone %s', async (_case, stored, entered) => {
+])('after a restart, a phone %s', async (_case, stored, entered, ownerId = 2) => {
   vi.useFakeTimers();
   if (stored) store.set('party_here', stored);
-  const room = { id: 5, code: 505, ownerId: 2 } as RoomDetailCtrl;
+  const room = { id: 5, code: 505, ownerId } as RoomDetailCtrl;
   let current: RoomDetailCtrl | undefined;
   const lost = { code: ke.NO_ANSWER };
   const getUserRoomStatus = vi.fn((_query: object, onOk: () => void) => {
@@ -362,10 +363,11 @@ it.each([
   const enter = vi.fn((_where: { roomId: number }, onOk: () => void) => onOk());
   enter.mockImplementationOnce((...[, , onError]: unknown[]) => (onError as ke.OnError)(lost));
   const show = vi.fn();
-  const listen = vi.spyOn(VoiceManager, 'enterRoom').mockReturnValue();
+  const listen = vi.spyOn(VoiceManager, ownerId === 1 ? 'enterOnStage' : 'enterRoom').mockReturnValue();
   fillG({
     LocalStorage,
     accCtrl: { id: 1 },
+    musicPlayerInfoCtrl: { data: {} },
     moduleMgr: { activeScreenName: 'MyHome' },
     floatingRoomSwitch: { show },
     roomDetailMgr: {
@@ -383,6 +385,28 @@ it.each([
   const isBack = entered.length > 0;
   expect([listen.mock.calls.length, show.mock.calls.length, !!current]).toEqual([+isBack, +isBack, isBack]);
   listen.mockRestore();
+});
+
+it.each([
+  ["is removed from somebody else's party finds their own again", EXIT.removed, undefined, [5]],
+  ['had the voices on another device leaves the return to that', EXIT.removed, 'elsewhere', []],
+  ['leaves by themselves may be on their way to another', EXIT.own, undefined, []],
+] as const)('a host who %s', (_case, reason, absence, entered) => {
+  vi.useFakeTimers();
+  const enter = vi.fn();
+  VoiceManager.absence = absence;
+  fillG({
+    accCtrl: { id: 1 },
+    roomDetailMgr: {
+      enter,
+      isStayingIn: () => true,
+      createRoomCheck: (_onOk: () => void, onOwnRoom: (id: number) => void) => onOwnRoom(5),
+    },
+  } as never);
+  returnAfter(reason);
+  vi.runAllTimers();
+  VoiceManager.absence = undefined;
+  expect(enter.mock.calls.map(([{ roomId }]) => roomId)).toEqual(entered);
 });
 
 it.each([

@@ -1,6 +1,7 @@
 import { EXIT } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { isOwnId } from '../../../model/account/own';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { OVERTAKEN } from '../../../model/rooms/RoomDetailMgr';
@@ -62,8 +63,10 @@ export async function rejoin(): Promise<void> {
   function goOn(): void {
     if (G.roomDetailMgr !== login || VoiceManager.roomCode !== undefined || accCtrl.teenagerModeOpen) return;
     const room = login.getCurRoomCtrl();
-    if (!room) ask();
-    else if (isSame(room.code, code)) comeBack(room, later);
+    if (!room) return ask();
+    // Hosts who have lost their place in somebody else's party find their own, which has stayed open without them.
+    const isWaiting = isOwner(room) && !room.seats?.some(isOwnId);
+    if (isWaiting || isSame(room.code, code)) comeBack(room, later);
     // The user has gone on to another party with another device.
     else login.leaveDestroy({ roomId: room.id, chatId: room.chatId });
   }
@@ -108,4 +111,13 @@ export function returnHome(): void {
     (own) => isFree() && enterMinimised(own, undefined, later),
     later,
   );
+}
+
+/**
+ * After the end of a visit that the user hasn't ended by themselves: otherwise they may be on their way to something else.
+ * If another device has the voices, it returns instead of this one.
+ */
+export function returnAfter(reason: number): void {
+  const isOver = reason === EXIT.closed || reason === EXIT.removed;
+  if (isOver && VoiceManager.absence !== 'elsewhere') ke.setTimeout(returnHome, 0);
 }

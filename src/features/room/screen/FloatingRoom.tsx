@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { EXIT } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Ground, screen, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -16,7 +15,7 @@ import {
 } from '../../../ui';
 import { full } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
-import { rejoin, returnHome } from '../entry/rejoin';
+import { rejoin, returnAfter } from '../entry/rejoin';
 import { joinTalk, useMissedMessages, useRoomMessages } from '../messages/roomChat';
 import { RoomSound } from '../music/RoomSound';
 import { type Place, useFloating } from '../useFloating';
@@ -30,10 +29,7 @@ export function FloatingRoom(): ReactNode {
   useData(G.floatingRoom, ['show']);
   useHear({
     OTHER_SOUND_CHANGED: () => true,
-    VISIT_ENDED(reason) {
-      // Those who leave by themselves may be on their way to something else.
-      if (reason === EXIT.closed || reason === EXIT.removed) ke.setTimeout(returnHome, 0);
-    },
+    VISIT_ENDED: returnAfter,
   });
   useEvents(G.roomDetailMgr, ['ON_MOVE']);
   useData(G.accCtrl, ['id']);
