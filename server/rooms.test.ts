@@ -13,7 +13,7 @@ const room = world.parties.ownedBy(OWNER)!;
 const ROOM = '/game/trtc/room';
 const OK = undefined;
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
-const [BARRED, CLOSED, TAKEN, NO_RIGHT, MUTED] = [4003, 4009, 4010, 4090, 4213];
+const [BARRED, CLOSED, TAKEN, GONE, NO_RIGHT, MUTED] = [4003, 4009, 4010, 4012, 4090, 4213];
 
 /** The error code of that user's request about the room; undefined if it succeeds. */
 async function ask(id: number, path: string, body: object = {}): Promise<number | undefined> {
@@ -174,8 +174,8 @@ it('tells removed users the reason at their next request, and keeps them and ban
   await remove(GUIDE);
   expect([await ask(GUIDE, `${ROOM}/syncRoomStatus`), await enter(GUIDE)]).toEqual([CLOSED, BARRED]);
   expect(await enter(GUEST)).toBe(OK);
-  await ask(OWNER, `${ROOM}/houseOwnerSetAdmin/common`, { accountId: GUEST, checkHandle: 1 });
-  await ban(GUEST);
+  const promote = () => ask(OWNER, `${ROOM}/houseOwnerSetAdmin/common`, { accountId: GUEST, checkHandle: 1 });
+  expect([await promote(), await ban(GUEST), await promote()]).toEqual([OK, OK, GONE]);
   expect([await ask(GUEST, `${ROOM}/syncRoomStatus`), await enter(GUEST)]).toEqual([CLOSED, BARRED]);
   expect(await ask(GUEST, `${ROOM}/forbidSpeak`, { forbidAccountId: GUIDE, forbidTime: 5 })).toBe(NO_RIGHT);
   // Removed and banned; the owner's list is the only way back.

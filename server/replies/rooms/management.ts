@@ -1,12 +1,15 @@
 import { MINUTE_MS } from '../../../src/data/durations';
+import { CFG_ID } from '../../../src/data/messages';
 import { BLACKLIST, PARTY_PAGES, ROOM, ROOM_ACTIONS, ROOMS } from '../../../src/data/requests/parties';
 import { chosenBackdrop } from '../../community/backdrops';
 import type { Party } from '../../community/parties';
 import { guestFace } from '../../community/partyGifts';
 import { EVERYBODY } from '../../community/reader';
 import { decent } from '../../community/words';
-import type { Router } from '../../router';
+import { Refusal, type Router } from '../../router';
 import { answers, by, mark, type Visit } from './replies';
+
+const { VOICE_ROOM_USER_NOT_EXIT } = CFG_ID.c_msgCode;
 
 const blacklist = ({ blacklist: ids }: Party, { world, me }: Visit) => ({
   roomBlackList: { list: world.whoOf([...ids]).map((guest) => world.recordFor(me, guest)) },
@@ -56,7 +59,10 @@ export function management(router: Router): void {
   });
   change(ROOM.setRoomAdmin, by.owner, ({ body, world }, room) => {
     const accountId = Number(body.accountId);
-    mark(room.admins, accountId, body.checkHandle === 1);
+    const isSet = body.checkHandle === 1;
+    // Another keeper may have removed them since their card was opened.
+    if (isSet && !world.parties.isWelcome(room, accountId)) throw new Refusal(VOICE_ROOM_USER_NOT_EXIT);
+    mark(room.admins, accountId, isSet);
     const adminList = world.whoOf([...room.admins]).map(({ id }, sort) => ({ accountId: id, sort }));
     const userInfo = guestFace(world, accountId);
     world.parties.tell(room, 'ROOM_ADMIN_UPDATE', { accountId, handle: body.checkHandle, adminList, userInfo });
