@@ -419,6 +419,17 @@ it('keeps what has been drawn when its drawer chooses another colour, until they
   await paint();
   await host.context.setOffline(false);
   await expect.poll(() => countInk(other)).toBeGreaterThan(0);
+
+  // Whoever leaves with more points doesn't stand above the winner, whose crown covers no words.
+  await other.board.getByPlaceholder('What is it?').fill((await host.board.locator('#said mark').textContent())!);
+  await other.board.getByRole('button', { name: 'Send' }).click();
+  await press(host.page, 'Luna');
+  await press(host.page, 'Off the seat');
+  const winner = other.board.locator('.place1');
+  await winner.evaluate((step) => Promise.all(step.getAnimations().map(({ finished }) => finished)));
+  const crown = (await winner.locator('.crown').boundingBox())!;
+  const words = (await other.board.getByText(/ wins!$/).boundingBox())!;
+  expect(crown.y).toBeGreaterThan(words.y + words.height - 3);
 });
 
 it('frees the place of a player who has left their seat or the room, and lets everybody start again', async () => {

@@ -177,6 +177,7 @@ it('lets the remaining player win when the one with more points leaves', () => {
   act(BEN, 'move', { guess: see(ANNA).game?.word.en });
   table.leave(BEN);
   expect(see(ANNA).winners).toEqual([ANNA]);
+  expect(see(ANNA).game?.points).toEqual({ [ANNA]: 5 });
 });
 
 it('lets a guest take the place of the robot that stands in for them', () => {

@@ -148,6 +148,8 @@ export class Drawing implements Game {
     const index = this.seats.findIndex((seat) => seat.id === id);
     if (index < 0) return;
     this.seats = this.seats.filter((seat) => seat.id !== id);
+    // Players who have left can't win, nor keep others from winning.
+    this.points.delete(id);
     if (index <= this.round) this.round--;
     if (this.seats.length < Drawing.fewest || this.seats.every(({ isRobot }) => isRobot)) this.end();
     else if (wasDrawing) {
@@ -186,10 +188,8 @@ export class Drawing implements Game {
   private end(): void {
     clearTimeout(this.timer);
     clearInterval(this.robots);
-    // Players who have left can't win, nor keep others from winning.
-    const ids = this.seats.map(({ id }) => id);
-    const most = Math.max(0, ...ids.map((id) => this.points.get(id) ?? 0));
-    this.winners = ids.filter((id) => most && this.points.get(id) === most);
+    const most = Math.max(0, ...this.points.values());
+    this.winners = this.seats.map(({ id }) => id).filter((id) => most && this.points.get(id) === most);
   }
 }
 
