@@ -48,7 +48,12 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.user.pinch(fingers, 250, 50);
     expect(await picture()).toEqual(whole);
     await phone.user.drag([fingers, { ...fingers, y: height - 100 }]);
-    await pressAll(phone, 'Home');
+    // Two fingers that have left don't keep the page from taking a press, also once something has been written.
+    await pressAll(phone, 'Home', 'Search');
+    await phone.see('Popular searches');
+    await phone.keyboard.compose(['mao'], '猫');
+    await phone.press('Back');
+    await phone.see('Recommended Friends');
     expect(phone.faults).toEqual([]);
   });
 

@@ -16,6 +16,20 @@ const TYPED_AT_ONCE = 8;
 /** What the platform's own field takes beyond the limit, so that emoji aren't cut in two, and words can be finished. */
 const SPARE = 60;
 
+interface SelectionChange {
+  touchHistory: { numberActiveTouches: number };
+  stopPropagation(): void;
+}
+/**
+ * After two fingers have zoomed a picture, React Native believes that one is still there. An iPhone's field would then take
+ * each letter for a touch, and with it the user's next press, wherever that is.
+ */
+const UNTOUCHED = toolkit.Platform.OS === 'ios' && {
+  onSelectionChangeShouldSetResponderCapture: (event: SelectionChange): void => {
+    if (!event.touchHistory.numberActiveTouches) event.stopPropagation();
+  },
+};
+
 /** A text with a word that the keyboard may still replace, and what fits of it. */
 interface Unfinished {
   text: string;
@@ -52,6 +66,7 @@ export function TextInput({ style, value, onChangeText, onSubmitEditing, onBlur,
   return (
     <toolkit.TextInput
       allowFontScaling={false}
+      {...UNTOUCHED}
       {...props}
       {...(props.maxLength && { maxLength: isFull ? Math.max(longest, value?.length ?? 0) : longest + SPARE })}
       value={composed ?? value}
