@@ -136,9 +136,11 @@ it('lets the remaining player win when the other leaves', () => {
 });
 
 it.each([
-  ['keeps the place of a player who is back', true],
-  ['lets the other one win if a player is not back', false],
-])('%s half a minute after their network was gone, which no page tells', async (_case, isBack) => {
+  ['keeps the place of a player who is back', true, false],
+  ['lets the other one win if a player is not back', false, false],
+  ['keeps the place of a player who had put the party away and is back', true, true],
+  ['lets the other one win if a player who had put the party away is not back', false, true],
+])('%s half a minute after their network was gone, which no page tells', async (_case, isBack, wasAway) => {
   vi.useFakeTimers();
   const world = new World();
   const { games, logins, parties } = world;
@@ -155,11 +157,13 @@ it.each([
     const page = Object.assign(new EventEmitter(), { writeHead() {}, write() {}, destroy: () => page.emit('close') });
     const url = new URL(`http://games/?${new URLSearchParams(given)}`);
     await games.serve('room/live', url, {} as never, page as never);
-    return { login, act: (act: object) => actOn(games, { ...given, ...act }) };
+    return { login, page, act: (act: object) => actOn(games, { ...given, ...act }) };
   };
   const [one, two] = [await sitDownWith(anna!), await sitDownWith(ben!)];
   for (const { act } of [one, two]) for (const name of ['in', 'ready']) await act({ act: name, isOn: true });
   await one.act({ act: 'start' });
+  if (wasAway) two.page.destroy();
+  vi.advanceTimersByTime(25_000);
   connected.delete(two.login);
   games.miss(two.login, false);
   vi.advanceTimersByTime(20_000);

@@ -27,7 +27,9 @@ export class Games {
   private readonly admissions: Issued<string>;
   /** The pages that are told of changes, and the login of each. */
   readonly #pages = new Map<ServerResponse, string>();
-  /** Pages whose phones have used up the time to come back. */
+  /** Phones that still have time to come back, by their login. */
+  readonly #missed = new Map<string, NodeJS.Timeout>();
+  /** Pages whose phones have used it up. */
   readonly #overdue = new WeakSet<ServerResponse>();
   /** Tables by room id. */
   private readonly tables = new Map<number, Table>();
@@ -45,15 +47,38 @@ export class Games {
    * `wasSilent`: it could come back for long enough already.
    */
   miss(login: string, wasSilent: boolean): void {
-    later(wasSilent ? 0 : GRACE_MS.playing, () => {
-      const player = this.world.logins.whoHas(login, 'community');
-      if (player && this.world.isConnected(player.id, login)) return;
-      for (const [page, one] of this.#pages) {
-        if (one !== login) continue;
-        this.#overdue.add(page);
-        page.destroy();
-      }
-    });
+    clearTimeout(this.#missed.get(login));
+    this.#missed.set(
+      login,
+      later(wasSilent ? 0 : GRACE_MS.playing, () => this.giveUp(login)),
+    );
+  }
+  private giveUp(login: string): void {
+    this.#missed.delete(login);
+    const player = this.world.logins.whoHas(login, 'community');
+    if (player && this.world.isConnected(player.id, login)) return;
+    for (const [page, one] of this.#pages) {
+      if (one !== login) continue;
+      this.#overdue.add(page);
+      page.destroy();
+    }
+    // Players who have put the party away have no page.
+    const room = player && this.world.parties.withUser(player.id);
+    const table = room && this.tables.get(room.id);
+    if (player && room && table?.isRunning) this.release(room, player.id, table);
+  }
+  private isAwaited(id: number): boolean {
+    return [...this.#missed.keys()].some((login) => this.world.logins.whoHas(login, 'community')?.id === id);
+  }
+  /** Frees the place of a player who neither watches the game nor has put it away. */
+  private release(room: Party, id: number, table: Table): void {
+    const isPresent = this.world.parties.isPresent(room, id);
+    if (table.isWatchedBy(id) || (table.isRunning && (isPresent || this.isAwaited(id)))) return;
+    this.leave(room, id, table);
+    // Somebody else could play on the seat of a guest whose phone is gone.
+    if (id === room.ownerId || isPresent) return;
+    this.world.parties.standUp(room, id);
+    this.world.parties.announceState(room);
   }
 
   admit(login: string): string {
@@ -177,15 +202,7 @@ export class Games {
     response.on('close', () => {
       stop();
       const graceMs = table.isRunning ? GRACE_MS.playing : GRACE_MS.waiting;
-      later(this.#overdue.has(response) ? 0 : graceMs, () => {
-        const isPresent = this.world.parties.isPresent(room, player.id);
-        if (table.isWatchedBy(player.id) || (table.isRunning && isPresent)) return;
-        this.leave(room, player.id, table);
-        // Somebody else could play on the seat of a guest whose phone is gone.
-        if (player.id === room.ownerId || isPresent) return;
-        this.world.parties.standUp(room, player.id);
-        this.world.parties.announceState(room);
-      });
+      later(this.#overdue.has(response) ? 0 : graceMs, () => this.release(room, player.id, table));
     });
   }
   /** The connection ends with the login. */
