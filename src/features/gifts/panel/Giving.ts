@@ -8,6 +8,7 @@ import { type Id, isSame } from '../../../model/ids';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { rowOf } from '../../../model/tables';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
+import { steadyOrder } from '../../../ui/lists/steadyOrder';
 import { fiveDigits } from '../../../ui/pictures/items';
 import { GiftUtil } from '../GiftUtil';
 import { balanceOf, handleLowBalance, showLowBalance } from '../money';
@@ -86,11 +87,7 @@ export const isBlindBox = (item: Item | undefined): boolean => Reflect.get(item?
 
 export const mostOf = (item: Item | undefined): number => (isBlindBox(item) ? MOST_BOXES : LIMITS.gifts);
 
-/** Newcomers come last. */
-function placesFor(users: State['seats'], before: readonly Id[]): Id[] {
-  const ids = users.flatMap((user) => user?.accountId ?? []);
-  return [...before, ...ids.filter((id) => !before.some((known) => isSame(known, id)))];
-}
+const idsOf = (users: State['seats']): Id[] => users.flatMap((user) => user?.accountId ?? []);
 
 const PATIENCE_MS = 1000;
 /** Shows the loading indicator only if the answer is slow. */
@@ -119,7 +116,7 @@ export class Giving extends ke.Emitter<State> {
     const isOpen = !this.isAppointed && selectedAccountIdList.length > 0;
     const chosen = isOpen ? present : first?.accountId ? [first.accountId] : [];
     // Who got the last gift comes first: selected out of sight, they would get the next one too.
-    this.setData({ chosen, places: placesFor(this.data.seats ?? [], chosen) });
+    this.setData({ chosen, places: steadyOrder(chosen, idsOf(this.data.seats ?? [])) });
     if (tab === 'backpack') this.fillBag();
     // Cached data is shown first.
     ke.whenIdle(() => this.destroyed || this.renew());
@@ -169,7 +166,7 @@ export class Giving extends ke.Emitter<State> {
    */
   seat(seats: readonly (Receiver | null)[]): void {
     if (this.place.ownerSys !== GIFT_OWNER_SYS.voice_room || this.isAppointed) return;
-    this.setData({ seats, places: placesFor(seats, this.data.places ?? []) });
+    this.setData({ seats, places: steadyOrder(this.data.places ?? [], idsOf(seats)) });
     this.setData({ chosen: this.stillHere(this.data.chosen ?? []) });
   }
   private stillHere(ids: readonly Id[]): Id[] {
@@ -224,7 +221,7 @@ export class Giving extends ke.Emitter<State> {
   get order(): Id[] {
     const { candidates } = this;
     const isOffered = (id: Id) => !isOwnId(id) || candidates.some(this.isOwn);
-    return placesFor(candidates, this.data.places ?? []).filter(isOffered);
+    return steadyOrder(this.data.places ?? [], idsOf(candidates)).filter(isOffered);
   }
   get isEverybody(): boolean {
     return this.candidates.length > 0 && this.candidates.every(({ accountId }) => this.isChosen(accountId));

@@ -8,15 +8,8 @@ import { NIGHT } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { isPartyManager } from '../roles';
 import { text, WHITE } from '../screen/look';
+import type { Row } from './peopleRows';
 import { Sex } from './Sex';
-
-export interface Row {
-  accountId: number | string;
-  rank: number;
-  value: number;
-  /** 0 the owner, 1 on a seat, 2 listening. */
-  role?: number;
-}
 
 const RANKS = [
   ['#ffd738', '#333029'],
@@ -43,12 +36,16 @@ function Anybody({ row, room, onPress, isGiving, rankings }: PersonProps): React
   const name = nameOf(user);
   const open = () => onPress(user);
   return (
-    <LinearGradient angle={90} colors={[from, NIGHT]} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002">
+    <LinearGradient
+      angle={90}
+      colors={[from, NIGHT]}
+      style={['CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002', row.hasLeft && { opacity: 0.4 }]}
+    >
       {isGiving && <Text style={[RANK, { color }]}>{rank}</Text>}
       <View style={[RING, { borderColor: (isGiving && rank <= RANKS.length && color) || 'transparent' }]}>
         <FramedAvatar data={user} size={72} disShowVoiceRoomState onPress={open} />
       </View>
-      <ButtonShell role="none" focusable={false} onPress={open} style={{ flex: 1, marginHorizontal: du(20) }}>
+      <ButtonShell role="none" focusable={false} onPress={open} style={BESIDE_FACE}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
           <Text numberOfLines={1} style={['CPartyDrawerOnline-List-Item-Nickname', { color }]}>
             {G.shortenText(name, LONGEST_NAME)}
@@ -71,6 +68,9 @@ function Anybody({ row, room, onPress, isGiving, rankings }: PersonProps): React
     </LinearGradient>
   );
 }
+
+/** As high as the face, or a finger would miss a single line. */
+const BESIDE_FACE = { flex: 1, alignSelf: 'stretch', justifyContent: 'center', marginHorizontal: du(20) } as const;
 
 /** A user in the list, with the value of their gifts or their seat. In a full party somebody comes every moment. */
 export const Person = memo(Anybody);

@@ -23,7 +23,8 @@ import { openUserCard } from '../members/openUserCard';
 import type { RoomOper } from '../roomOper';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
-import { Own, Person, type Row } from './OnlinePeople';
+import { Own, Person } from './OnlinePeople';
+import { type Row, rowsOf } from './peopleRows';
 
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;
@@ -45,26 +46,6 @@ const WINDOW = 2;
 const NO_ROWS: readonly Row[] = [];
 /** In a busy party one request is enough for all who come within this time. */
 const GATHER_MS = 1000;
-/** Each user once, at their best position. Unchanged rows stay the same objects, so that they aren't drawn again. */
-function rowsOf(rankings: typeof G.rankingMgr, type: number, before: readonly Row[] = []): Row[] {
-  const drawn = new Map(before.map((row) => [JSON.stringify(row), row]));
-  const rows = (rankings.getMbByType(type)?.getItemCtrlList() ?? []).map(
-    ({ data: { accountId = '', index: rank = 0, value = 0, ext } }) => ({
-      accountId,
-      // Only the givers show it, and it changes for everybody behind a newcomer.
-      rank: type === RANKING.contributors ? rank : 0,
-      value: Number(value),
-      role: (ext as { roleType?: number } | undefined)?.roleType,
-    }),
-  );
-  const seen = new Set<string>();
-  const listed = rows.filter(({ accountId }) => {
-    const isNew = accountId !== '' && !seen.has(String(accountId));
-    seen.add(String(accountId));
-    return isNew;
-  });
-  return listed.map((row) => drawn.get(JSON.stringify(row)) ?? row);
-}
 
 /** The party's top givers, and the users in the room. */
 function People({
