@@ -165,6 +165,7 @@ it('no longer gives to somebody who has left the seats, also when they are back'
 it('moves no face under the finger when others leave or take a seat', () => {
   const giving = open({ ...several, ownerSys: 'voice_room', selectedAccountIdList: [3] });
   expect(giving.order).toEqual([3, 2]);
-  giving.seat([{ accountId: 4 }, { accountId: 2 }]);
+  // A host who has taken another seat is listed on both.
+  giving.seat([{ accountId: 4 }, { accountId: 2 }, { accountId: 4 }]);
   expect(giving.order).toEqual([3, 2, 4]);
 });
