@@ -410,20 +410,22 @@ it.each([
 });
 
 it.each([
-  ['ends the visit when the server refuses', 4033, [5]],
+  ['ends the visit when the server refuses, and finds their own', 4033, [5]],
   ['keeps it when the connection was lost', ke.NO_ANSWER, []],
 ])('a guest who returns to their party %s', (_case, code, left) => {
   vi.useFakeTimers();
   const room = { id: 5, ownerId: 2 } as RoomDetailCtrl;
   const leaveDestroy = vi.fn();
   const enterCheck = (_where: object, _onOk: () => void, onError: ke.OnError) => onError({ code });
+  const createRoomCheck = vi.fn();
   fillG({
     accCtrl: { id: 1 },
-    roomDetailMgr: { enterCheck, leaveDestroy, getCurRoomCtrl: () => room, getMb: () => room },
+    roomDetailMgr: { enterCheck, leaveDestroy, createRoomCheck, getCurRoomCtrl: () => room, getMb: () => room },
   } as never);
   new PartyMgr().enterRoom(5);
   vi.runAllTimers();
   expect(leaveDestroy.mock.calls.map(([{ roomId }]) => roomId)).toEqual(left);
+  expect(createRoomCheck).toHaveBeenCalledTimes(left.length);
 });
 
 it('asks about a mute at its end, but not every second when the known end is over', () => {
