@@ -4,6 +4,9 @@ export const ROOM_LIST = { parties: '1000', followed: '2000' } as const;
 /** How many rooms a list shows at once, and loads with each further page. */
 export const ROOMS_PER_PAGE = 12;
 
+/** Longer notices are collapsed, so that they don't push a party's chat off the screen. */
+export const LONGEST_NOTICE = 120;
+
 /** The state of a room's game. */
 export const GAME_STATUS = { idle: 1, running: 2 } as const;
 

@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
+import { LONGEST_NOTICE } from '../config/rooms';
 import { FAMILIES, LANG, type TextKey } from '.';
 import { LANGUAGES } from './languages';
 import { setTextLanguage } from './wording';
@@ -82,6 +83,12 @@ describe.each(Object.entries(LANGUAGES))('in the language "%s"', (code, { texts:
   it('the texts name links and buttons as these are called', () => {
     setTextLanguage(code);
     expect(NAMED.filter(([container, named]) => !LANG[container].includes(LANG[named]))).toEqual([]);
+    setTextLanguage('en');
+  });
+
+  it("a party's welcome isn't collapsed: its link stands at the end", () => {
+    setTextLanguage(code);
+    expect(LANG.party_violation.length).toBeLessThanOrEqual(LONGEST_NOTICE);
     setTextLanguage('en');
   });
 });

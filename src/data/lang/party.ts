@@ -17,7 +17,7 @@ export const party = {
   party_set: 'Party Setting',
   party_own_is_open: 'Your own party is still open. You can change its game here.',
   party_violation:
-    'Welcome! Be kind: no insults, sexual content or fraud. Minors may not host or give paid gifts. See the "Party Use Agreement".',
+    'Welcome! No insults, sexual content or fraud. Minors may not host or give paid gifts. See the "Party Use Agreement".',
   party_use_protocol: 'Party Use Agreement',
   party_audience_join: '${nickname}entered the party',
   party_information_quantity: 'new message~',

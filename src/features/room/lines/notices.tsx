@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
+import { VOICE_ROOM_MESSAGE_TYPE as LINE, LONGEST_NOTICE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -11,8 +11,6 @@ import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { text, WHITE } from '../screen/look';
 import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';
 
-/** Longer notices are collapsed, so that they don't push the chat off the screen. */
-const LONGEST = 120;
 const COLOURS: Readonly<Record<number, string>> = { [LINE.SYS_MSG_COVER]: CYAN, [LINE.WARNING_MSG]: '#FF7182' };
 
 /** The text in a message is in the language of whoever has joined, warned the room or changed the party. */
@@ -30,7 +28,7 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const { type = 0 } = content;
   const isEntrance = type === LINE.ENTER_ROOM_MESSAGE_V2;
   const words = wordsOf(content);
-  const isFolded = !isUnfolded && words.length > LONGEST;
+  const isFolded = !isUnfolded && words.length > LONGEST_NOTICE;
   const unfold = () => {
     line.onUnfold?.();
     line.itemCtrl.setData({ isUnfolded: true });
