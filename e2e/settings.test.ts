@@ -139,13 +139,18 @@ it('changes the password only with the old one, and then requires the new one', 
   await reachTabs(page);
 });
 
-it('deletes an account that has no phone number', async () => {
+it('deletes an account that has no phone number, also out of a party', async () => {
   const { page, context, user } = await enter();
+  await page.getByRole('tab', { name: 'Party' }).click();
+  await press(page, 'Late Night Radio');
+  await page.getByRole('button', { name: 'Say something~' }).waitFor();
   await openScreen(page, 'Account');
   await press(page, 'Delete account');
   await press(page, 'Agree');
   await press(page, 'Continue without a phone number');
   await press(page, 'Delete account');
+  // Nobody has removed them: they left by themselves.
+  await expect(page.getByText('You have been removed').waitFor({ timeout: 2000 })).rejects.toThrow('Timeout');
   await press(page, 'Confirm');
   await page.getByPlaceholder('Enter your phone number').waitFor();
   expect(user.leavesAt).toBeGreaterThan(stage.community.world.now());

@@ -93,6 +93,8 @@ export class ConfirmDeletionDialog extends MsgDlg {
     if (this.isAsking) return;
     this.isAsking = true;
     try {
+      // Otherwise the server ends the visit, and the user reads that they were removed.
+      await ke.succeeds(G.leaveParty);
       const reply = await G.userApi.logoutAccount();
       this.doOk();
       if (reply.status !== 0) return showRefusal(reply);
