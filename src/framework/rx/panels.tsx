@@ -185,16 +185,20 @@ export class Drawer extends Panel {
   side: DrawerSide = 'B';
   /** The content's own margin for the edge of the phone, which may lie behind the keyboard. */
   footMargin = 0;
+  /** Mounted before the content, for as long. */
+  Before?: ComponentType;
   protected readonly home = drawerTray;
 
   override render(): ReactNode {
     const Comp = this.Comp as ComponentType<{ drawer: Drawer }> | undefined;
+    const { Before } = this;
     const { axis, from, place } = SIDES[this.side];
     const shift = this.move.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
     const transform = axis === 'x' ? [{ translateX: shift }] : [{ translateY: shift }];
     return (
       <Frame key={this.id} panel={this} style={OPEN}>
         {this.renderShade(SHADE)}
+        {Before && <Before />}
         <AboveKeyboard drawer={this}>
           <Animated.View style={[place, OPEN, { transform }]}>
             {Comp && <Comp {...this.props} drawer={this} />}

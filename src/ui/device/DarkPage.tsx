@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { StatusBar } from 'react-native';
 import { G } from '../../framework';
-import { darkenNavigationBar } from './systemBars';
+import { darkenNavigationBar, lightenNavigationBar } from './systemBars';
 
 /** For pages that are dark down to their foot: as `LightStatusBar`, but also for Android's navigation bar. */
 export const DarkPage = (): ReactNode => G.useNavState() && <DarkBars />;
@@ -10,4 +10,10 @@ export const DarkPage = (): ReactNode => G.useNavState() && <DarkBars />;
 export function DarkBars(): ReactNode {
   useEffect(darkenNavigationBar, []);
   return <StatusBar barStyle="light-content" />;
+}
+
+/** For white panels, which may open over a dark page. */
+export function PaleFoot(): ReactNode {
+  useEffect(lightenNavigationBar, []);
+  return null;
 }

@@ -5,16 +5,24 @@ export function showNavigationBar(isShow: boolean): void {
   if (!ke.SYS.isIOS) G.NativeUtil.callNative('hideNavigationBar', { isShow });
 }
 
-/** How many of the visible pages and panels are dark. */
-let darkOnes = 0;
-function countDark(change: 1 | -1): void {
-  const wasDark = darkOnes > 0;
-  darkOnes += change;
-  const isDark = darkOnes > 0;
+/** Whether the visible pages and panels are dark where Android's buttons lie; the latest is in front. */
+const grounds: { isDark: boolean }[] = [];
+let wasDark = false;
+function colourNavigationBar(): void {
+  const isDark = !!grounds.at(-1)?.isDark;
   if (isDark !== wasDark && !ke.SYS.isIOS) G.NativeUtil.callNative('systemNavigationBar', { isDark });
+  wasDark = isDark;
 }
+const lay = (isDark: boolean) => (): (() => void) => {
+  const ground = { isDark };
+  grounds.push(ground);
+  colourNavigationBar();
+  return () => {
+    grounds.splice(grounds.indexOf(ground), 1);
+    colourNavigationBar();
+  };
+};
 /** Android lays a pale ground behind its buttons, and a dark one until the returned function is called. */
-export function darkenNavigationBar(): () => void {
-  countDark(1);
-  return () => countDark(-1);
-}
+export const darkenNavigationBar = lay(true);
+/** The same for what is white above a dark page. */
+export const lightenNavigationBar = lay(false);

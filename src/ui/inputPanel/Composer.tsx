@@ -21,6 +21,7 @@ import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { usePartyPause } from '../community/usePartyPause';
 import { du } from '../design';
+import { lightenNavigationBar } from '../device/systemBars';
 import { FITS_ITS_TEXT, FITTING } from '../inputs/fitting';
 import { heightIn } from '../pages/heightIn';
 import { Icon } from '../pictures/Icon';
@@ -118,6 +119,7 @@ export function Composer(props: ComposerProps): ReactNode {
   useHear({ MODAL_CLOSE: leave });
   usePartyPause();
   useEffect(() => G.NativeUtil.inputResize(1), []);
+  useEffect(lightenNavigationBar, []);
 
   useEffect(() => {
     void draft?.read().then(() => {

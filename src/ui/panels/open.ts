@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { G, ke } from '../../framework';
 import { Dlg, Drawer, dlgTray, drawerTray, type Panel } from '../../framework/rx';
+import { PaleFoot } from '../device/DarkPage';
 import { whenLoaded } from '../widget';
 
 type Settings<Kind> = Partial<Omit<Kind, 'Comp' | 'props'>> & {
@@ -24,12 +25,16 @@ function open<Kind extends Panel>(panel: Kind, home: typeof dlgTray, isOnce = fa
 /** Dialogs are above drawers, so a drawer that opens over a dialog joins the dialogs. */
 const inFront = (): typeof dlgTray | undefined => (dlgTray.panels.some(({ isOpen }) => isOpen) ? dlgTray : undefined);
 
-/** Opens a component in a drawer; the component gets the drawer and can close it. */
+/**
+ * Opens a component in a drawer; the component gets the drawer and can close it. One from below is taken for white, unless
+ * it calls `darkenNavigationBar`.
+ */
 export const openDrawer = <Props extends object>(
   Comp: ComponentType<Props & { drawer: Drawer }>,
   props: Props,
   { isOnce, tray = inFront(), page = G.moduleMgr?.openScreens().at(-1), ...settings }: Settings<Drawer> = {},
-): Drawer => open(Object.assign(new Drawer(), { Comp, props, tray, page, ...settings }), drawerTray, isOnce);
+): Drawer =>
+  open(Object.assign(new Drawer(), { Comp, props, tray, page, Before: PaleFoot, ...settings }), drawerTray, isOnce);
 
 /** Shows a component over the whole screen; the component gets its panel and can close it. */
 export const openDialog = <Props extends object>(

@@ -5,6 +5,7 @@ import { type Drawer, LinearGradient, type Panel, Text, type Tray, useData, View
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du, FramedAvatar } from '../../../ui';
 import { NIGHT } from '../../../ui/colours';
+import { darkenNavigationBar } from '../../../ui/device/systemBars';
 import { fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { partyMgr } from '../entry/PartyMgr';
@@ -23,6 +24,7 @@ const PROMPTED = 24;
 function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNode {
   const close = () => drawer.close();
   usePartyPanel(close);
+  useEffect(darkenNavigationBar, []);
   useData(ownerFollow, ['followStatic']);
   useEffect(() => {
     G.biCommunity.event('follow_popup', { chatroom_id: room.chatRoomId });
