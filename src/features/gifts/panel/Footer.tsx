@@ -29,7 +29,7 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
     giving.send(close);
   };
   return (
-    <View style={FOOT}>
+    <View style={[FOOT, overlay === 'typing' && HALF_COVERED]}>
       <Balances isSmall style={{ flexShrink: 1 }} />
       <ButtonShell aria-label={LANG.recharge} onPress={topUp} style={{ paddingVertical: du(20) }}>
         <Text style={words(24, '#D9A8FF', '500')}>{LANG.recharge}</Text>
@@ -72,6 +72,8 @@ const FOOT = {
   paddingBottom: getBottomSpace(),
   paddingHorizontal: du(28),
 } as const;
+/** The field for a quantity lies over it, but is lower where Android has buttons. */
+const HALF_COVERED = { opacity: 0 } as const;
 const PAIR = { ...row, height: du(70), borderRadius: du(35), backgroundColor: DIM, overflow: 'hidden' } as const;
 const COUNT = { ...row, gap: du(8), height: '100%', paddingHorizontal: du(18) } as const;
 const ARROW = {
