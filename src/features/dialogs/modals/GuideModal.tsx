@@ -12,12 +12,14 @@ interface GuideProps extends Notice {
   /** 0 a picture, 1 the hint about circles, 2 the hint about voice recordings. */
   type?: number;
   imgUrl?: string;
+  /** What the picture says, for screen readers. */
+  name?: string;
   onClick?: () => void;
 }
 
-const Picture = ({ imgUrl, onClick, onClose }: GuideProps): ReactNode => (
+const Picture = ({ imgUrl, name, onClick, onClose }: GuideProps): ReactNode => (
   <DialogShell bgColor="transparent" label={G.LANG.tips} subStyle={{ width: du(650) }}>
-    <Pressable accessibilityRole="button" onPress={onClick}>
+    <Pressable accessibilityRole="button" accessibilityLabel={name} onPress={onClick}>
       <Image source={imgUrl} resizeMode="contain" style={{ width: du(650), height: du(800), borderRadius: du(28) }} />
     </Pressable>
     <View style={{ position: 'absolute', top: du(-70), right: 0 }}>

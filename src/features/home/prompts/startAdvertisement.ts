@@ -27,6 +27,7 @@ function reportPress({ id, name, contentId, circleId, circleName }: Advertisemen
 function show(advertisement: Advertisement, seenKey: string, closed: () => void): void {
   G.modal.show('guide', {
     imgUrl: G.ImagePathUtil.getRealImagePath(advertisement.img),
+    name: advertisement.name,
     type: 0,
     onClose() {
       void G.LocalStorage.setItem(seenKey, '1');
