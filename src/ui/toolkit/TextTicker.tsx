@@ -82,9 +82,9 @@ export function TextTicker({
 const ROUNDED = 1;
 const FADE = 8;
 const FADE_MS = 150;
-const WINDOW = { flexGrow: 1, flexShrink: 1, flexDirection: 'row', overflow: 'hidden' } as const;
+/** Neither grows: phones couldn't centre a short text otherwise. */
+const WINDOW = { flexShrink: 1, flexDirection: 'row', overflow: 'hidden' } as const;
 const BEHIND_FADE = {
-  flexGrow: 1,
   flexShrink: 1,
   flexDirection: 'row',
   marginLeft: -FADE,
