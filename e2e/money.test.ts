@@ -126,7 +126,7 @@ it('exchanges diamonds once, and reports success only when it has worked', async
   const anna = somebody('Anna', 10);
   const one = await comeIn(anna);
   const { page } = one;
-  const open = () => press(one, '1000 Gold Coin');
+  const open = () => press(one, /^1000 Gold Coin/);
   await page.evaluate(() => G.moduleMgr.navigate('Recharge', { param: { tab: 'exchange' } }));
   let answer = () => {};
   const isOver = new Promise<void>((done) => {
