@@ -17,13 +17,13 @@ interface PageFootProps {
 }
 
 /**
- * A page's main buttons, side by side at the bottom. The page fades out above them, and a shadow covers the line of pixels
- * that phones may leave below them by rounding.
+ * A page's main buttons, side by side at the bottom. The page fades out above them, and a shadow covers the lines of
+ * pixels that phones may leave above and below them by rounding.
  */
 export const PageFoot = ({ ground = '#FFFFFF', children }: PageFootProps): ReactNode => (
   <View style={{ pointerEvents: 'box-none' }}>
     <View style={[{ height: FOOT_FADE, pointerEvents: 'none' }, gradient([`${ground}00`, ground], 180)]} />
-    <View style={[BUTTONS, { backgroundColor: ground, boxShadow: `0 1px 0 ${ground}` }]}>{children}</View>
+    <View style={[BUTTONS, { backgroundColor: ground, boxShadow: `0 0 0 1px ${ground}` }]}>{children}</View>
   </View>
 );
 /** The size of the buttons. */

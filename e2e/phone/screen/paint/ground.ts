@@ -110,7 +110,7 @@ function paintShadow(pen: Pen, { width, height }: Size, props: Props, shadow: Sh
   pen.shadowBlur = blurRadius * scale;
   pen.shadowOffsetX = (offsetX + FAR) * scale;
   pen.shadowOffsetY = offsetY * scale;
-  pen.translate(-FAR, 0);
+  pen.translate(-FAR - spreadDistance, -spreadDistance);
   outline(pen, { width: width + 2 * spreadDistance, height: height + 2 * spreadDistance }, props);
   pen.fillStyle = 'black';
   pen.fill();
