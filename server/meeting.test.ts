@@ -105,6 +105,10 @@ it('matches minors only with minors', () => {
   const adult = world.createAccount({ nickname: 'Tom', sex: MEN });
   expect(world.matches.strangersTo(ida)).toEqual([tim]);
   expect(world.matches.strangersTo(adult)).not.toContain(tim);
+
+  expect(() => world.stars.pick(ida)).toThrow();
+  world.stars.emit(tim, 'Who else is awake?');
+  expect(world.stars.pick(ida).from).toBe(tim.id);
 });
 
 it('never matches people of whom one has blocked the other', () => {
