@@ -102,7 +102,7 @@ main{flex:1;overflow:auto;padding:16px 16px 4px;display:flex;flex-direction:colu
 main p{margin:0 0 12px;max-width:82%;padding:10px 14px;border-radius:4px 16px 16px 16px;background:#fff}
 main p.own{align-self:flex-end;border-radius:16px 4px 16px 16px;background:#6256d0;color:#fff}
 nav{display:flex;flex-wrap:wrap;margin-bottom:4px}nav button{margin:0 8px 8px 0;padding:8px 14px;border:1px solid #cdc8f5;border-radius:18px;background:#fff;color:#6256d0;font:inherit}
-form{display:flex;padding:10px 16px 16px;background:#fff}input{flex:1;min-width:0;padding:10px 16px;border:0;border-radius:20px;background:#f1eff8;font:inherit}
+form{display:flex;padding:10px 16px 16px;background:#fff}input{flex:1;min-width:0;padding:10px 16px;border:0;border-radius:20px;background:#f1eff8;font:inherit}input:focus{outline:1px solid #8d82e0}
 form button{margin-left:8px;padding:0 20px;border:0;border-radius:20px;background:#6256d0;color:#fff;font:inherit}
 input:placeholder-shown+button{background:#f1efff;color:#6256d0}</style>
 <header><button aria-label="${back}" onclick="postMessage(JSON.stringify({method:'toDestroyCustomer'}))">${ARROW}</button><h1>${title}</h1></header>
