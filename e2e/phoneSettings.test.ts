@@ -21,6 +21,17 @@ it('speaks English on an iPhone in Arabic, and takes the digits of its keyboard'
   await phone.see('Confirm Password');
 });
 
+it('shows users who want less motion that the name of a party goes on', async () => {
+  const name = 'Everybody who has ever missed the last train home';
+  const [party] = phones.world.parties.rooms.values();
+  party!.name = name;
+  const phone = await phones.start('ios', { device: { hasLessMotion: true } });
+  phone.app().enterParty(party!.id);
+  await pressAll(phone, 'Speak');
+  const shown = phone.texts().filter(({ text, isInSight }) => text === name && isInSight);
+  expect(shown).toMatchObject([{ isCut: true }]);
+});
+
 it("opens new windows of a stranger's page in its place, and no other app", async () => {
   const pages: Readonly<Record<string, string>> = {
     '/': '<a target="_blank" href="/more">Read more</a>',

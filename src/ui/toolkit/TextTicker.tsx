@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Platform } from 'react-native';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { Loop } from '../motion/Loop';
+import { wantsLessMotion } from '../motion/lessMotion';
 
 interface TextTickerProps {
   children?: ReactNode;
@@ -17,7 +18,7 @@ interface TextTickerProps {
 }
 
 const REST_MS = 2000;
-/** A single line that scrolls if it is too long, and stands still otherwise. */
+/** A single line that scrolls if it is too long, and stands still otherwise. For users who want less motion, it ends in "…". */
 export function TextTicker({
   children,
   label = typeof children === 'string' ? children : undefined,
@@ -30,6 +31,7 @@ export function TextTicker({
   const [length, setLength] = useState(0);
   const distance = length > place + ROUNDED ? length + repeatSpacer : 0;
   const ms = marqueeDelay + duration;
+  const isStill = wantsLessMotion();
   // Over the resting text, the fade at its beginning lies outside of the window. It moves in and out as the text does.
   const fade = [
     { at: 0, translateX: 0 },
@@ -46,7 +48,7 @@ export function TextTicker({
     <Text
       key={key}
       numberOfLines={1}
-      style={[style, { width: undefined, maxWidth: undefined, flexShrink: 0 }]}
+      style={[style, { width: undefined, maxWidth: undefined, flexShrink: Number(isStill) }]}
       onLayout={onWidth && (({ nativeEvent }) => onWidth(nativeEvent.layout.width))}
     >
       {children}
@@ -60,21 +62,25 @@ export function TextTicker({
       style={[style, { flexDirection: 'row' }]}
       onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
     >
-      <View style={[WINDOW, distance > 0 && FADING_END]}>
-        {/* With another distance, both begin anew together. */}
-        <Loop
-          key={distance}
-          poses={fade}
-          ms={ms}
-          isOn={distance > 0}
-          style={[BEHIND_FADE, distance > 0 && FADING_START]}
-        >
-          <Loop poses={passing} ms={ms} isOn={distance > 0} style={{ flexDirection: 'row', gap: repeatSpacer }}>
-            {line('first', setLength)}
-            {distance > 0 && line('next')}
+      {isStill ? (
+        line('whole')
+      ) : (
+        <View style={[WINDOW, distance > 0 && FADING_END]}>
+          {/* With another distance, both begin anew together. */}
+          <Loop
+            key={distance}
+            poses={fade}
+            ms={ms}
+            isOn={distance > 0}
+            style={[BEHIND_FADE, distance > 0 && FADING_START]}
+          >
+            <Loop poses={passing} ms={ms} isOn={distance > 0} style={{ flexDirection: 'row', gap: repeatSpacer }}>
+              {line('first', setLength)}
+              {distance > 0 && line('next')}
+            </Loop>
           </Loop>
-        </Loop>
-      </View>
+        </View>
+      )}
     </View>
   );
 }
