@@ -160,6 +160,16 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     await again.waitForTimeout(RETURN_MS);
     expect(await again.evaluate(() => G.VoiceManager.roomCode)).toBeUndefined();
     await hearing(other.page).toBe(true);
+
+    // It also goes on there if its user takes it over on the first device, and logs out on that.
+    await again.getByRole('tab', { name: 'Party' }).click();
+    await again.getByRole('button', { name: room.name }).first().click();
+    await hearing(again).toBe(true);
+    await openScreen(again, 'Setting');
+    await press(again, 'Log out');
+    await press(again, 'Log out');
+    await again.getByPlaceholder('Enter your phone number').waitFor();
+    expect(stage.community.world.parties.isInside(room, GUIDE)).toBe(true);
   });
 
   it('players of one game hear each other, and the game knows who is there', async () => {

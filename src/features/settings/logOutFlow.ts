@@ -34,9 +34,17 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
       G.NativeUtil.callNative('messageBadge', { unread: 0 });
     }, LOG_OUT_DELAY_MS);
   };
-  // A party that the user's other device has taken over goes on there.
-  if (G.VoiceManager.absence === 'elsewhere') {
+  // A party in which the user is with another device, too, goes on there.
+  const leaveToOther = (): void => {
     G.VoiceManager.exitRoom();
     logOut();
-  } else G.leaveParty(logOut);
+  };
+  if (G.VoiceManager.absence === 'elsewhere') return leaveToOther();
+  if (!G.roomDetailMgr.getCurRoomCtrl()) return logOut();
+  const hideLoading = ke.showLoading();
+  G.roomDetailMgr.checkOtherDevice((isThere) => {
+    hideLoading();
+    if (isThere) leaveToOther();
+    else G.leaveParty(logOut);
+  });
 }

@@ -239,6 +239,14 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     };
     this.ask(VISITS.current, { ...params, syscRoomTime: 0 }, take, onError);
   }
+  /** Whether the user is in their party with another device, too. */
+  checkOtherDevice(onAnswer: (isThere: boolean) => void): void {
+    const take = (sync: SyncData) => onAnswer(!this.roomOf(sync));
+    this.ask(VISITS.current, { syscRoomTime: 0 }, take, (error) => {
+      ke.quietly(error);
+      onAnswer(false);
+    });
+  }
   requestReceivedGift(
     roomId: Id,
     isOwner: boolean,
