@@ -50,10 +50,13 @@ export async function listening(): Promise<Ratio[]> {
   await pause(UPDATE_MS + SETTLE_MS);
   const minute = await traffic.during(() => pause(MINUTE_MS), isNoAnimation);
   const [from, to] = room.seats.map((id) => world.accounts.get(id)!);
-  const gift = await traffic.during(async () => {
+  const give = async () => {
     world.parties.receiveGifts(room, from!, world.gifts.give(from!, [to!], ROSE, 1, { roomId: room.id }));
     await pause(SETTLE_MS);
-  }, isNoAnimation);
+  };
+  // The first one also brings the sign of the party's top givers.
+  await give();
+  const gift = await traffic.during(give, isNoAnimation);
   await town.close();
   return [
     ['KB a minute in a party of 300 at rest', minute, 10],
