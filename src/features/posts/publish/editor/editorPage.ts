@@ -93,11 +93,13 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     }
     selection.collapse(walker.currentNode, Math.max(0, (walker.currentNode.length || 0) - left));
   }
-  // The letters of a word that is still composed, as in pinyin, become fewer signs.
+  // The letters of a word that is still composed, as in pinyin, become fewer signs, and are never what is taken back to.
   function changed(isComposing) {
     var length = text.innerText.trim().length;
-    if (length <= ${longest}) accepted = text.innerHTML;
-    else if (!isComposing) takeBack();
+    if (!isComposing) {
+      if (length <= ${longest}) accepted = text.innerHTML;
+      else takeBack();
+    }
     var pictures = text.querySelectorAll('img').length;
     text.classList.toggle('empty', !length && !pictures);
     tell({ event: 'change', html: written(), length: length, pictures: pictures });
