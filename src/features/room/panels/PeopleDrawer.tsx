@@ -17,6 +17,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, getBottomSpace, HelpButton, LABELS, LoadAgain, leaveToPage } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
+import { darkenNavigationBar } from '../../../ui/device/systemBars';
 import { openDialog, openDrawer } from '../../../ui/panels';
 import { giveToSeats } from '../members/memberActions';
 import { openUserCard } from '../members/openUserCard';
@@ -58,6 +59,7 @@ function People({
 }: Props & { drawer: Drawer }) {
   const close = () => drawer.close();
   usePartyPanel(close);
+  useEffect(darkenNavigationBar, []);
   useData(room, ['onlineNum', 'seats', 'audiences']);
   const [tab, setTab] = useState<Tab>(position === 0 ? TABS[0] : TABS[1]);
   const [rows, setRows] = useState<Row[]>();
