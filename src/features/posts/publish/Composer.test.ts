@@ -121,6 +121,16 @@ it('continues a draft as it is, whatever page opens it', async () => {
   });
 });
 
+it('takes what it lacks from the circle or topic that leads back to it', async () => {
+  const [lake, hills] = [{ circleId: 1 }, { circleId: 2 }];
+  const snow = { gambitId: 2, gambitName: 'Snow' };
+  const post = await open('image');
+  post.returnFrom({ topic: snow });
+  post.returnFrom({ circle: lake });
+  post.returnFrom({ circle: hills, topic: { gambitId: 1, gambitName: 'Night' } });
+  expect(post.written).toMatchObject({ topics: [snow], circle: lake });
+});
+
 it('continues a draft without a recording that is no longer on the phone', async () => {
   const first = await open('image');
   first.writing.begin('Half a thought');

@@ -145,6 +145,11 @@ export class Composer extends ke.Emitter<ComposerData> {
     });
     if (more.onceId) this.sent = { post: JSON.stringify(this.written), onceId: more.onceId };
   }
+  /** Another page has led back to this post, which takes from there what it lacks. */
+  returnFrom({ circle, topic }: Pick<Preset, 'circle' | 'topic'>): void {
+    if (topic && this.isEmpty) this.setData({ topics: [topic] });
+    if (circle && !this.data.circle) this.setData({ circle });
+  }
 
   /** The post, with the earlier id if nothing has changed since the last attempt. */
   private get withEarlierId(): Written {

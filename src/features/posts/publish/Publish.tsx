@@ -20,7 +20,7 @@ const BACK_UP_MS = 3000;
 /** The page for writing a new post of any type. */
 export default function Publish({ route, navigation }: ScreenProps<Preset>): ReactNode {
   const preset = route.params;
-  const { type = 'image' } = preset;
+  const { type = 'image', circle, topic } = preset;
   const [composer] = useState(() => new Composer());
   useData(composer);
   useData(composer.writing);
@@ -47,6 +47,10 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
     ke.send('ON_SOULCARD_CLOSE', { from: CARD });
     return () => composer.leave();
   });
+  // A circle or a topic in which the user wants to write leads back to the open post.
+  useEffect(() => {
+    if (isOpen) composer.returnFrom({ circle, topic });
+  }, [composer, isOpen, circle, topic]);
   useBackPress(leave);
   useHear({
     APP_STATE_CHANGED: ({ status }) => {
