@@ -20,6 +20,7 @@ const useStage = (openServer = VOICE_WAYS[0]![1]) => {
 const GUIDE = 10001;
 /** Within this time, the app returns to its party after a restart. */
 const RETURN_MS = 2000;
+const ONE_RETURN_MS = 600;
 /** Its owner is heard, even if an earlier journey has left their microphone off. */
 const roomAt = (index: number) => {
   const room = [...stage.community.world.parties.rooms.values()][index]!;
@@ -37,6 +38,14 @@ async function enter(accountId: number, roomName: string) {
   return phone;
 }
 const hearing = (page: Page) => expect.poll(() => hears(page));
+/** Silence alone may be a pause in what is said. */
+const isElsewhere = (page: Page) => expect.poll(() => page.evaluate(() => G.VoiceManager.absence === 'elsewhere'));
+/** The user returns to this device. Returns within half a second count as one. */
+async function pickUp(page: Page): Promise<void> {
+  await showApp(page, false);
+  await page.waitForTimeout(ONE_RETURN_MS);
+  await showApp(page, true);
+}
 const ring = (page: Page, nickname: string) => page.getByRole('button', { name: `${nickname}, Speaking`, exact: true });
 
 /** Simulates a modified app, which sends sound although the server mutes it. */
@@ -138,21 +147,19 @@ describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
     await press(page, 'Speak');
     await expect.poll(() => page.evaluate(() => G.VoiceManager.isAnchor)).toBe(true);
     await hearing(page).toBe(true);
-    await hearing(other.page).toBe(false);
+    await isElsewhere(other.page).toBe(true);
     // Whoever returns to the other device hears the party there again.
-    await showApp(other.page, false);
-    await showApp(other.page, true);
+    await pickUp(other.page);
     await hearing(other.page).toBe(true);
-    await hearing(page).toBe(false);
+    await isElsewhere(page).toBe(true);
 
     // The first device ends without a word, and is started again to read a message: the party goes on where it is.
-    await showApp(page, false);
-    await showApp(page, true);
+    await pickUp(page);
     await hearing(page).toBe(true);
+    await isElsewhere(other.page).toBe(true);
     const address = page.url();
     await page.close();
-    await showApp(other.page, false);
-    await showApp(other.page, true);
+    await pickUp(other.page);
     await hearing(other.page).toBe(true);
     const again = await context.newPage();
     await again.goto(address);
