@@ -1,4 +1,8 @@
+import { worded } from '../lang/wording';
 import { type ConfigTable, rowsOf } from './table';
+
+/** When closeness falls on Mondays: at midnight in UTC-7, for which Chinese texts name the hour in Beijing. */
+export const closenessFallsAt = (): string => worded('15', '0');
 
 interface IntimacyTask {
   /** The destination: 18 a party, 33 the private chat, 34 a gift in that chat. */

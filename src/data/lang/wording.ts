@@ -29,9 +29,6 @@ export const bracketed = (name: string): string => worded(`【${name}】`, name)
 export const inParentheses = (text: string): string => worded(`（${text}）`, `(${text})`);
 export const labelled = (label: string, value: unknown): string => worded(`${label}：${value}`, `${label}: ${value}`);
 
-/** When closeness falls on Mondays: at midnight in UTC-7, for which Chinese texts name the hour in Beijing. */
-export const closenessFallsAt = (): string => worded('15', '0');
-
 /** Sets the language of all texts. */
 export function setTextLanguage(language = ''): void {
   spoken = LANGUAGES[language] ?? LANGUAGES.en;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { closenessFallsAt } from '../../../data/lang/wording';
+import { closenessFallsAt } from '../../../data/config/intimacy';
 import { G, ke } from '../../../framework';
 import { type Dlg, ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { Button, du } from '../../../ui';

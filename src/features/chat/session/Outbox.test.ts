@@ -4,8 +4,22 @@ import { fillG } from '../../../framework/testing';
 import type { Conversation } from './Conversation';
 import { Outbox } from './Outbox';
 
+/** What the outbox needs of the app while somebody is logged in. */
+const app = {
+  log: { info() {}, error() {} },
+  accCtrl: { data: { id: 1, uid: '11' } },
+  appInfo: {},
+  APIClient: { msgAudit: async () => 1, pushMsg: async () => {}, postAddChatRecord: async () => {} },
+  LANG: {},
+  CheckRealNameAuthentication: () => true,
+  NetInfoUtil: { state: { isConnected: true } },
+  imMgr: { ws: { connected: true } },
+  LocalStorage: { setItem: async () => {}, removeItem: async () => {}, getAllKeys: async () => [] },
+};
+
 /** A conversation whose messages all reach the server. */
 function conversation(sent: () => void) {
+  let ids = 0;
   const mgr = { $genMsgId: () => `1:11,22:${ids++}`, $saveMsg: async () => {} };
   const room = {
     mgr,
@@ -19,20 +33,13 @@ function conversation(sent: () => void) {
   const chat = { room, receiver: { uid: '22', accountId: 2 }, user: {}, data: {}, mayWrite: true, sent };
   return chat as unknown as Conversation & { room: typeof room };
 }
-let ids = 0;
 
 it('sends what was written during an outage in the order in which it was written', async () => {
   const connection = { connected: false };
   const stored = new Map<string, string>();
   const store = async (key: string, text: string) => void stored.set(key, text);
   fillG({
-    log: { info() {}, error: console.error },
-    accCtrl: { data: { id: 1, uid: '11' } },
-    appInfo: {},
-    APIClient: { msgAudit: async () => 1, pushMsg: async () => {}, postAddChatRecord: async () => {} },
-    LANG: {},
-    CheckRealNameAuthentication: () => true,
-    NetInfoUtil: { state: { isConnected: true } },
+    ...app,
     imMgr: { ws: connection },
     LocalStorage: {
       setItem: store,
@@ -69,17 +76,7 @@ it('sends what was written during an outage in the order in which it was written
 
 it('sends the next message although the statistics about the last one have failed', async () => {
   const error = vi.fn();
-  fillG({
-    log: { error },
-    accCtrl: { data: { id: 1, uid: '11' } },
-    appInfo: {},
-    APIClient: { msgAudit: async () => 1, pushMsg: async () => {}, postAddChatRecord: async () => {} },
-    LANG: {},
-    CheckRealNameAuthentication: () => true,
-    NetInfoUtil: { state: { isConnected: true } },
-    imMgr: { ws: { connected: true } },
-    LocalStorage: { setItem: async () => {}, removeItem: async () => {}, getAllKeys: async () => [] },
-  } as never);
+  fillG({ ...app, log: { error } } as never);
   ke.setHost({} as never);
   const chat = conversation(() => {
     throw new Error('No statistics');
@@ -97,20 +94,15 @@ it('keeps a message that is still being checked at the logout out of the next lo
   const updateServeChatlist = vi.fn();
   const removeItem = vi.fn();
   fillG({
-    log: { info() {} },
-    accCtrl: { data: { id: 1, uid: '11' } },
-    appInfo: {},
+    ...app,
     APIClient: {
       msgAudit: () =>
         new Promise((done) => {
           check = done;
         }),
     },
-    CheckRealNameAuthentication: () => true,
-    NetInfoUtil: { state: { isConnected: true } },
-    imMgr: { ws: { connected: true } },
     chatListMgr: { addWaiting() {}, updateServeChatlist },
-    LocalStorage: { setItem: async () => {}, removeItem, getAllKeys: async () => [] },
+    LocalStorage: { ...app.LocalStorage, removeItem },
   } as never);
   const chat = conversation(() => {});
   const outbox = new Outbox(chat);

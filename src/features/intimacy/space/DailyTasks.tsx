@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
-import { closenessFallsAt } from '../../../data/lang/wording';
+import { closenessFallsAt } from '../../../data/config/intimacy';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
