@@ -118,7 +118,6 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
   const title = [LANG.soul_collision, LANG.match_successfully, LANG.match_failed][matchStatus];
   useBackPress(() => card.close(), !isFound);
   useEffect(() => G.biCommunity.event('chat_match_click', {}), []);
-  useBackPress(() => card.close(), !isFound);
   return (
     <ImageBackground source={GROUNDS[matchStatus]} resizeMode="cover" imageStyle={GROUND} style={CARD}>
       {isFound ? <Meeting card={card} /> : <Searching isOver={matchStatus === Match.nobody} />}
