@@ -20,6 +20,8 @@ const files: Partial<FileStore> = {
     held.delete(from);
   },
   read: async (path) => Buffer.from(held.get(path) ?? ''),
+  list: async (folder) =>
+    [...held.keys()].filter((path) => path.startsWith(folder)).map((path) => ({ path, size: 1, modified: 1 })),
   url: async (path) => `file:///${path}`,
   async download(url, path) {
     downloads.push(url);
@@ -72,6 +74,15 @@ it.each([
   network[SECOND + path] = 'picture';
   expect(await cache(`/${path}`)).toBe(`file:///documents/kecache/${path}`);
   expect([...held.values()]).toEqual(['picture']);
+});
+
+it('removes wrong pages that an earlier version has stored as resources, and nothing else', async () => {
+  const folder = 'documents/kecache';
+  const right = [`resource/ui/${CHECKSUM}.png`, 'resource/list.json', 'tezi/a.png'].map((path) => `${folder}/${path}`);
+  held = new Map(right.map((path) => [path, 'picture']));
+  held.set(`${folder}/resource/dy/item/1a2b3c.pag`, '<html>Welcome</html>');
+  await FILE.dropWrong();
+  expect([...held.keys()]).toEqual(right);
 });
 
 it.each([

@@ -110,6 +110,14 @@ export const FILE = {
   },
   delByRemoteUrl: (urls: readonly string[]): void => FILE.del(urls.map((url) => $buildCachePath(url).localPath)),
 
+  /** Removes resources whose content isn't theirs, so that they are downloaded again. */
+  async dropWrong(): Promise<void> {
+    const { files } = host();
+    for (const { path } of await files.list(folderOf('DOC'))) {
+      await verify(path, path).catch(() => files.remove(path));
+    }
+  },
+
   /** Lists the names in one folder of the cache. */
   listDir({ mode, path }: { mode: Mode; path: string }, done: Answer<string[]>): void {
     const folder = NET.joinUrl(folderOf(mode), path).replace(/\/$/, '');

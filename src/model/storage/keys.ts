@@ -30,6 +30,8 @@ export const CommCacheKey = {
   OWN_LINK: 'own_copied_link',
   /** The party whose voices this device has, after the user's id and a slash. */
   PARTY_HERE: 'party_here',
+  /** Set once the resources that earlier versions of the app have stored are checked. */
+  RESOURCES_CHECKED: 'resources_checked',
   /** How a party ended for the user while the app was in the background. */
   KICKED_OUT: 'OnKickoutRoomTipLocal',
   /** The server's time up to which the messages of a party were seen; later ones are replayed. */
