@@ -84,3 +84,19 @@ it("shows no rows of one event's ranking under another", async () => {
   expect(await others()).toBe(0);
   await context.close();
 });
+
+it('a page loads by itself after only web requests have failed, though messages went on all the time', async () => {
+  const [FAILING_MS, AGAIN_MS] = [8000, 10_000];
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  await page.getByRole('tab', { name: 'Discover' }).click();
+  const isAsked = () => true;
+  const lose = (route: Route) => (route.request().resourceType() === 'fetch' ? route.abort() : route.fallback());
+  await page.route(isAsked, lose);
+  await page.getByRole('tab', { name: 'Latest' }).click();
+  await page.getByText('Connection lost').filter({ visible: true }).first().waitFor();
+  await page.waitForTimeout(FAILING_MS);
+  await page.unroute(isAsked, lose);
+  await page.getByRole('button', { name: 'Comment' }).filter({ visible: true }).first().waitFor({ timeout: AGAIN_MS });
+  await context.close();
+});

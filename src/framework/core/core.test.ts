@@ -276,14 +276,14 @@ it('two connected sides answer each other once, and an error code of 0 is an err
   ]);
 });
 
-it('the network counts as back when servers answer again, but not after each slow answer', async () => {
-  vi.useFakeTimers({ toFake: ['performance'] });
+it('the network counts as back when servers answer again, after slow answers only once in a while', async () => {
+  vi.useFakeTimers({ toFake: ['performance', 'setTimeout', 'clearTimeout'] });
   const ask = () => new Promise((done) => ke.NET.requestHttp('http://community', {}, {}, done));
   const heard = vi.fn();
   const stop = ke.hear({ NETWORK_CHANGE: heard });
   const counts: number[] = [];
   vi.advanceTimersByTime(100_000);
-  for (const silentMs of [500, 500, 20_000]) {
+  for (const silentMs of [500, 500, 20_000, 500]) {
     vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('lost')));
     await ask();
     vi.advanceTimersByTime(silentMs);
@@ -291,7 +291,9 @@ it('the network counts as back when servers answer again, but not after each slo
     await Promise.all([ask(), ask()]);
     counts.push(heard.mock.calls.length);
   }
-  expect(counts).toEqual([1, 1, 2]);
+  expect(counts).toEqual([1, 1, 2, 2]);
+  vi.advanceTimersByTime(30_000);
+  expect(heard).toHaveBeenCalledTimes(3);
   stop();
   vi.unstubAllGlobals();
   vi.useRealTimers();

@@ -1,10 +1,17 @@
 import { send } from './bus';
+import { clearTimeout, setTimeout, type Timer } from './time';
 
 /** A silence that ends sooner may have been a slow server instead of a dead line: that counts only once in a while. */
 const SHORT_MS = 8000;
-const ONCE_IN_MS = 60_000;
+const ONCE_IN_MS = 30_000;
 let silentSince: number | undefined;
 let toldAt = performance.now();
+let telling: Timer | undefined;
+
+function tell(): void {
+  toldAt = performance.now();
+  send('NETWORK_CHANGE', true);
+}
 
 /**
  * In a tunnel, or on a Wi-Fi that leads nowhere, the phone still says that it is connected. The app learns from its own
@@ -17,11 +24,13 @@ export const line = {
   /** A request got no answer. */
   noteSilence(): void {
     if (silentSince !== undefined) return;
+    clearTimeout(telling);
     silentSince = performance.now();
     send('NETWORK_SILENT');
   },
   /** The phone has a new network, which may be better. */
   renew(): void {
+    clearTimeout(telling);
     silentSince = undefined;
   },
   /** A server has said anything at all. */
@@ -30,8 +39,9 @@ export const line = {
     const now = performance.now();
     const isLong = now - silentSince >= SHORT_MS;
     silentSince = undefined;
-    if (!isLong && now - toldAt < ONCE_IN_MS) return;
-    toldAt = now;
-    send('NETWORK_CHANGE', true);
+    const pause = isLong ? 0 : toldAt + ONCE_IN_MS - now;
+    if (pause <= 0) tell();
+    // What has failed meanwhile would otherwise wait for the user.
+    else telling = setTimeout(tell, pause);
   },
 };

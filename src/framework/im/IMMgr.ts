@@ -272,7 +272,8 @@ export class IMMgr extends Emitter {
   // Incoming packs
 
   private receive(pack: Pack): void {
-    line.noteAnswer();
+    // A connection that was alive all the time says nothing about the servers that are silent.
+    if (this.silence || !this.isKnown) line.noteAnswer();
     if (this.silence !== undefined) {
       this.silence = undefined;
       if (this.heartbeat) this.planHeartbeat();
