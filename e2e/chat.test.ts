@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Person } from '../server/community/world';
 import { drag, repeatUntil } from './support/hand';
 import { reachTabs } from './support/login';
-import { causing, openStage, type Phone, resting } from './support/phone';
+import { causing, openStage, type Phone, press, resting } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -632,12 +632,9 @@ it('continues behind a sticker that was put into the middle of a message', async
   const { page, context, faults } = await comeIn(anna);
   await page.evaluate((peer) => G.openChat(peer), bruno.uid);
   const field = page.getByPlaceholder('Write a message');
-  const stickers = page.getByRole('button', { name: 'Stickers' });
   await typeInto(field, 'Hello world');
   for (const _letter of 'world') await page.keyboard.press('ArrowLeft');
-  await stickers.click();
-  await page.getByRole('button', { name: 'Smile' }).click();
-  await stickers.click();
+  for (const name of ['Stickers', 'Smile', 'Stickers']) await press(page, name);
   await page.keyboard.type(' big ');
   await expect.poll(() => field.inputValue()).toMatch(/^Hello \[\w+\] big world$/);
   await context.close();

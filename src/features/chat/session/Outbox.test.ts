@@ -34,13 +34,21 @@ function conversation(sent: () => void) {
   return chat as unknown as Conversation & { room: typeof room };
 }
 
-it('sends what was written during an outage in the order in which it was written', async () => {
-  const connection = { connected: false };
+it.each([
+  ['all servers', false],
+  ['the moderation alone', true],
+])('sends what was written during an outage of %s in the order in which it was written', async (_which, connected) => {
+  const connection = { connected };
+  const line = { isBack: false };
   const stored = new Map<string, string>();
   const store = async (key: string, text: string) => void stored.set(key, text);
   fillG({
     ...app,
     imMgr: { ws: connection },
+    APIClient: {
+      ...app.APIClient,
+      msgAudit: () => (line.isBack ? Promise.resolve(1) : Promise.reject({ code: 404, mayPass: true })),
+    },
     LocalStorage: {
       setItem: store,
       keep: store,
@@ -65,13 +73,15 @@ it('sends what was written during an outage in the order in which it was written
     },
   });
   const outbox = new Outbox(chat);
-  for (const value of ['one', 'two', 'three']) {
+  const written = ['one', 'two', 'three', 'four', 'five', 'six'];
+  for (const value of written) {
     outbox.write({ kind: 'TEXT', value });
     await outbox.resendWaiting();
   }
   connection.connected = true;
+  line.isBack = true;
   await outbox.resendWaiting();
-  expect(arrived).toEqual(['one', 'two', 'three']);
+  expect(arrived).toEqual(written);
 });
 
 it('sends the next message although the statistics about the last one have failed', async () => {

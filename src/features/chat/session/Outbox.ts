@@ -311,8 +311,8 @@ export class Outbox {
       void unsent.delete(letter.id);
       this.chat.room.settleMsg(letter.id);
     }
-    // While offline, failures don't count.
-    else if (G.imMgr?.ws.connected) letter.failures++;
+    // While offline, failures don't count. Only some servers may be out of reach: where none has answered, the message isn't the cause.
+    else if (G.imMgr?.ws.connected && !ke.OBJ.getValue(error, 'mayPass')) letter.failures++;
     // A connection without any answer is dead.
     if (error === ke.IM.IM_ERROR.timeout) G.imMgr?.ws.close();
     return isRefused ? 'refused' : 'failed';
