@@ -499,14 +499,14 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
   await one.page.evaluate((peer) => G.openChat(peer), bruno.uid);
   await two.page.evaluate((peer) => G.openChat(peer), anna.uid);
-  const press = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+  const tap = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 
-  const [pictures] = await Promise.all([one.page.waitForEvent('filechooser'), press(one, 'Photo')]);
+  const [pictures] = await Promise.all([one.page.waitForEvent('filechooser'), tap(one, 'Photo')]);
   await pictures.setFiles({ name: 'notes.png', mimeType: 'image/png', buffer: Buffer.from('no picture') });
   await one.page.getByText('This image format is not supported').waitFor();
 
-  await press(one, 'More');
-  const [chooser] = await Promise.all([one.page.waitForEvent('filechooser'), press(one, 'Clips')]);
+  await tap(one, 'More');
+  const [chooser] = await Promise.all([one.page.waitForEvent('filechooser'), tap(one, 'Clips')]);
   let look = () => {};
   const isLookedAt = new Promise<void>((done) => {
     look = done;
@@ -515,23 +515,23 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
   const asked = one.page.waitForRequest('**/user/chat/valid/sensitive/word');
   await causing(() => chooser.setFiles(join(ALBUM, 'fire.webm')), asked);
   // The video is reviewed before it is sent. The sender can leave, and finds it still being sent when they come back.
-  await press(one, 'Back');
+  await tap(one, 'Back');
   await one.page.getByPlaceholder('Write a message').waitFor({ state: 'detached' });
   await one.page.evaluate((peer) => G.openChat(peer), bruno.uid);
   await one.page.getByRole('button', { name: 'Play' }).waitFor();
   expect(await one.page.getByRole('button', { name: 'Try Again' }).count()).toBe(0);
-  await press(one, 'Back');
+  await tap(one, 'Back');
   look();
   await two.page.getByRole('button', { name: 'Play' }).getByText('00:05').waitFor();
   await one.page.evaluate((peer) => G.openChat(peer), bruno.uid);
   await one.page.getByRole('button', { name: 'Play' }).waitFor();
-  await press(one, 'More');
+  await tap(one, 'More');
 
-  await press(one, 'Gift');
+  await tap(one, 'Gift');
   await one.page.getByText('Candy').click();
-  await press(one, 'Gift');
+  await tap(one, 'Gift');
   await two.page.getByText('Open', { exact: true }).click();
-  await press(two, 'Close');
+  await tap(two, 'Close');
   await two.page.getByText('Gave you 1 × Candy').waitFor();
   await one.page.getByText('Someone has claimed your gift Candy').waitFor();
 
@@ -539,7 +539,7 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
     await typeInto(page.getByPlaceholder('Answer first, then you see what they answered'), text);
     await page.getByRole('button', { name: 'Send', exact: true }).last().click();
   };
-  await press(one, 'Exchange answers');
+  await tap(one, 'Exchange answers');
   await answer(one, 'The sea');
   await two.page.getByRole('article').getByText('Answer first, then you see what they answered').click();
   expect(await two.page.getByText('The sea', { exact: true }).count()).toBe(0);
@@ -551,7 +551,7 @@ it('delivers videos, wrapped gifts and exchanged answers, and removes deleted me
   await write(one.page, ['Forget this']);
   const words = two.page.getByRole('article').getByText('Forget this');
   await hold(two.page, words);
-  await press(two, 'Delete');
+  await tap(two, 'Delete');
   await words.waitFor({ state: 'detached' });
   expect(await one.page.getByText('Forget this').count()).toBe(1);
   await Promise.all([one, two].map(({ context }) => context.close()));
