@@ -26,7 +26,6 @@ interface Field {
   sent?: string;
 }
 const { comment, nickname, partyLine } = LIMITS.texts;
-/** Those with the same limit stand apart, as the message about it stays for a moment. */
 const FIELDS: Readonly<Record<string, Field>> = {
   chat: {
     open: (phone) => pressAll(phone, 'Messages', 'Mika'),
@@ -101,6 +100,8 @@ interface Way {
   adds: string;
   /** Whether the user has to hear that something was cut. */
   isCut?: boolean;
+  /** Whether the menu of the field was opened first. */
+  isByMenu?: boolean;
 }
 const WAYS: Readonly<Record<string, Way>> = {
   'a Chinese word whose sound is longer than the rest': {
@@ -126,6 +127,13 @@ const WAYS: Readonly<Record<string, Way>> = {
     adds: 'One, two, th',
     isCut: true,
   },
+  'a text for which there is no room': {
+    room: 0,
+    write: (keyboard) => keyboard.paste('Five'),
+    adds: '',
+    isCut: true,
+    isByMenu: true,
+  },
 };
 
 describe.each(PLATFORMS)('on %s', (platform) => {
@@ -137,18 +145,22 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     for (const [field, { open, name, longest, refuses, button, sent }] of Object.entries(FIELDS)) {
       await open(phone);
       await phone.type(name, '');
-      for (const [way, { room, write, adds, isCut }] of Object.entries(WAYS)) {
+      for (const [way, { room, write, adds, isCut, isByMenu }] of Object.entries(WAYS)) {
         if (longest === undefined && (isCut || !adds)) continue;
         const filled = (longest ?? room) - room;
         const before = filled ? '.'.padStart(filled, '. ') : '';
         await keyboard.replace(before);
+        const told = `Enter up to ${longest} characters`;
+        if (isCut) await expect.poll(() => phone.user.has(told)).toBe(false);
+        // Web pages hear of what is pasted by themselves.
+        if (isByMenu && !refuses) await phone.press(name);
         await write(keyboard);
         const wanted = before + (isCut && refuses ? '' : adds);
         await expect
           .poll(keyboard.read)
           .toBe(wanted)
           .catch(async () => failed.push(`${field}, ${way}: ${(await keyboard.read()).slice(before.length)}`));
-        if (isCut) await phone.see(`Enter up to ${longest} characters`);
+        if (isCut) await phone.see(told);
       }
       await keyboard.replace('');
       if (button) {

@@ -40,12 +40,22 @@ interface Unfinished {
  * A text field. Its limit counts what will be sent: words that are still composed may be longer, emoji stay whole, and who
  * pastes too much is told. In a field with one line, pasted line breaks become blanks.
  */
-export function TextInput({ style, value, onChangeText, onSubmitEditing, onBlur, ...props }: Props): ReactNode {
+export function TextInput({
+  style,
+  value,
+  onChangeText,
+  onSubmitEditing,
+  onBlur,
+  onPressIn,
+  ...props
+}: Props): ReactNode {
   const { maxLength: longest = Number.POSITIVE_INFINITY, multiline, placeholderTextColor = HINT } = props;
   const [unfinished, setUnfinished] = useState<Unfinished>();
   const composed = unfinished?.fits === value ? unfinished?.text : undefined;
   const isOver = !!composed && composed.length > longest;
   const tellCut = (): void => send('INPUT_CUT', { longest });
+  /** Since the last change, on a phone: its menu for pasting opens by a touch. */
+  const [isTouched, setTouched] = useState(false);
 
   /** An iPhone may correct the last word at the same moment: the app has to render it first. */
   const submit = useRef(onSubmitEditing);
@@ -54,15 +64,20 @@ export function TextInput({ style, value, onChangeText, onSubmitEditing, onBlur,
   const hear = (event: toolkit.TextInputChangeEventData): void => {
     const text = multiline ? event.text : event.text.replace(/\s*\n\s*/g, ' ');
     setUnfinished(undefined);
+    setTouched(false);
     if (text.length < longest || value === undefined) return onChangeText?.(text);
     const [before, inserted, behind] = insertionInto(value, text);
     const fits = before + fitting(inserted, longest - before.length - behind.length) + behind;
     if (isUnfinished(event, before + inserted)) setUnfinished({ text, fits });
-    else if (fits !== text && (isOver || inserted.length > TYPED_AT_ONCE)) tellCut();
+    else if (fits !== text && (isOver || inserted.length > (isTouched ? 1 : TYPED_AT_ONCE))) tellCut();
     onChangeText?.(fits);
   };
-  /** A full field refuses further letters by itself, but not those of a word that will become shorter. */
-  const isFull = value === undefined || (value.length >= longest && !(composed && toolkit.Platform.OS === 'ios'));
+  /**
+   * A full field refuses further letters by itself, so that none flashes up, but not those of a word that will become
+   * shorter. It would refuse a pasted text without telling the app.
+   */
+  const isFull =
+    value === undefined || (value.length >= longest && !isTouched && !(composed && toolkit.Platform.OS === 'ios'));
   return (
     <toolkit.TextInput
       allowFontScaling={false}
@@ -72,6 +87,10 @@ export function TextInput({ style, value, onChangeText, onSubmitEditing, onBlur,
       value={composed ?? value}
       placeholderTextColor={placeholderTextColor}
       onChange={({ nativeEvent }) => hear(nativeEvent)}
+      onPressIn={(event) => {
+        setTouched(true);
+        onPressIn?.(event);
+      }}
       onSubmitEditing={onSubmitEditing && ((event) => queueMicrotask(() => submit.current?.(event)))}
       onBlur={(event) => {
         // These letters were words after all.
