@@ -18,7 +18,7 @@ type Unchecked<Kinds> = Kinds extends unknown
   ? { [Field in keyof Kinds]-?: 0 extends 1 & Kinds[Field] ? Field : never }[keyof Kinds]
   : never;
 /** Forbids the fields that a row doesn't name: a renamed one would seem to be a missing optional one. */
-type Exactly<Given, Named> = unknown extends Named
+export type Exactly<Given, Named> = unknown extends Named
   ? unknown
   :
       | Exclude<Given, object>

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { openStage, type Phone } from '../../e2e/support/phone';
 import { conversationOf } from '../../server/community/parties';
+import { MESSAGE_KINDS, type MessageKind } from '../../src/data/config/messageKinds';
 import { VOICE_ROOM_MESSAGE_TYPE } from '../../src/data/config/rooms';
-import { KINDS } from '../../src/features/chat/vocabulary/kinds';
 import { installHost } from '../../src/framework/im/testing';
 
 import { connect, isTaken } from './Strangers';
@@ -66,7 +66,7 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
   await look(phones, 'Posts', 'A harmless post');
 
   const [phone] = phones;
-  for (const kind of Object.keys(KINDS)) {
+  for (const kind of Object.keys(MESSAGE_KINDS) as MessageKind[]) {
     await phone?.page.evaluate((peer) => G.openChat(peer), mallory.uid);
     for (const value of odd()) {
       sent++;

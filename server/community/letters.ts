@@ -1,5 +1,6 @@
 import { ITEMS } from '../../src/data/config/items';
 import { LIMITS } from '../../src/data/config/limits';
+import type { MessageKind } from '../../src/data/config/messageKinds';
 import { inAllLanguages } from '../../src/data/lang/wording';
 import type { Gift } from './gifts';
 import { ownFile, withOwnFiles } from './ownFiles';
@@ -7,9 +8,6 @@ import { PRIVATE } from './talks';
 import { isSuspicious } from './words';
 import type { Account, World } from './world';
 
-const PICTURES = ['IMAGE', 'SM_GIF', 'QUICK_HELLO'];
-const CARDS = ['VIDEO', 'VOICE_ROOM_INVITE', 'VOICE_GAME_ROOM_INVITE', 'GAME_ROOM_INVITE'];
-const QUESTION = 'ANSWER_SWAP';
 /** The states of a question: it waits for the other's answer, or this is the answer. */
 const ASKED = ['100', '101'];
 const LONGEST_CARD = 60_000;
@@ -89,21 +87,36 @@ function openedOf(value: unknown): unknown {
   return Object.hasOwn(ITEMS.rows, giftName) ? { text: OPENED, giftName, system: true } : undefined;
 }
 
-/** What a message of each kind contains; undefined if users may not send it. Other kinds come only from the server. */
-const CONTENTS: Readonly<Record<string, (value: unknown, pair: Pair) => unknown>> = {
-  TEXT: (value) => (typeof value === 'string' && value.length <= LIMITS.texts.message ? value : undefined),
-  ...Object.fromEntries(PICTURES.map((kind) => [kind, (value: unknown) => ownFile(String(value))])),
-  ...Object.fromEntries([...CARDS, QUESTION].map((kind) => [kind, cardOf])),
+type Read = (value: unknown, pair: Pair) => unknown;
+const textOf: Read = (value) => (typeof value === 'string' && value.length <= LIMITS.texts.message ? value : undefined);
+const pictureOf: Read = (value) => ownFile(String(value));
+const onlyOurs: Read = () => undefined;
+/** What a message of each kind contains; undefined if users may not send it. */
+const CONTENTS: Readonly<Record<string, Read>> = {
+  TEXT: textOf,
+  IMAGE: pictureOf,
+  SM_GIF: pictureOf,
+  QUICK_HELLO: pictureOf,
+  VIDEO: cardOf,
+  VOICE_ROOM_INVITE: cardOf,
+  VOICE_GAME_ROOM_INVITE: cardOf,
+  GAME_ROOM_INVITE: cardOf,
+  ANSWER_SWAP: cardOf,
   SYSTEM_Msg: noticeOf,
   GIFT: giftOf,
   SHARE_POST: postOf,
   GIFT_SYSTEM: openedOf,
-};
+  STAR_MSG: onlyOurs,
+  HIDECHAT_ENTER: onlyOurs,
+  VOICECHAT_UPDATE_MUSIC_BGM: onlyOurs,
+  ENTER_PARTY_ROOM: onlyOurs,
+  RelationInvitation: onlyOurs,
+} satisfies Record<MessageKind, Read>;
 
 function paramOf(kind: string, { param }: Written): object {
   if (kind === 'GIFT') return { giftStatus: 0 };
   const mark = String(param?.otherStatus);
-  return kind === QUESTION && ASKED.includes(mark) ? { otherStatus: mark } : {};
+  return kind === 'ANSWER_SWAP' && ASKED.includes(mark) ? { otherStatus: mark } : {};
 }
 const upTo = (highest: number, value: unknown, usual: number): number =>
   Number.isInteger(value) && Number(value) >= 0 && Number(value) <= highest ? Number(value) : usual;

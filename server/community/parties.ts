@@ -4,10 +4,12 @@ import { GAME_STATUS, LOCKED } from '../../src/data/config/rooms';
 import { MINUTE_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
+import type { PartyMessage } from '../../src/data/requests/partyMessages';
 import type { Remover } from '../../src/host/contract';
 import { later } from '../failures';
 import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
+import type { Exactly } from '../rowTypes';
 import { dayOf } from './calendar';
 import type { Gift } from './gifts';
 import { announceGifts, guestFace } from './partyGifts';
@@ -173,7 +175,7 @@ export class Parties {
     return `${this.world.accounts.get(room.ownerId)?.uid}-3-${chatRoomOf(room)}`;
   }
   /** Sends a message to everybody in the room. */
-  tell(room: Party, kind: string, content: object = {}): void {
+  tell<Given extends PartyMessage>(room: Party, kind: string, content?: Given & Exactly<Given, PartyMessage>): void {
     const told = { chatId: this.chatOf(room), roomId: room.id, asOf: this.world.nextVersion(), ...content };
     for (const listener of this.listeners) listener(room, kind, told);
   }

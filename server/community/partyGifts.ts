@@ -16,7 +16,7 @@ const PRIZE_CHANCE = 0.2;
 const DAY_HOURS = 24;
 
 /** Somebody in a party's chat, which everybody there reads. */
-export function guestFace(world: World, who: Who): object {
+export function guestFace(world: World, who: Who) {
   const { accountId, ...face } = world.faceFor(EVERYBODY, who);
   return { accountId: String(accountId), ...face };
 }

@@ -1,4 +1,5 @@
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
+import type { PartyMessage } from '../../src/data/requests/partyMessages';
 import { ownFile } from './ownFiles';
 import type { Party } from './parties';
 import { guestFace } from './partyGifts';
@@ -47,7 +48,7 @@ export interface Line {
   isNotice: boolean;
   /** Guests cause it once while they are there; others don't get it again. */
   isOnce: boolean;
-  content: object;
+  content: PartyMessage;
 }
 
 function parse(text: string): unknown {
@@ -69,7 +70,7 @@ function textOf(given: unknown): string | undefined {
   const lines = given.slice(0, LONGEST_TEXT).split(/[\r\n\u2028\u2029]+/);
   return [...lines.slice(0, MOST_LINES - 1), lines.slice(MOST_LINES - 1).join(' ')].filter(Boolean).join('\n');
 }
-function pictureOf({ image, attach }: Spoken): object {
+function pictureOf({ image, attach }: Spoken): PartyMessage['message'] {
   const picture = typeof image === 'string' && ownFile(image);
   if (!picture) return {};
   const { width, height } = (attach ?? {}) as { width?: unknown; height?: unknown };
@@ -77,11 +78,15 @@ function pictureOf({ image, attach }: Spoken): object {
   return { image: picture, attach: { uri: picture, ...size } };
 }
 /** Only those who can change the party may say so. */
-const spoken = ({ text, isChangeGame, gameType, ...message }: Spoken, isKeeper: boolean) => ({
-  text: textOf(text),
-  ...pictureOf(message),
-  ...(isKeeper && isChangeGame === true && { isChangeGame, gameType: Number(gameType) || undefined }),
-});
+function spoken({ text, isChangeGame, gameType, ...picture }: Spoken, isKeeper: boolean): PartyMessage['message'] {
+  const isNewType = isKeeper && isChangeGame === true;
+  return {
+    ...pictureOf(picture),
+    text: textOf(text),
+    isChangeGame: isNewType || undefined,
+    gameType: (isNewType && Number(gameType)) || undefined,
+  };
+}
 
 /**
  * What others get of a line that a user has sent: only what the server has checked, under the user's own name. Undefined
@@ -102,19 +107,17 @@ export function lineBy(
   const { uid, nickname, headImage, headFrame, userBageList, sex, birthday } = world.recordFor(EVERYBODY, author);
   const accountId = String(author.id);
   const said = type === LINE.CHAT_MESSAGE ? spoken(message ?? {}, isKeeper) : undefined;
-  const content = {
+  const isSilencing = type === LINE.BAN_SPEAK_MSG;
+  const content: PartyMessage = {
     type: Number(type),
     accountId,
     userInfo: { accountId, uid, nickname, headImage, headFrame, userBageList, sex, birthday },
-    ...(party && { chatId: world.parties.chatOf(party) }),
-    ...(said && { message: said }),
-    ...(type === LINE.BAN_SPEAK_MSG && {
-      targetAccountId: String(targetAccountId),
-      message: { isOwner },
-      // Who comes later has never seen somebody who has left.
-      people: world.whoOf([Number(targetAccountId)]).map((one) => guestFace(world, one)),
-    }),
-    ...(Number.isInteger(points) && { points: Math.min(Math.max(Number(points), 0), MOST_POINTS) }),
+    chatId: party && world.parties.chatOf(party),
+    message: isSilencing ? { isOwner } : said,
+    targetAccountId: isSilencing ? String(targetAccountId) : undefined,
+    // Who comes later has never seen somebody who has left.
+    people: isSilencing ? world.whoOf([Number(targetAccountId)]).map((one) => guestFace(world, one)) : undefined,
+    points: Number.isInteger(points) ? Math.min(Math.max(Number(points), 0), MOST_POINTS) : undefined,
   };
   const isNotice = NOTICES.includes(type) || !!said?.isChangeGame;
   return { kind, text: said?.text ?? '', isNotice, isOnce: ONCE.includes(type), content };

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { HELLO } from '../../src/data/config/greeting';
+import type { MessageKind } from '../../src/data/config/messageKinds';
 import { roomIdOf, typeOf } from './messages';
 import type { Account, World } from './world';
 
@@ -72,7 +73,7 @@ export class Talks {
   }
 
   /** Writes a message in the name of the first user. */
-  write(from: Account, to: Account, kind: string, value: unknown, chatType = PRIVATE, param: object = {}): void {
+  write(from: Account, to: Account, kind: MessageKind, value: unknown, chatType = PRIVATE, param: object = {}): void {
     const ext = { sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType, chatSource: 0 };
     const id = `${chatType}:${from.uid},${to.uid}:${randomUUID()}`;
     const footer = { SendStatus: 1, SendAccountId: from.id, prohibit: 0 };

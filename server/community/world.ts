@@ -3,6 +3,7 @@ import { NEWCOMER_GIFT } from '../../src/data/config/currency';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
+import type { PartyMessage } from '../../src/data/requests/partyMessages';
 import { Games } from '../games';
 import { idAfter } from '../ids';
 import {
@@ -161,7 +162,7 @@ const KNOWN_LOGINS: Readonly<Record<number, Partial<Account>>> = {
 /** What was said in a party before a user came. */
 export interface EarlierLine {
   saidAt: number;
-  line: object;
+  line: PartyMessage;
 }
 
 /** The whole state of the community, in memory. */

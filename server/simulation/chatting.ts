@@ -26,7 +26,7 @@ const turns = new WeakMap<Party, number>();
 const turnOf = (world: World, room: Party): number =>
   turns.get(room) ?? (world.isReal({ id: room.ownerId }) ? 0 : EARLIER);
 
-function lineBy(world: World, by: Account, type: number, text: string, msgId?: string): object {
+function lineBy(world: World, by: Account, type: number, text: string, msgId?: string) {
   const userInfo = { ...guestFace(world, by), sex: by.sex };
   return { type, accountId: String(by.id), userInfo, message: { text }, ...(msgId && { msgId }) };
 }

@@ -1,6 +1,6 @@
+import type { MessageKind } from '../../../data/config/messageKinds';
 import { ke } from '../../../framework';
 import { storePickedFile } from '../../../ui/media/storePickedFile';
-import type { MessageKind } from '../vocabulary/kinds';
 
 /** The content of a video message. */
 export interface Video {

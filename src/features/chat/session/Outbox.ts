@@ -1,3 +1,4 @@
+import type { MessageKind } from '../../../data/config/messageKinds';
 import { SCENE } from '../../../data/config/scenes';
 import { LABELS } from '../../../data/lang/labels';
 import { CFG_ID } from '../../../data/messages';
@@ -12,7 +13,7 @@ import { buildMessage, isRefusal, type PrivateMessageParams, sendPrivateMessage 
 import { sendUnsentSoon, unsent } from '../messaging/unsent';
 import { fileIn, isCopy, isHere, unsentFiles } from '../messaging/unsentFiles';
 import { HIDDEN_FROM, MediaAuditRes, Sensitive } from '../vocabulary/enums';
-import type { MessageKind, WrittenKind } from '../vocabulary/kinds';
+import type { WrittenKind } from '../vocabulary/kinds';
 import type { Conversation } from './Conversation';
 import { UNKNOWN, upload } from './media';
 import { notifyReceiver } from './notifyReceiver';

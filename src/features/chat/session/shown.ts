@@ -1,10 +1,11 @@
 import dayjs from 'dayjs';
+import type { MessageKind } from '../../../data/config/messageKinds';
 import { MINUTE_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
 import { isOnOwnHost } from '../../../model/rest/ownHosts';
 import { HIDDEN_FROM, MsgStatus, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
-import { isKind, kindOf, type MessageKind, messageSummary } from '../vocabulary/kinds';
+import { isKind, kindOf, messageSummary } from '../vocabulary/kinds';
 import { type Content, getGameInfo, recordIn } from '../vocabulary/summary';
 import type { Swap } from './answers/finish';
 

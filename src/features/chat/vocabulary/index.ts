@@ -1,3 +1,4 @@
+export { MESSAGE_KINDS as currentMsgType } from '../../../data/config/messageKinds';
 export {
   ANONYMOUSE_ENTRANCE,
   ChatRouteType,
@@ -10,7 +11,6 @@ export {
   Sensitive,
   SystemMsgSubType,
 } from './enums';
-export { currentMsgType } from './kinds';
 export { friendPictures as friendsImgMap, relationNames as inViteMap } from './relations';
 /** The old names of `HIDDEN_FROM`, which say the opposite. */
 export const MsgVisibility = { normal: 0, onlySender: 1, onlyReceiver: 2 } as const;

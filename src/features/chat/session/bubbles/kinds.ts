@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
-import type { BubbleKind, MessageKind, NoticeKind } from '../../vocabulary/kinds';
+import type { MessageKind } from '../../../../data/config/messageKinds';
+import type { BubbleKind, NoticeKind } from '../../vocabulary/kinds';
 import { AnswerSwapBubble } from './AnswerSwapBubble';
 import type { BubbleProps } from './bubble';
 import { GiftBubble } from './GiftBubble';
