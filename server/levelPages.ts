@@ -17,7 +17,7 @@ interface Ladder {
 }
 
 const UNCOUNTED = {
-  en: "Only those in anonymous chats don't count: somebody could recognise you by them.",
+  en: "Only those in anonymous chats don't count: somebody could recognize you by them.",
   zh: '只有匿名聊天中的礼物不计入，以免别人因此认出你。',
 };
 const LEVELS = Array.from({ length: levelOf(Number.POSITIVE_INFINITY) }, (_, at) => pointsFor(at + 1));

@@ -11,7 +11,7 @@ const PLACES: readonly (readonly [name: string, street: string, north: number, e
   ['Old Town Market', 'Jinli Street 231', -1, -3],
   ['Sunset Cinema', 'Chunxi Road 99', 1, 2],
   ['Noodle House', 'Kuixinglou Street 20', 1, -2],
-  ['Sports Centre', 'Yusha Road 5', 3, 1],
+  ['Sports Center', 'Yusha Road 5', 3, 1],
   ['Lotus Temple', 'Wenshuyuan Street 66', 3, 0],
   ['Music Square', 'Kehua Road 2', -4, 1],
   ['Night Bookshop', 'Shangchi Street 7', 0, 2],

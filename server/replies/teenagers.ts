@@ -28,7 +28,7 @@ const READINGS = [
     {
       en: {
         title: 'Why the sky is blue',
-        text: 'Sunlight is made of many colours. The air scatters the blue ones most, in every direction.',
+        text: 'Sunlight is made of many colors. The air scatters the blue ones most, in every direction.',
       },
       zh: { title: '天空为什么是蓝色的', text: '阳光由许多种颜色组成。空气最容易把蓝光向四面八方散射开来。' },
     },

@@ -6,7 +6,7 @@ window.castleWords = {
       'Is their head covered?',
       'Do they wear glasses?',
       'Do they have a beard?',
-      'Is their hair grey?',
+      'Is their hair gray?',
       'Is their coat red?',
       'Are they smiling?',
     ],

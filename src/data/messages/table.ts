@@ -989,8 +989,8 @@ export const MESSAGES = {
     1,
     'An earlier purchase on this phone is still open, so nothing was charged. Please try again later.',
   ],
-  4309: ['TOO_YOUNG_FOR_GIFTS', 1, "Under the age of 18 you can't give gifts for diamonds"],
-  4310: ['NUMBER_HAS_PASSWORD', 1, 'Log in by password, or press again to start anew'],
+  4309: ['TOO_YOUNG_FOR_GIFTS', 1, 'You must be 18 to give gifts that cost diamonds'],
+  4310: ['NUMBER_HAS_PASSWORD', 1, 'This number has an account. Log in as before, or press again for a new one'],
   // Toasts ignore 90004, so the app shows 90008.
   90004: ['NETWORK_DISCONNECTED', 1, chat.net_weak_retry_1],
   90005: ['REQUEST_TIMEDOUT', 1, 'System is distracted, please wait a moment...'],

@@ -185,8 +185,9 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
     '这笔购买还需要批准，批准后钻石会自动到账',
   'No payment has arrived yet. If you have paid, the diamonds will come by themselves.':
     '暂未收到付款。如果你已支付，钻石会自动到账',
-  "Under the age of 18 you can't give gifts for diamonds": '未满18周岁不能赠送需要钻石的礼物',
-  'Log in by password, or press again to start anew': '该号码已设密码，请用密码登录；再点一次注册新账号',
+  'You must be 18 to give gifts that cost diamonds': '未满18周岁不能赠送需要钻石的礼物',
+  'This number has an account. Log in as before, or press again for a new one':
+    '该号码已有账号，请用原来的方式登录；再点一次则注册新账号',
   'An earlier purchase on this phone is still open, so nothing was charged. Please try again later.':
     '这台手机上有一笔购买尚未完成，本次未扣款，请稍后再试',
   'Order expired': '订单已过期',

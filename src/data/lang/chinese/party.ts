@@ -246,7 +246,7 @@ export const party: Translation<'party'> = {
   chat_push_permission_1: '有很多未读消息！${name}想和你聊天。',
   chat_push_permission_2: '打开通知，就不会错过了。',
   chat_push_permission_3: '保持联系',
-  chat_push_permission_4: '打开通知，朋友给你发消息、',
+  chat_push_permission_4: '打开通知，好友给你发消息、',
   chat_push_permission_5: '关注你或邀请你参加派对时，你会马上知道。',
   party_share_join_us: '${partytype}中，快来加入我们！',
 };

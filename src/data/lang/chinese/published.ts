@@ -97,7 +97,7 @@ export const published: Translation<'published'> = {
   not_broadcast: '派对还没有开始',
   someone_at_this_location: '该麦位已有人',
   party_position: '麦位',
-  unable_to_create_room: '你暂时无法创建房间。',
+  unable_to_create_room: '你暂时不能开派对。',
   contribution_numerical: '贡献值',
   how_to_play: '玩法说明',
   party_classify_radio: '电台',
