@@ -3,10 +3,9 @@ import { Platform } from 'react-native';
 import Video, { type VideoRef } from 'react-native-video';
 import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
-import { styleMgr, useData } from '../../framework/rx';
-import { audioFocus } from './audioFocus';
+import { styleMgr, useData, useHear } from '../../framework/rx';
+import { Playback } from './Playback';
 import type { MediaPlayerProps } from './player';
-import { useInterruption } from './useInterruption';
 import { useIsBehind } from './useIsBehind';
 import { useSourceWhenNeeded } from './useSourceWhenNeeded';
 
@@ -36,55 +35,28 @@ export function MediaPlayer({
   const player = useRef<VideoRef>(null);
   const place = useRef({ source, time: 0 });
   if (place.current.source !== source) place.current = { source, time: 0 };
-  const [isStopped, stop] = useState(false);
+  const [playback] = useState(() => new Playback(player));
+  useData(playback, ['state', 'attempt']);
+  const { state, attempt } = playback.data;
+  const isBehind = useIsBehind(!!style, playback.cover);
+  const isWanted = !paused && !isBehind;
+  Object.assign(playback, { isWanted: !paused, isBehind, onHalt: props.onPause });
   useEffect(() => {
-    if (!paused) stop(false);
-  }, [paused]);
-  // An iPhone pauses its players whenever something covers the app, and only the app can start them again.
-  const isCovered = useRef(false);
-  const isBehind = useIsBehind(!!style, (isNow) => {
-    isCovered.current = isNow;
-    if (paused || isStopped) return;
-    if (isNow) player.current?.pause();
-    else player.current?.resume();
-  });
-  const isPaused = paused || isBehind || isStopped;
-  // Also while another app is in front, or it would go on aloud afterwards.
-  const halt = (): void => {
-    audioFocus.forget();
-    if (paused || isStopped) return;
-    player.current?.pause();
-    stop(true);
-    props.onPause?.();
-  };
-  const isOver = useRef(false);
-  // The system's player doesn't recover from a failure, as without a connection: the next start needs a new one.
-  const hasFailed = useRef(false);
-  const [attempt, setAttempt] = useState(0);
-  useEffect(() => {
-    if (isPaused) return;
-    isOver.current = false;
-    if (!hasFailed.current) return;
-    hasFailed.current = false;
-    setAttempt((last) => last + 1);
-  }, [isPaused]);
+    if (isWanted) playback.start();
+  }, [playback, isWanted]);
+  useHear({ APP_STATE_FRONT: (isFront) => isFront && playback.judgeSoon() });
+  useEffect(() => () => playback.destroy(), [playback]);
+  const isPaused = !isWanted || state === 'halted';
   // The voices' module owns the sound of iPhones, and lowers the music of other apps while something else is heard.
   const isHeard = !isPaused && !isBeside;
   useEffect(() => {
     if (isHeard) void G.VoiceManager?.prepare?.();
   }, [isHeard]);
-  const hasReason = () => isPaused || isCovered.current || hasFailed.current || isOver.current;
-  const interruption = useInterruption(player, hasReason, halt);
   // A party has the focus already.
   const { accCtrl } = G;
   useData(accCtrl, ['voiceRoomBehave']);
   const isInParty = !ke.OBJ.isEmpty(accCtrl?.data.voiceRoomBehave);
-  useImperativeHandle(ref, () => ({
-    seek(time) {
-      isOver.current = false;
-      player.current?.seek(time);
-    },
-  }));
+  useImperativeHandle(ref, () => ({ seek: (time) => playback.seek(time) }));
   // An iPhone knows a film before it has a picture of it: until then a cover has to stay.
   const known = useRef<Loaded>(undefined);
   const tellLoaded = (): void => {
@@ -125,16 +97,17 @@ export function MediaPlayer({
         props.onProgress?.({ currentTime: time, duration: lengthFrom(seekableDuration) });
       }}
       onEnd={() => {
-        isOver.current = !props.repeat;
+        if (!props.repeat) playback.end();
         props.onEnd?.();
       }}
       onError={() => {
-        hasFailed.current = true;
+        playback.fail();
         // iPhones tell all players of a lost connection.
         if (!isPaused) props.onError?.();
       }}
-      onAudioBecomingNoisy={halt}
-      {...interruption}
+      onAudioBecomingNoisy={playback.halt}
+      onPlaybackStateChanged={playback.follow}
+      onAudioFocusChanged={playback.followFocus}
     />
   );
 }
