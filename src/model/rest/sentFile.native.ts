@@ -12,9 +12,18 @@ const TYPES: Readonly<Record<string, string>> = {
   wav: 'audio/wav',
 };
 
+/** A video would be read into memory for this, but the app sends its own copy of it. */
+const isThere = (path: string): Promise<boolean> =>
+  /^(\w+:|\/)/.test(path)
+    ? bytesOf(path).then(
+        () => true,
+        () => false,
+      )
+    : ke.host().files.exists(path);
+
 /** iPhones never answer a request whose file is missing, so they look for it first. */
 async function findFile(path: string): Promise<string> {
-  if (ke.SYS.isIOS) await bytesOf(path);
+  if (ke.SYS.isIOS && !(await isThere(path))) throw new Error(`${path} is gone`);
   return addressOf(path);
 }
 
