@@ -239,6 +239,7 @@ export type MicrophoneFailure = 'missing' | 'refused';
 export interface VoiceSettings {
   /** Whether the user wants to speak, which the room's server has to allow; all others only listen. */
   isSpeaker: boolean;
+  /** Phones record nothing then, so that their sign for the microphone goes out. */
   isMuted: boolean;
   captureVolume: number;
   /** 0 while a film or a voice post is heard, also outside rooms. */

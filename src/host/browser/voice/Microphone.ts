@@ -59,6 +59,8 @@ export class Microphone {
   }
   set volume(volume: number) {
     this.gain.gain.value = volume;
+    // Some browsers let go of a microphone that nobody may hear, and take it again without a question.
+    for (const track of this.device?.getTracks() ?? []) track.enabled = volume > 0;
   }
 }
 
