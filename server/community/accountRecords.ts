@@ -70,7 +70,7 @@ export function recordFor(world: World, reader: Audience, who: Who, isMasked = f
   return { ...face, sex: account?.sex, ...(isNamed && { vostaId: String(face.accountId) }) };
 }
 
-function publicInfo(account: Person): PublicRecord {
+function publicInfo(account: Person) {
   const { id, uid, nickname, sex, headImage, background, birthday, signature, city } = account;
   return {
     accountId: id,
@@ -100,7 +100,7 @@ function publicInfo(account: Person): PublicRecord {
 }
 
 /** A user's record for their own app. */
-export function ownRecord(me: Account, token?: string): RecordOf<'IAcc'> {
+export function ownRecord(me: Account, token?: string) {
   const account = ownProfile(me);
   const { id, username: name, phone, email = '', createTime, wallet, points, payoutAccount } = account;
   const { birthday, province, city } = account;

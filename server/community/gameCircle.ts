@@ -107,8 +107,12 @@ export class GameCircle {
       .sort((a, b) => b.guardCount - a.guardCount)
       .map((role, at) => ({ ...role, sort: at + 1 }));
   }
+  /** The same for the rankings of gifts. */
+  roles() {
+    return this.ranked().map(({ guard: _guard, roleCategoryId: _category, ...role }) => role);
+  }
   role(id: Id | undefined) {
-    return this.ranked().find(({ roleId }) => roleId === Number(id));
+    return this.roles().find(({ roleId }) => roleId === Number(id));
   }
 
   /** Returns a code for linking a game account, which happens a moment later. */

@@ -39,45 +39,53 @@ const COMPANY = {
   mainCompBusiness: 'Games, and the riddles that belong to them.',
 };
 
-/** A circle from one user's point of view, in the format that all lists and pages use. */
-export function circleRecord(shown: Circle, { world, me }: Reader) {
-  const { fans, everybody: _, helperIds: _helpers, names: _names, ownerId, ...circle } = shown;
+/** A circle from one user's point of view, in the format of the data model. */
+function syncedRecord(shown: Circle, { world, me }: Reader) {
+  const { fans, everybody: _, helperIds: _helpers, names: _names, catalogId: _catalog, ownerId, ...circle } = shown;
   // A founder may have deleted their account.
   const [owner] = world.whoOf([ownerId]);
-  const people = world.circles.membersOf(shown);
+  const fansCount = world.circles.membersOf(shown).length;
   const postCount = world.posts.countIn(circle.circleId, me);
-  const hot = postCount * 10 + people.length;
-  const isFan = Number(fans.has(me.id));
   return {
     ...circle,
     ...(circle.circleId === GAME_CIRCLE
       ? { type: BY_COMPANY, sdkGameGroupId: world.circles.game.group, ...COMPANY }
       : { type: BY_USERS }),
     lang: languageRead(`${circle.name}${circle.title}`, owner),
-    date: circle.createTime,
-    catalogName: catalogOf(circle.catalogId),
     postCount,
-    hot,
-    hotCount: hot,
-    fansCount: people.length,
-    isLogin: isFan,
-    isFollow: isFan,
+    hotCount: postCount * 10 + fansCount,
+    fansCount,
+    isLogin: Number(fans.has(me.id)),
     isMine: Number(ownerId === me.id),
     background: circle.background ?? NEW_CIRCLE,
-    ...(owner && managerOf(world.faceFor(me, owner))),
+    adminAccountId: owner?.id,
     followStatus: Number(world.follows.has(me.id, ownerId)),
+  };
+}
+/** The same with what pages show beside it. */
+export function circleRecord(shown: Circle, call: Reader) {
+  const { world, me } = call;
+  const { catalogId } = shown;
+  const circle = syncedRecord(shown, call);
+  return {
+    ...circle,
+    date: circle.createTime,
+    catalogId,
+    catalogName: catalogOf(catalogId),
+    hot: circle.hotCount,
+    isFollow: circle.isLogin,
+    ...(circle.adminAccountId && pictured(world.faceFor(me, circle.adminAccountId))),
     rankingHeadImages: talentsOf(world, circle.circleId, AFFECT, WEEK)
       .slice(0, 3)
       .map(([id]) => world.faceFor(me, id).headImage),
-    fansList: people.slice(0, 5).map((fan) => fanRecord(fan, { world, me })),
+    fansList: world.circles
+      .membersOf(shown)
+      .slice(0, 5)
+      .map((fan) => fanRecord(fan, call)),
   };
 }
 const catalogOf = (id: number): string | undefined => CATALOGS.find(({ catalogId }) => catalogId === id)?.name;
-const managerOf = ({ accountId: adminAccountId, headImage, nickname }: Face) => ({
-  adminAccountId,
-  headImage,
-  nickname,
-});
+const pictured = ({ headImage, nickname }: Face) => ({ headImage, nickname });
 const fanRecord = (fan: Account, { world, me }: Reader) => {
   const { accountId, nickname, signature, headImage: icon } = world.recordFor(me, fan);
   return { accountId, nickname, signature, icon };
@@ -91,8 +99,8 @@ const byHeat = (call: Reader) => list(call).sort((a, b) => b.hot - a.hot);
 const applications = ({ world, me }: Reader) =>
   world.circles.applicationsOf(me).map((one) => ({ ...one, catalogName: catalogOf(one.catalogId) }));
 /** The circles in the format of the data model. */
-const synced = (call: Reader): SyncData => {
-  const shown = list(call).map(({ fansList: _fans, hot: _hot, ...circle }) => circle);
+const synced = (call: Reader) => {
+  const shown = call.world.circles.circles.map((circle) => syncedRecord(circle, call));
   const map = Object.fromEntries(shown.map((circle) => [circle.circleId, circle]));
   return { circleListTot: { list: shown.map(({ circleId }) => circleId), map } };
 };

@@ -65,12 +65,12 @@ export function rankings(router: Router): void {
     const type = Number(call.body.type ?? call.body.rankType ?? 0);
     return { ...answer()(call), rankListInfo: { ...listed(type, call), updateTime: call.world.now() } };
   });
-  router.reads.on(GUARD.initInfo, (call): SyncData => {
+  router.reads.on(GUARD.initInfo, (call) => {
     const roleInfo = call.world.circles.game.role(call.body.roleId);
     return { ...answer(RANKING.guardians)(call), guardDetailInfo: { ...listed(RANKING.guardians, call), roleInfo } };
   });
-  router.reads.on(GUARDS.guardList, (call): SyncData => {
-    const guarded = call.world.circles.game.ranked().map((roleInfo) => {
+  router.reads.on(GUARDS.guardList, (call) => {
+    const guarded = call.world.circles.game.roles().map((roleInfo) => {
       const body = { ...call.body, roleId: roleInfo.roleId };
       return { roleInfo, guardians: listed(RANKING.guardians, { ...call, body }).list };
     });

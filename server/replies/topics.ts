@@ -87,8 +87,10 @@ export function topics(router: Router): void {
     else followers.delete(me.id);
   });
   // The same for the data model
-  reads(TOPICS.receiveList, (call): SyncData => {
-    const shown = hottestFirst(call);
+  reads(TOPICS.receiveList, (call) => {
+    const shown = hottestFirst(call).map(
+      ({ gambitTypeName: _, postCount: _count, creatorName: _by, ...topic }) => topic,
+    );
     const map = Object.fromEntries(shown.map((topic) => [topic.gambitId, topic]));
     return { gambitListTot: { list: shown.map(({ gambitId }) => gambitId), map } };
   });
