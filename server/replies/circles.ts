@@ -1,5 +1,4 @@
 import { holds } from '../../src/data/locale/finding';
-import type { SyncData } from '../../src/data/records';
 import { CIRCLE_PAGES, CIRCLES } from '../../src/data/requests/circles';
 import type { Face } from '../community/accountRecords';
 import { CATALOGS, type Circle } from '../community/circles';

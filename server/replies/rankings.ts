@@ -1,5 +1,4 @@
 import { RANKING, STAR_RANKING } from '../../src/data/config/rankings';
-import type { SyncData } from '../../src/data/records';
 import { GUARD, GUARDS, POST_GIFTS } from '../../src/data/requests/gifts';
 import { CHAMPIONS, RANKING_LISTS, RANKINGS, STARS_OF_DAY, TALENTS } from '../../src/data/requests/rankings';
 import type { Query } from '../community/rankings';

@@ -1,6 +1,5 @@
 import { holds } from '../../src/data/locale/finding';
 import { CFG_ID } from '../../src/data/messages';
-import type { SyncData } from '../../src/data/records';
 import { TOPIC_PAGES, TOPICS } from '../../src/data/requests/circles';
 import { timesOf } from '../community/calendar';
 import type { Topic } from '../community/circles';
