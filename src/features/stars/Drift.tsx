@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, screen, Text, useData, View } from '../../framework/rx';
-import { ButtonShell, du, Loop } from '../../ui';
+import { ButtonShell, du, getBottomSpace, getStatusBarHeight, Loop } from '../../ui';
 import { CarriedAlong } from '../../ui/buttons/press';
 import { row } from '../../ui/layout';
 import type { SkyProps } from './StarrySky';
@@ -68,13 +68,13 @@ export function ReadyWords({ starCtrl: sky }: SkyProps): ReactNode {
 }
 
 /** The distance between the middle of the page and the lowest strip's end: they pass below the letter and its star. */
-const LOWEST = du(620);
+const LOWEST = du(600) + (getStatusBarHeight() - getBottomSpace()) / 2;
 const SKY = {
   position: 'absolute',
   left: 0,
   right: 0,
   bottom: Math.min(du(120), screen.height / 2 - LOWEST),
-  gap: du(36),
+  gap: du(24),
   zIndex: 10,
   overflow: 'hidden',
 } as const;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { Image, KeyboardAvoidingView, View } from '../../framework/rx';
-import { ButtonShell, du, Icon, LABELS } from '../../ui';
+import { ButtonShell, du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../ui';
 import { fill, row } from '../../ui/layout';
 import type { SkyProps } from './StarrySky';
 
@@ -32,12 +32,14 @@ const GROUND = '#EFECFF';
 const OVER = {
   ...fill,
   justifyContent: 'center',
+  paddingTop: getStatusBarHeight(),
   paddingHorizontal: du(60),
   backgroundColor: 'rgba(0,0,0,0.46)',
 } as const;
 const BESIDE = { ...fill, cursor: 'auto' } as const;
 const PAPER = {
   zIndex: 1,
+  flexShrink: 1,
   padding: du(36),
   paddingTop: du(72),
   borderRadius: du(32),
@@ -48,6 +50,9 @@ const METEOR = { position: 'absolute', top: du(20), left: du(24), width: du(44),
 const SMALL_METEOR = { position: 'absolute', top: du(14), left: du(78), width: du(32), height: du(32) } as const;
 const FOOT = {
   ...row,
+  height: du(120) + getBottomSpace(),
+  // Above the keyboard of a small phone the stars make room first, then the texts.
+  flexShrink: 100,
   alignItems: 'flex-start',
   justifyContent: 'flex-end',
   gap: du(10),
@@ -62,9 +67,11 @@ const TAIL = {
   backgroundColor: GROUND,
   transform: [{ skewX: '24deg' }, { rotate: '45deg' }],
 } as const;
-export const FIELD = { padding: du(24), borderRadius: du(24), backgroundColor: '#FFF' } as const;
+export const FIELD = { flexShrink: 1, padding: du(24), borderRadius: du(24), backgroundColor: '#FFF' } as const;
 export const INPUT = {
+  flexShrink: 1,
   height: du(190),
+  minHeight: du(80),
   padding: 0,
   fontSize: du(28),
   lineHeight: du(40),

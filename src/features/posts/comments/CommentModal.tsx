@@ -179,6 +179,7 @@ function Sheet(props: SheetProps): ReactNode {
           isLeftSpace
           isNoSend
           height={PANEL_HEIGHT}
+          style={IN_FOOT}
           onPickSticker={(sticker) => {
             if (sticker.category === 'big') setPhoto(sticker);
             else writing.insert(sticker.name);
@@ -197,6 +198,8 @@ const SHEET = {
   borderTopRightRadius: du(28),
   overflow: 'hidden',
 } as const;
+/** Stickers make room for the system's buttons by themselves. */
+const IN_FOOT = { marginBottom: -getBottomSpace() };
 const BOX = {
   margin: du(24),
   marginBottom: du(12),

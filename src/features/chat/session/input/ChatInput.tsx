@@ -118,12 +118,13 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
         </View>
         <StillTools chat={chat} open={panel} toggle={press} />
         {panel && (
-          <View style={{ height, paddingBottom: getBottomSpace() }}>
+          // Stickers make room for the system's buttons by themselves.
+          <View style={{ height, paddingBottom: panel === 'stickers' ? 0 : getBottomSpace() }}>
             {panel === 'games' && <GamePanel chat={chat} />}
             {panel === 'more' && <MorePanel chat={chat} />}
             {panel === 'stickers' && (
               <G.StickerModal
-                height={height - getBottomSpace()}
+                height={height}
                 isNoSend
                 isGetSMGif={isCN}
                 onPickSticker={({ name, category, uri = stickerAddress(name) }) => {
