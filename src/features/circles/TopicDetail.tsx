@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
+import { labelled } from '../../data/lang/wording';
 import { formatDay } from '../../data/locale/times';
 import { CFG_ID } from '../../data/messages';
 import type { TopicInfo } from '../../data/requests/circles';
@@ -47,12 +48,12 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
     <View style={{ gap: du(8) }}>
       {!!introStartTime && (
         <Text style={SMALL}>
-          {`${G.LANG.activity_time}: ${formatDay(Number(introStartTime))} – ${formatDay(Number(introEndTime))}`}
+          {labelled(G.LANG.activity_time, `${formatDay(Number(introStartTime))} – ${formatDay(Number(introEndTime))}`)}
         </Text>
       )}
       {!!activityIntro && (
         <Text numberOfLines={2} style={SMALL}>
-          {`${G.LANG.activity_intro}: ${activityIntro}`}
+          {labelled(G.LANG.activity_intro, activityIntro)}
         </Text>
       )}
       {hasBanner && (

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { labelled } from '../../../data/lang/wording';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
@@ -29,8 +30,8 @@ export default function IdentityConfirmed({ route }: ScreenProps<Card & { isOpen
           <Text role="heading" style={S.title}>
             {LANG.authentication_succeeded_finish}
           </Text>
-          <Text style={S.line}>{`${LANG.actual_name}: ${maskName(realName)}`}</Text>
-          <Text style={S.line}>{`${LANG.identity_number}: ${maskNumber(credentialsNumber)}`}</Text>
+          <Text style={S.line}>{labelled(LANG.actual_name, maskName(realName))}</Text>
+          <Text style={S.line}>{labelled(LANG.identity_number, maskNumber(credentialsNumber))}</Text>
         </View>
         <Text style={S.note}>{LANG.realname_autoentication_unchangeable}</Text>
         <MainButton title={LANG.complete} style={S.button} onPress={complete} />

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { bracketed } from '../../../data/lang/wording';
+import { bracketed, worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { ImageBackground, screen, Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
@@ -43,7 +43,7 @@ export function TipBanner({
         <Text numberOfLines={1} style={LINE}>
           <Text style={NAME}>{ke.isolated(giftItem.sendUser?.nickname)}</Text>
           {` ${G.LANG.give_name} `}
-          <Text style={NAME}>{names.map(ke.isolated).join(', ')}</Text>
+          <Text style={NAME}>{names.map(ke.isolated).join(worded('、'))}</Text>
           {moduleType !== ROLE_GUARDIAN && ` ${G.LANG.is_moment} `}
           {isMore && <Text style={{ color: '#D8D8D8' }}>{G.LANG.etc}</Text>}
         </Text>

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { LIMITS } from '../../../data/config/limits';
+import { labelled } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
@@ -167,7 +168,7 @@ function Bill({ price, wallets, quantity, isOff, onQuantity, onPay }: BillProps)
           ))}
         </View>
         <View style={{ flexDirection: 'row' }}>
-          <Text style={{ fontSize: du(24), color: GREY_550 }}>{`${G.LANG.gift_consume}: `}</Text>
+          <Text style={{ fontSize: du(24), color: GREY_550 }}>{labelled(G.LANG.gift_consume, '')}</Text>
           <Money {...price} />
         </View>
         {isShort && <Text style={{ fontSize: du(22), color: RED }}>{G.LANG.lack_of_balance}</Text>}

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard } from 'react-native';
 import { LIMITS } from '../../../data/config/limits';
+import { labelled } from '../../../data/lang/wording';
 import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, LABELS, SlidingPanel } from '../../../ui';
@@ -135,7 +136,7 @@ function Sheet(props: SheetProps): ReactNode {
           inputRef={field}
           writing={writing}
           editable={!isSending}
-          placeholder={isReply ? `${G.LANG.reply}: ${replayName}` : G.LANG.comment_v2}
+          placeholder={isReply ? labelled(G.LANG.reply, replayName) : G.LANG.comment_v2}
           tallest={du(220)}
           onKeyPress={sendOnEnter(send)}
           {...(hasSendKey() && {

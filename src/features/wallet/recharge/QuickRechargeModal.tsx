@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { labelled } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Text, useData } from '../../../framework/rx';
 import { SheetHandle, SlidingPanel } from '../../../ui';
@@ -31,7 +32,7 @@ export function QuickRechargeModal({ visible = false, onClose, amountId, reason 
       </Text>
       <Reason text={reason} />
       <Text style={{ ...text(26, GREY_550), marginTop: 6 }}>
-        {`${G.LANG.recharge_balance}: ${dmd} ${ke.STR.plural(G.LANG.diamond_text, dmd)}`}
+        {labelled(G.LANG.recharge_balance, `${dmd} ${ke.STR.plural(G.LANG.diamond_text, dmd)}`)}
       </Text>
       <RechargeAmountGrid amountId={amountId} rechargeing={setPaying} onClose={onClose} />
     </SlidingPanel>

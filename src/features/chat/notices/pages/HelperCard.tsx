@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { labelled } from '../../../../data/lang/wording';
 import { inFigures } from '../../../../data/locale/times';
 import type { Notice } from '../../../../data/requests/notices';
 import { G, ke } from '../../../../framework';
@@ -15,8 +16,10 @@ function Recharge({ createTime, expandData = {} }: Notice): ReactNode {
   return (
     <NoticeCard head={<NoticeHead icon={icon} title={recharge_service_msg} />} time={inFigures(createTime)}>
       <Text style={HEADLINE}>{official_recharge_success}</Text>
-      <Text style={WORDS}>{`${official_recharge_diamond}: ${masonry} ${ke.STR.plural(diamond_text, masonry)}`}</Text>
-      <Text style={WORDS}>{`${G.LANG.official_recharge_success_time}: ${inFigures(expandData.time)}`}</Text>
+      <Text style={WORDS}>
+        {labelled(official_recharge_diamond, `${masonry} ${ke.STR.plural(diamond_text, masonry)}`)}
+      </Text>
+      <Text style={WORDS}>{labelled(G.LANG.official_recharge_success_time, inFigures(expandData.time))}</Text>
     </NoticeCard>
   );
 }
