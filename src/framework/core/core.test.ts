@@ -292,7 +292,7 @@ it('the network counts as back when servers answer again, after slow answers onl
     counts.push(heard.mock.calls.length);
   }
   expect(counts).toEqual([1, 1, 2, 2]);
-  vi.advanceTimersByTime(30_000);
+  vi.advanceTimersByTime(60_000);
   expect(heard).toHaveBeenCalledTimes(3);
   stop();
   vi.unstubAllGlobals();

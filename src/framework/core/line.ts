@@ -3,7 +3,7 @@ import { clearTimeout, setTimeout, type Timer } from './time';
 
 /** A silence that ends sooner may have been a slow server instead of a dead line: that counts only once in a while. */
 const SHORT_MS = 8000;
-const ONCE_IN_MS = 30_000;
+const ONCE_IN_MS = 60_000;
 let silentSince: number | undefined;
 let toldAt = performance.now();
 let telling: Timer | undefined;
