@@ -113,7 +113,7 @@ export class Changes {
     const changed = parts.filter(([name, , text]) => text !== known[name]);
     if (!changed.length) return;
     this.#known.set(account.id, Object.fromEntries(parts.map(([name, , text]) => [name, text])));
-    this.world.notes.tell(account.id, 'syncDataToClient', Object.fromEntries(changed));
+    this.world.notes.tell(account.id, 'syncDataToClient', Object.fromEntries(changed) as Partial<typeof belongings>);
   }
   private notifyOthers(about: number, code: string, isChosen: boolean, say: (reader: Account) => object): void {
     const { accounts, notes, talks } = this.world;

@@ -1,6 +1,7 @@
 import { INTERACTION, NOTICE_CATEGORIES, type NoticeCategory, SYSTEM_NOTICE } from '../../src/data/config/notices';
 import type { SyncData } from '../../src/data/records';
 import type { GameNews, Interaction, NoticeData } from '../../src/data/requests/notices';
+import type { Exactly } from '../rowTypes';
 import type { Comment } from './comments';
 import { speakingTo } from './reader';
 import type { Account, World } from './world';
@@ -40,6 +41,8 @@ const isAboutSomebody = (category: NoticeCategory, status: unknown): boolean =>
 const deedOf = ({ from, status, postId, comment, more }: Omit<Note, 'time'>): string =>
   [from, status, postId, comment?.id, (more as Interaction | undefined)?.relId].join();
 
+/** What notices bring: of their own, record changes, or a number. */
+type Told = Interaction | NoticeData | SyncData | number;
 type Listener = (accountId: number, data: { code: string; data?: unknown }) => void;
 
 /** All notifications, and the connection that delivers them immediately. */
@@ -80,7 +83,7 @@ export class Notes {
     list.unread++;
     speakingTo(reader, () => this.tell(to, NOTICE_CATEGORIES[category].code, this.newest(reader, category)));
   }
-  tell(accountId: number, code: string, data?: NoticeData | SyncData | number): void {
+  tell<Given extends Told>(accountId: number, code: string, data?: Given & Exactly<Given, Told>): void {
     for (const listener of this.listeners) listener(accountId, { code, data });
   }
   onTell(listener: Listener): void {

@@ -44,7 +44,7 @@ export function music(router: Router): void {
   const heard = router.remember('heard songs', new Map<number, Id[]>());
 
   /** Songs with a mark for those in the room's list. */
-  const inRoom = (songs: readonly Song[], roomId?: Id): Song[] =>
+  const inRoom = (songs: readonly Song[], roomId?: Id) =>
     songs.map((song) => ({ ...song, roomId, isAdded: Number(has(roomId, song.musicId)) }));
   const has = (roomId?: Id, musicId: Id = ''): boolean => !!collected.get(String(roomId))?.includes(musicId);
   const page = ({ currentPage, roomId }: { currentPage?: number; roomId?: Id }, songs: readonly Song[]) => ({

@@ -47,7 +47,14 @@ export function rankings(router: Router): void {
       .filter(({ index }) => index)
       .map(({ accountId, value, index: sort, ext }) => {
         const userInfo = world.recordFor(me, accountId);
-        return { userInfo, value, sort, ...(ext as { date?: number; monthDate?: string } | undefined) };
+        return {
+          userInfo,
+          value,
+          sort,
+          date: ext?.date,
+          monthDate: ext?.monthDate,
+          isFirstRecharge: ext?.isFirstRecharge,
+        };
       });
     return { list, selfData: list.find(({ userInfo }) => userInfo.accountId === me.id) };
   };

@@ -1,5 +1,6 @@
 import { ke } from '../../framework';
 import type { Mention, PostContents } from './posts';
+import type { RankingExtra } from './rankings';
 import { RECORDS } from './schema';
 
 export { RECORDS };
@@ -30,8 +31,17 @@ type Value<Type> = Type extends keyof Plain
 interface Contents {
   IPostInfoItem: PostContents;
   IPostComment: { inviteAccountInfos: readonly Mention[] };
+  IRankingItem: { ext: RankingExtra };
+  IRoomReceivedGift: { roomReceivedGiftVo: Income };
   IMusicInfo: SungBy;
   IMusicPlayerInfo: SungBy;
+}
+/** What a party has earned. */
+interface Income {
+  vostanessNum?: number;
+  diamondNum?: number;
+  goldCoinNum?: number;
+  beanNum?: number;
 }
 /** Some servers name several singers. */
 interface SungBy {

@@ -38,6 +38,14 @@ export interface Tips {
   userInfoVos?: readonly { accountId?: Id; uid?: string; headImage?: string; nickname?: string }[];
 }
 
+/** The viewer's rights in the post's circle. */
+export interface CircleRights {
+  isSmallCircleAdmin?: number;
+  isManageCreate?: number;
+  isCircleManage?: number;
+  isCircleBespoke?: number;
+}
+
 /** The fields of a post that the schema passes on unread. */
 export interface PostContents {
   gambitDtoList: readonly Topic[];
@@ -46,4 +54,5 @@ export interface PostContents {
   tipListVo: Tips;
   video: PostVideo;
   voice: PostVoice;
+  circleAuthorityVo: CircleRights;
 }

@@ -55,7 +55,10 @@ export interface Notice {
   };
 }
 /** What a notice brings with its code; each code uses some of the fields. For some it is only a number. */
-export interface NoticeData extends Notice, Pick<RecordOf<'IAcc'>, 'banTime' | 'banType' | 'banEndTimeStamp'> {
+export interface NoticeData
+  extends Notice,
+    Pick<RecordOf<'IAcc'>, 'banTime' | 'banType' | 'banEndTimeStamp'>,
+    Pick<RecordOf<'IAccountInfo'>, 'voiceRoomBehave' | 'gameUserBehaviorVo'> {
   accountId?: Id;
   uid?: string;
   nickName?: string;

@@ -76,7 +76,7 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
 }
 
 function MoreButton({ post, leave }: { post: Post; leave: () => void }): ReactNode {
-  const { isCircleManage, isCircleBespoke } = (post.circleAuthorityVo ?? {}) as Record<string, unknown>;
+  const { isCircleManage, isCircleBespoke } = post.circleAuthorityVo ?? {};
   const circle = { isMine: isCircleManage ? 1 : 0, type: isCircleBespoke ? 0 : 1 };
   const change = (operation: string): void => {
     if (isEnd(operation)) ke.send('PUBLISH_SUCCESS');

@@ -1,5 +1,6 @@
 import { MODERATOR } from '../../../data/config/accounts';
 import { POST_STATUS } from '../../../data/config/posts';
+import type { CircleRights } from '../../../data/records/posts';
 import type { Id } from '../../../model/ids';
 
 export type Operation =
@@ -16,11 +17,6 @@ export type Operation =
   | 'postEssence'
   | 'postTop';
 
-/** The viewer's rights in the post's circle. */
-interface CircleRights {
-  isSmallCircleAdmin?: number | boolean;
-  isManageCreate?: number | boolean;
-}
 export interface OperatedPost {
   id?: Id;
   createAccountId?: Id;
@@ -37,8 +33,7 @@ export interface OperatedPost {
   photo?: unknown;
   video?: unknown;
   voice?: unknown;
-  /** Contains `CircleRights`, which the records don't interpret. */
-  circleAuthorityVo?: unknown;
+  circleAuthorityVo?: CircleRights;
 }
 
 export interface Viewer {
@@ -76,7 +71,7 @@ function rightsTo(post: OperatedPost, viewer: Viewer, { from = '', circle }: Pla
   if (knowsCircle && ownCircle)
     return post.status === POST_STATUS.sunk ? [...new Set([...ownCircle, 'sinkPost' as const])] : ownCircle;
 
-  const { isSmallCircleAdmin, isManageCreate } = (post.circleAuthorityVo ?? {}) as CircleRights;
+  const { isSmallCircleAdmin, isManageCreate } = post.circleAuthorityVo ?? {};
   const isAdmin = knowsCircle && !!isSmallCircleAdmin;
   const all: (Operation | false)[] = [
     'share',

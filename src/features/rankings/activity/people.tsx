@@ -10,7 +10,7 @@ import { Disc } from '../widgets/Disc';
 import type { Place } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
 import { vacant } from '../widgets/useRanking';
-import { type EventStanding, gapText, ownRank, rankOf } from './rules';
+import { gapText, ownRank, rankOf } from './rules';
 
 const LONGEST = { onPodium: 5, inRow: 6 };
 const DISCS = {
@@ -118,7 +118,7 @@ export const Nobody = ({ picture }: { picture?: string }): ReactNode => (
 /** The user's own position. */
 export function OwnBar({ own, ground, icon }: { own?: RankingItemCtrl; ground?: string; icon?: string }): ReactNode {
   const me = userOf(G.accCtrl.id) ?? (G.accCtrl as ShownUser);
-  const standing = own?.ext as EventStanding | undefined;
+  const standing = own?.ext;
   return (
     <View style={OWN}>
       {!!ground && <CacheImage source={{ uri: ground }} resizeMode="cover" style={fill} />}

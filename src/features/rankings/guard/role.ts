@@ -25,7 +25,7 @@ export interface RoleProps {
 }
 export const roleOf = ({ selfDataCtrl, rankingRewardCtrl }: RoleProps): Role & { isShowBool?: boolean } => ({
   ...(rankingRewardCtrl.data.params as Role),
-  ...(selfDataCtrl?.ext as { roleInfo?: Role } | undefined)?.roleInfo,
+  ...selfDataCtrl?.ext?.roleInfo,
 });
 
 export const pointsText = (value: unknown): string => `${G.convertNum(Number(value ?? 0))} ${G.LANG.circle_guard_num}`;

@@ -8,7 +8,7 @@ import { openPartyHall } from '../../../ui/community/openPartyHall';
 import { returnToOwnParty } from '../../../ui/community/ownParty';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { refreshed } from './List';
-import { currentList, type OwnPosition, type PartyOper, pastList, positionText } from './lists';
+import { currentList, type PartyOper, pastList, positionText } from './lists';
 
 const RICH = 1;
 
@@ -47,7 +47,7 @@ export function OwnRank({ rankListOperCtrl: oper, isHistory = false }: OwnRankPr
       avatarSize={80}
       btnType={tapIndex}
       btnTitle={isRich ? G.LANG.go_see : G.LANG.come_start_party_btn}
-      bottomDesc={positionText(tapIndex, isHistory, own.value, own.ext as OwnPosition | undefined)}
+      bottomDesc={positionText(tapIndex, isHistory, own.value, own.ext)}
       onPress_Right={isRich ? openHall : openParty}
     />
   );

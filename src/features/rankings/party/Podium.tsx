@@ -72,7 +72,7 @@ const LONG_REIGN_DAYS = 2;
 
 export const PodiumStep = memo(({ index, typeId, data, isKnown, rankListOperCtrl }: StepProps) => {
   const user = data.accountId ? G.rankingMgr.getAccountInfoCtrl(data.accountId as number) : undefined;
-  const { topNum = 0 } = (data.ext ?? {}) as { topNum?: number };
+  const { topNum = 0 } = data.ext ?? {};
   const { height, face, head } = SIZES[index];
   const reigns = index === 1 && topNum >= LONG_REIGN_DAYS && rankListOperCtrl.data.typeIndex === 0;
   return (

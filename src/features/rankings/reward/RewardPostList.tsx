@@ -35,7 +35,7 @@ export function GiverRow({ data: row, index }: { data: RankingItemCtrl; index: n
   const user = G.rankingMgr.getAccountInfoCtrl(row.accountId);
   const best = BEST[index];
   if (!user) return null;
-  const { isFirstRecharge } = (row.ext ?? {}) as { isFirstRecharge?: number };
+  const { isFirstRecharge } = row.ext ?? {};
   const face = (
     <View style={[RING, { borderColor: best?.ring ?? 'transparent' }]}>
       <FramedAvatar data={user} size={87} disShowVoiceRoomState />

@@ -26,12 +26,6 @@ const NOBODY = 2;
 /** The numbers of profile visits from here in the statistics: for the gifts ranking, and for others. */
 const VISITS = [21, 24] as const;
 
-interface Victory {
-  monthDate?: string;
-  date?: number | string;
-}
-const victoryOf = ({ ext }: RankingItemCtrl): Victory => (ext ?? {}) as Victory;
-
 interface Line {
   month: string;
   winners: RankingItemCtrl[];
@@ -41,7 +35,7 @@ interface Line {
 function linesOf(rows: readonly RankingItemCtrl[]): Line[] {
   const months = new Map<string, RankingItemCtrl[]>();
   for (const row of rows) {
-    const { monthDate = '' } = victoryOf(row);
+    const { monthDate = '' } = row.ext ?? {};
     months.set(monthDate, [...(months.get(monthDate) ?? []), row]);
   }
   return [...months].flatMap(([month, winners]) =>
@@ -143,7 +137,7 @@ const visit = (user: Parameters<typeof openUser>[0], { data }: StarOper) => {
 };
 export function WinnerCard({ item, itemWidth, rankingOperCtrl }: CardProps): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(item.accountId);
-  const day = new Date(Number(victoryOf(item).date));
+  const day = new Date(Number(item.ext?.date));
   const size = du(itemWidth);
   const kind = itemWidth === SMALL ? '-small' : '';
   if (!user) return <View style={{ width: size, height: size }} />;

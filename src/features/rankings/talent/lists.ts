@@ -20,7 +20,6 @@ export const TALENTS = [TALENT_RANKING.week, TALENT_RANKING.month].map(
   ({ influence, posts, replies }) => [influence, posts, replies] as const,
 );
 const COUNTS = ['affectCount', 'sendPostCount', 'replyCount'] as const;
-type Counts = Partial<Record<(typeof COUNTS)[number], number>>;
 
 /** The user's own row is more recent than the list. */
 export function shownOf(
@@ -28,7 +27,7 @@ export function shownOf(
   oper: TalentOper,
 ): string {
   const key = COUNTS[oper.data.typeIndex ?? 0] ?? COUNTS[0];
-  const own = isOwnId(accountId) ? (ext as Counts | undefined)?.[key] : undefined;
+  const own = isOwnId(accountId) ? ext?.[key] : undefined;
   return G.convertNum(Number(own ?? value ?? 0));
 }
 

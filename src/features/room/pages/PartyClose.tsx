@@ -72,16 +72,10 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
   );
 }
 
-interface Received {
-  vostanessNum?: number;
-  diamondNum?: number;
-  goldCoinNum?: number;
-  beanNum?: number;
-}
 function Income({ result }: { result: RoomReceivedGiftCtrl['data'] }): ReactNode {
   const { LANG, StringUtil } = G;
   const { browseNum, addRoomFollowNum } = result;
-  const gifts = (result.roomReceivedGiftVo ?? {}) as Received;
+  const gifts = result.roomReceivedGiftVo ?? {};
   const cells: [string, number | string][] = [
     [LANG.party_finish_num_join, browseNum ?? 0],
     [LANG.party_finish_follower, addRoomFollowNum ?? 0],

@@ -29,7 +29,7 @@ export function rowsOf(rankings: typeof G.rankingMgr, type: number, before: read
       // Only the givers show it, and it changes for everybody behind a newcomer.
       rank: type === RANKING.contributors ? rank : 0,
       value: Number(value),
-      role: (ext as { roleType?: number } | undefined)?.roleType,
+      role: ext?.roleType,
     }),
   );
   const seen = new Set<string>();
