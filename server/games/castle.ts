@@ -144,13 +144,17 @@ export class Castle {
     this.hosts.delete(account.id);
     const friend = joinType === '1' ? Number(joinValue) : host;
     const wished = friend === undefined ? this.halls.get(Number(asked)) : this.hallOf(friend);
-    const open = halls.filter((hall) => hall !== own && !hall.isFull).sort((a, b) => b.size - a.size);
-    const isThere = wished && (wished === own || !wished.isFull);
+    const open = halls.filter((hall) => hall !== own && this.isOpenTo(hall, account)).sort((a, b) => b.size - a.size);
+    const isThere = wished && (wished === own || this.isOpenTo(wished, account));
     const hall = (isThere && wished) || (jumpType === '1' && open[0]) || (jumpType !== '2' && own) || this.open();
     if (own && own !== hall) this.dismiss(own, account.id);
     hall.enter(asPlayer(this.world, account));
     if (this.owed.delete(account.id)) hall.answerOnceMore(account.id);
     return { hall: hall.id, ...(isLed && !isThere && { missed: wished ? 'full' : 'gone' }) };
+  }
+  /** Players talk with each other, so those of whom one has blocked the other never share a hall. */
+  private isOpenTo(hall: Hall, { id }: Account): boolean {
+    return !hall.isFull && hall.playerIds.every((player) => this.world.talks.shieldStatus(player, id, false) === 0);
   }
   private open(hasVoice?: boolean): Hall {
     const hall = new Hall(++this.lastHall, hasVoice);

@@ -359,6 +359,22 @@ it('leads each player to the hall that they have asked for', () => {
   expect(castle.move({ ticket, wish: { joinType: '2', joinValue: `${hall}` } })).toMatchObject({ missed: 'gone' });
 });
 
+it('leads nobody into the hall of a player who has blocked them, whichever way they ask', () => {
+  const { world, castle, prove } = openCastle();
+  const [host = 0, guest = 0] = world.accounts.keys();
+  const { hall } = castle.enter({ ...prove(host), wish: { jumpType: '2' } });
+  const wishes = [{ joinType: '1', joinValue: `${host}` }, { shareArg: { roomId: hall } }, { jumpType: '1' }];
+  const areLed = () =>
+    wishes.map((wish) => {
+      castle.leave(guest);
+      return castle.enter({ ...prove(guest), wish }).hall === hall;
+    });
+  for (const { id } of castle.rooms()) if (id !== hall) castle.halls.delete(id);
+  expect(areLed()).toEqual([true, true, true]);
+  world.talks.shield(host, guest, false, true);
+  expect(areLed()).toEqual([false, false, false]);
+});
+
 it('keeps the night of a lone player who has no connection for a while', () => {
   vi.useFakeTimers();
   const { world, castle, prove } = openCastle();
