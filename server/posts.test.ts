@@ -162,6 +162,11 @@ it('pins up to three posts of a circle, the last one first, and tells authors ab
   const pinned = others.map(({ id }) => id).reverse();
   expect([await onTop(), first?.isTop]).toEqual([pinned, 0]);
   await mark('top', others[0], 0);
+  const sink = (isSunk: number) => Object.assign(first!, { isSunk });
+  sink(1);
+  await mark('top', first);
+  expect(await onTop()).toEqual(pinned.slice(0, 2));
+  sink(0);
   await mark('top', first);
   expect(await onTop()).toEqual([first?.id, ...pinned.slice(0, 2)]);
 

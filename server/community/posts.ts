@@ -18,7 +18,7 @@ import { seedPosts } from './postSeeds';
 import { EVERYBODY, languageRead } from './reader';
 import type { Account, World } from './world';
 
-const { POST_NOT_EXIST, POST_TOP_COUNT_OVER } = CFG_ID.c_msgCode;
+const { POST_NOT_EXIST, POST_IS_HIDDEN, POST_TOP_COUNT_OVER } = CFG_ID.c_msgCode;
 type Mark = 'isTop' | 'isEssence' | 'isRecommend' | 'isSunk';
 /** The marks of which the author is told. */
 const TOLD: Partial<Record<Mark, number>> = {
@@ -157,6 +157,8 @@ export class Posts {
   mark(id: unknown, by: Account, mark: Mark, isOn: boolean): void {
     const post = this.managed(id, by);
     if (!!post[mark] === isOn) return;
+    // The list from which it is pinned may be older.
+    if (mark === 'isTop' && isOn && post.isSunk) throw new Refusal(POST_IS_HIDDEN);
     if (mark === 'isTop' && isOn && !this.hasRoomOnTop(by, post)) throw new Refusal(POST_TOP_COUNT_OVER);
     post[mark] = isOn ? this.world.now() : 0;
     const status = TOLD[mark];

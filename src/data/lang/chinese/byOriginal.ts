@@ -354,6 +354,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'You already have a circle under review.': '你已有圈子正在审核',
   'Pinning failed. Please try again later.': '置顶失败，请稍后重试',
   'This code no longer works. Please request a new one.': '验证码已失效，请重新获取',
+  'This post is hidden. Show it again before you pin it.': '动态已隐藏，取消隐藏后才能置顶',
   'You have asked for too many codes. Please try again in an hour.': '验证码发送次数过多，请一小时后再试',
   'Nothing can be saved right now. Please try again later.': '暂时无法保存，请稍后再试',
   'Too many wrong passwords. Please wait a few minutes.': '密码错误次数过多，请几分钟后再试',
