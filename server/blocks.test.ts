@@ -2,12 +2,14 @@ import { expect, it } from 'vitest';
 import { roadsTo } from '../scripts/attack/roads';
 import { MODERATOR } from '../src/data/config/accounts';
 import { SYSTEM_NOTICE } from '../src/data/config/notices';
+import { CHAT_PAGES } from '../src/data/requests/chats';
 import { CIRCLE_PAGES } from '../src/data/requests/circles';
 import { FRIEND_PAGES } from '../src/data/requests/friends';
 import { GIFTS } from '../src/data/requests/gifts';
 import { RELATIONS } from '../src/data/requests/intimacy';
 import { VISITS } from '../src/data/requests/parties';
 import { POST_PAGES, POSTS } from '../src/data/requests/posts';
+import { ownProfile } from './community/accountRecords';
 import type { Account } from './community/world';
 import { openCommunity } from './testing';
 
@@ -52,6 +54,20 @@ it('a block leaves guests in their party and notices in their place, and unblock
   expect(seen()).toEqual([0, 0, [], false]);
   world.talks.shield(host.id, guest.id, false, false);
   expect(seen()).toEqual(before);
+});
+
+it('a new name of somebody blocked changes nothing in the list of conversations before they are unblocked', async () => {
+  const [owner, other] = [person('Ann'), person('Ben')];
+  world.talks.write(other, owner, 'TEXT', 'Hello');
+  const names = async () => {
+    const { data } = await ask(owner, CHAT_PAGES.pushImInfos, {});
+    return (data as { nickname?: string }[]).flatMap(({ nickname }) => nickname ?? []);
+  };
+  world.talks.shield(owner.id, other.id, false, true);
+  ownProfile(other).nickname = "I'm outside";
+  expect(await names()).toEqual(['Ben']);
+  world.talks.shield(owner.id, other.id, false, false);
+  expect(await names()).toEqual(["I'm outside"]);
 });
 
 it("authors delete what others say below their posts, and only a moderator's deletion names the rules", async () => {

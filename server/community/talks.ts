@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { HELLO } from '../../src/data/config/greeting';
 import type { MessageKind } from '../../src/data/config/messageKinds';
+import type { Face } from './accountRecords';
 import { roomIdOf, typeOf } from './messages';
 import type { Account, World } from './world';
 
@@ -11,6 +12,8 @@ export interface Talk {
   chatSource: number;
   isTop: number;
   isBallHidden: number;
+  /** What the peer was called when the list's owner blocked them: a new name can be a message. */
+  blocked?: Pick<Face, 'nickname' | 'headImage'>;
 }
 
 export const PRIVATE = 1;
@@ -136,8 +139,15 @@ export class Talks {
     if (this.shields.has(key) === isOn) return;
     if (isOn) this.shields.add(key);
     else this.shields.delete(key);
+    if (isAnonymous) return;
+    const [owner, peer] = [by, whom].map((id) => this.world.accounts.get(id));
+    const talk = owner && peer && this.list(owner).get(roomIdOf(`${PRIVATE}:${owner.uid},${peer.uid}`));
+    if (talk) {
+      const { nickname, headImage } = this.world.faceFor(owner, peer);
+      talk.blocked = isOn ? { nickname, headImage } : undefined;
+    }
     // The other's notices go and come with it.
-    if (!isAnonymous) this.announceChange({ id: by });
+    this.announceChange({ id: by });
   }
   /** 1 the reader has blocked the other, 2 the other the reader, 3 both. */
   shieldStatus(reader: number, other: number, isAnonymous: boolean): number {

@@ -59,10 +59,11 @@ const find = ({ world, me }: Reader, isAnonymous: boolean, ...ids: unknown[]): A
 const peerOf = (call: Call<Named>): Account | undefined =>
   find(call, typeOf(call.body) === ANONYMOUS, call.body.recAccountId, call.body.rid);
 const typeOf = ({ chatType }: { chatType?: Id }): number => Number(chatType) || PRIVATE;
-const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Reader) => {
+const isByName = ({ roomId }: Talk): boolean => roomId.startsWith(`${PRIVATE}:`);
+const row = ({ roomId, peer, chatSource, isTop, blocked }: Talk, call: Reader) => {
   const chatType = Number(roomId.split(':')[0]);
   const isAnonymous = chatType === ANONYMOUS;
-  const person = personIn(peer, call, isAnonymous);
+  const person = { ...personIn(peer, call, isAnonymous), ...blocked };
   const { uid, nickname, headImage, headFrame, accountType, followed, remarkName, intimacyType } = person;
   return {
     rid: uid,
@@ -103,10 +104,10 @@ function languageWith(peer: Account, call: Reader, isAnonymous: boolean): string
 }
 const profile = (account: Account | undefined, call: Reader, isAnonymous: boolean) => {
   if (!account || !call.world.isHere(account)) return [];
-  const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
+  const talk = call.world.talks.of(call.me).find((one) => one.peer === account && isByName(one));
   return {
     ...personIn(account, call, isAnonymous && !call.world.talks.isRevealed(call.me.id, account.id)),
-    ...(isAnonymous && call.world.talks.revealStatus(call.me.id, account.id)),
+    ...(isAnonymous ? call.world.talks.revealStatus(call.me.id, account.id) : talk?.blocked),
     lang: languageWith(account, call, isAnonymous),
     isBlockedUser: call.world.bans.of(account).isBanUser,
     // Sent only to users who have hidden the pair's floating ball.
@@ -163,7 +164,6 @@ export function conversations(router: Router): void {
   on(CHAT_PAGES.addChatPlayDto, () => ({}));
   reads(CHAT_PAGES.searchChatOrNot, ({ world, me, body }) => {
     const peer = Number((body as { chatUserId?: Id }).chatUserId);
-    const isByName = ({ roomId }: Talk) => roomId.startsWith(`${PRIVATE}:`);
     return Number(world.talks.of(me).some((talk) => talk.peer.id === peer && isByName(talk)));
   });
 
