@@ -1,7 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { GAME_STATUS } from '../src/data/config/rooms';
 import { CFG_ID } from '../src/data/messages';
+import type { SyncData } from '../src/data/records';
 import { registerTables } from '../src/data/tables';
 import { G, ke } from '../src/framework';
 import { HttpNet } from '../src/model/gateway';
@@ -137,6 +139,30 @@ describe('the same community for all', () => {
     expect(await done((ok, error) => G.roomBlackListMgr.updateBlackList(ban, ok, error))).toBeUndefined();
     logIn(guest.id);
     expect(await done((ok, error) => G.roomDetailMgr.enterCheck(where, ok, error))).toBe(4003);
+  });
+
+  it('a device learns which game its user would give up on another one', async () => {
+    const me = world.createAccount({ nickname: 'Anna' });
+    const room = world.parties.open(world.accounts.get(10001)!, { name: 'Mine', gameType: 2 });
+    const { id: roomId } = [...world.parties.rooms.values()].find((other) => other !== room)!;
+    const played = async () => {
+      logIn(me.id);
+      const { roomDetailMgr } = G;
+      await done((ok, error) => roomDetailMgr.createRoomCheck(ok, () => {}, error));
+      const forCreation = roomDetailMgr.playedElsewhere?.id;
+      const note = (ok: () => void) => (checked: SyncData) => {
+        roomDetailMgr.notePlayed(checked);
+        ok();
+      };
+      await done((ok, error) => roomDetailMgr.enterCheck({ roomId }, note(ok), error));
+      return [forCreation, roomDetailMgr.playedElsewhere?.id];
+    };
+    world.parties.enter(room.id, me);
+    world.parties.sit(room, me.id, 1);
+    expect(await played()).toEqual([undefined, undefined]);
+    room.gameTypeStatus = GAME_STATUS.running;
+    expect(await played()).toEqual([room.id, room.id]);
+    world.parties.end(room);
   });
 
   it('a reward can be claimed once, by the user who has earned it', async () => {

@@ -28,6 +28,13 @@ function join({ world, me, headers }: Visit, enter: () => Party): Party {
   return room;
 }
 
+/** The party whose game the user gives up by going to another one. They may play with another device. */
+function playedBy(call: Pick<Visit, 'world' | 'me'>) {
+  const room = call.world.parties.withUser(call.me.id);
+  const isPlaying = room?.gameTypeStatus === GAME_STATUS.running && room.seats.includes(call.me.id);
+  return isPlaying ? roomsOf(call, [room]) : {};
+}
+
 const news = new PartyNews<object>();
 /** Phones ask every few seconds: only after a lost answer or connection they get everything again. */
 function updateOf(call: Visit, room: Party) {
@@ -41,9 +48,10 @@ function updateOf(call: Visit, room: Party) {
 /** Joining and leaving, and the data of those inside. */
 export function visits(router: Router): void {
   const { on, reads } = answers(router);
-  reads(ROOMS.enterCheck, ({ world, me, body }) => {
-    world.parties.checkEntry(body.roomId, me);
-    return {};
+  reads(ROOMS.enterCheck, (call) => {
+    const { parties } = call.world;
+    const room = parties.checkEntry(call.body.roomId, call.me);
+    return parties.isInside(room, call.me.id) ? {} : playedBy(call);
   });
   on(VISITS.enter, (call) => {
     const room = join(call, () => call.world.parties.enter(call.body.roomId, call.me));
@@ -56,12 +64,13 @@ export function visits(router: Router): void {
     return {};
   });
 
-  reads(VISITS.checkCreation, ({ world, me }) => {
+  reads(VISITS.checkCreation, (call) => {
+    const { world, me } = call;
     const own = world.parties.ownedBy(me.id);
     if (own) throw new Refusal(HAS_OWN_ROOM, { roomId: own.id });
     checkHost({ world, me });
     world.bans.checkParty(me);
-    return {};
+    return playedBy(call);
   });
   on(VISITS.create, (call) => {
     const { world, me, body } = call;

@@ -7,7 +7,7 @@ import { TestLogin } from '../../model/testing';
 import { fitPicture } from '../../ui/media/fitPicture';
 import { VoiceManager } from './audio/VoiceManager';
 import { PartyMgr } from './entry/PartyMgr';
-import { rejoin, returnAfter } from './entry/rejoin';
+import { findOwnParty, rejoin, returnAfter } from './entry/rejoin';
 import { endVisit, leaveParty, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
 import { askForSilence, nextCheckMs } from './members/silence';
@@ -373,6 +373,8 @@ it.each([
     roomDetailMgr: {
       enter,
       getUserRoomStatus,
+      isStayingIn: () => true,
+      findParty: (take: (found: RoomDetailCtrl) => void) => take(room),
       getCurRoomCtrl: () => current,
       leaveDestroy: () => {
         current = undefined;
@@ -384,6 +386,39 @@ it.each([
   expect(enter.mock.calls.map(([{ roomId }]) => roomId)).toEqual(entered);
   const isBack = entered.length > 0;
   expect([listen.mock.calls.length, show.mock.calls.length, !!current]).toEqual([+isBack, +isBack, isBack]);
+  listen.mockRestore();
+});
+
+it.each([
+  ['find their own party, in which nobody hears them yet', [[0]], 1, 1],
+  ['find it once the server has missed their other device', [[1], [1], [0]], 1, 1],
+  ['leave it to another device that stays there', [[1], [1], [1], [1], [1], [0]], 1, 0],
+  ["don't enter somebody else's", [[0]], 2, 0],
+])('hosts on a device that was never in a party %s', async (_case, seatsThen, ownerId, times) => {
+  vi.useFakeTimers();
+  const updateMicDisable = vi.fn();
+  const seat = { accountId: 1, setData: () => true };
+  const room = { id: 5, code: 505, ownerId, getSeatInfoCtr: () => seat, updateMicDisable };
+  const answers = seatsThen.map((seats) => ({ ...room, seats }));
+  let current: object | undefined;
+  const enter = vi.fn((_where: object, onOk: () => void) => {
+    current = room;
+    onOk();
+  });
+  const listen = vi.spyOn(VoiceManager, 'enterRoom').mockReturnValue();
+  fillG({
+    accCtrl: { id: 1 },
+    floatingRoomSwitch: { show() {} },
+    roomDetailMgr: {
+      enter,
+      isStayingIn: (one?: object) => one === current,
+      findParty: (take: (found?: object) => void) => take(answers.shift()),
+    },
+  } as never);
+  await findOwnParty();
+  await vi.runAllTimersAsync();
+  const muted = updateMicDisable.mock.calls.map(([{ status }]) => status);
+  expect([enter.mock.calls.length, listen.mock.calls.length, muted]).toEqual([times, times, times ? [1] : []]);
   listen.mockRestore();
 });
 

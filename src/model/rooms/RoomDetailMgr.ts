@@ -39,6 +39,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   /** The user has moved to another room, or left the last one. */
   static readonly ON_MOVE = 'ON_MOVE';
   private current?: Room;
+  /** The party whose game the user plays with another device, as the last check of an entry has said. */
+  playedElsewhere?: Room;
   /** The latest request to enter or leave, until the server has answered. */
   private pendingMove?: object;
   /** How many requests to leave the server hasn't answered yet. */
@@ -212,12 +214,19 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     };
   }
 
+  /** Takes the answer of a check whether the user may enter or create a room. */
+  notePlayed(checked: SyncData): void {
+    this.playedElsewhere = this.roomOf(checked);
+  }
   /** Checks whether the user may create a room; `onOwnRoom` runs if they already have one. */
   createRoomCheck(onOk: OnOk, onOwnRoom: (roomId: Id) => void, onError?: ke.OnError): void {
     this.ask(
       VISITS.checkCreation,
       {},
-      () => onOk(),
+      (sync) => {
+        this.notePlayed(sync);
+        onOk();
+      },
       (error) => {
         const roomId = ke.OBJ.getValue(error.param, 'roomId') as Id | undefined;
         if (!roomId) return onError?.(error);
@@ -239,13 +248,17 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     };
     this.ask(VISITS.current, { ...params, syscRoomTime: 0 }, take, onError);
   }
+  /** The party in which the user is, or their own. None if another of their devices is there. Enters nothing. */
+  findParty(onAnswer: (room?: Room) => void, onError: ke.OnError): void {
+    this.ask(VISITS.current, { syscRoomTime: 0 }, (sync) => onAnswer(this.roomOf(sync)), onError);
+  }
   /** Whether the user is in their party with another device, too. */
   checkOtherDevice(onAnswer: (isThere: boolean) => void): void {
-    const take = (sync: SyncData) => onAnswer(!this.roomOf(sync));
-    this.ask(VISITS.current, { syscRoomTime: 0 }, take, (error) => {
+    const failed: ke.OnError = (error) => {
       ke.quietly(error);
       onAnswer(false);
-    });
+    };
+    this.findParty((room) => onAnswer(!room), failed);
   }
   requestReceivedGift(
     roomId: Id,

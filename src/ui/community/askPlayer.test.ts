@@ -14,8 +14,9 @@ it.each([
   ['players who wait for the next game', { ...party, gameTypeStatus: GAME_STATUS.idle }, false],
   ['the owner, who loses the game though the party stays open', { ...party, ownerId: ME }, true],
   ['users without a party', undefined, false],
-])('asks before the game is given up: %s', (_who, room, isAsked) => {
-  fillG({ accCtrl: { id: ME }, roomDetailMgr: { getCurRoomCtrl: () => room as never } });
+  ['players with another device', undefined, true, party],
+])('asks before the game is given up: %s', (_who, room, isAsked, playedElsewhere?: object) => {
+  fillG({ accCtrl: { id: ME }, roomDetailMgr: { getCurRoomCtrl: () => room, playedElsewhere } } as never);
   const ask = vi.spyOn(ke.MSG, 'show').mockReturnValue(undefined as never);
   const leave = vi.fn();
   askPlayer(leave);

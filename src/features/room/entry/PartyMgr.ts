@@ -1,5 +1,6 @@
 import { EXIT, TALKING } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
+import type { SyncData } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { oneAtATime } from '../../../model/oneAtATime';
@@ -73,10 +74,9 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     const isBack = isSame(G.roomDetailMgr.getCurRoomCtrl()?.id, roomId);
     const isFree = !G.isMiniAppOpen || (isBack && !!G.isMiniAppFloating);
     if (!isFree) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
-    if (isBack) this.enter(roomId, options);
-    else askPlayer(() => this.enter(roomId, options));
+    this.enter(roomId, isBack, options);
   }
-  private enter(roomId: Id, options: unknown): void {
+  private enter(roomId: Id, isBack: boolean, options: unknown): void {
     this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const where = { roomId, accountId: G.accCtrl.id };
@@ -107,11 +107,20 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       onEntered?.();
     };
     const enter = () => G.roomDetailMgr.enter(where, entered, refused);
-    const goOn = () => {
-      if (!isWanted) return;
-      hideLoading();
+    const move = () => {
+      if (this.entering === G.roomDetailMgr) return;
+      this.entering = G.roomDetailMgr;
       hideLoading = ke.showLoading();
       this.leaveOthers(enter, refused, roomId);
+    };
+    const goOn = (checked: SyncData) => {
+      if (!isWanted) return;
+      hideLoading();
+      // The question may stay open.
+      this.entering = undefined;
+      G.roomDetailMgr.notePlayed(checked);
+      if (isBack) move();
+      else askPlayer(move);
     };
     G.roomDetailMgr.enterCheck(where, goOn, refused);
   }

@@ -1,4 +1,5 @@
 import { EXIT } from '../../../data/config/rooms';
+import { MINUTE_MS } from '../../../data/durations';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isOwnId } from '../../../model/account/own';
@@ -6,13 +7,17 @@ import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { OVERTAKEN } from '../../../model/rooms/RoomDetailMgr';
 import { partyHere } from '../audio/partyHere';
+import { tabWithParty } from '../audio/tabWithParty';
 import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { markAllSeen } from '../messages/intake';
 import { isOwner } from '../roles';
+import { switchMicrophone } from '../seats/microphone';
 import { endVisit } from './visit';
 
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
 const AGAIN_MS = 3000;
+const LOOK_AGAIN_MS = MINUTE_MS;
+const MOST_LOOKS = 4;
 
 function hearAgain(room: RoomDetailCtrl): void {
   enterSoundOf(room);
@@ -57,7 +62,7 @@ export async function rejoin(): Promise<void> {
   if (!login || !accCtrl?.id || returned.has(login)) return;
   returned.add(login);
   const code = await partyHere.codeFor(accCtrl.id);
-  if (!code) return;
+  if (!code) return void findOwnParty();
   // A phone that has just started may not have its connection yet.
   const later = (): void => void ke.setTimeout(goOn, AGAIN_MS);
   function goOn(): void {
@@ -111,6 +116,35 @@ export function returnHome(): void {
     (own) => isFree() && enterMinimised(own, undefined, later),
     later,
   );
+}
+
+/**
+ * Hosts whose party is open without them find it on any device: the one with which they were there may have died, or they
+ * have played a game. They listen until they turn the microphone on, as they may only want to read a message.
+ */
+export async function findOwnParty(looks = MOST_LOOKS): Promise<void> {
+  const login = G.roomDetailMgr;
+  const isFree = () => G.roomDetailMgr === login && login.isStayingIn(undefined) && !G.isMiniAppOpen;
+  if (!login || !isFree() || G.accCtrl.teenagerModeOpen || (await tabWithParty.isOther())) return;
+  const lookAgain = (): void => {
+    if (looks > 1) ke.setTimeout(() => findOwnParty(looks - 1), LOOK_AGAIN_MS);
+  };
+  const take = (room?: RoomDetailCtrl): void => {
+    if (!room || !isOwner(room) || !isFree()) return;
+    // Another device may be there. If it is gone, the server soon frees the seat.
+    if (room.seats?.some(isOwnId)) return lookAgain();
+    const entered = () => {
+      const seat = room.getSeatInfoCtr(G.accCtrl.id);
+      if (seat) switchMicrophone(room, seat, false);
+      VoiceManager.enterRoom(room.code, G.accCtrl.id);
+      G.floatingRoomSwitch.show();
+    };
+    login.enter({ roomId: room.id, accountId: G.accCtrl.id }, entered, ke.quietly);
+  };
+  login.findParty(take, (error) => {
+    ke.quietly(error);
+    lookAgain();
+  });
 }
 
 /**

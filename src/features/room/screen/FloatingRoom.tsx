@@ -15,11 +15,13 @@ import {
 } from '../../../ui';
 import { full } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
-import { rejoin, returnAfter } from '../entry/rejoin';
+import { findOwnParty, rejoin, returnAfter } from '../entry/rejoin';
 import { joinTalk, useMissedMessages, useRoomMessages } from '../messages/roomChat';
 import { RoomSound } from '../music/RoomSound';
 import { type Place, useFloating } from '../useFloating';
 import { Presence } from './Presence';
+
+const AFTER_GAME_MS = 1000;
 
 /**
  * The parts of a room that stay active over other screens: its music, its messages and, once minimised, a floating
@@ -30,7 +32,10 @@ export function FloatingRoom(): ReactNode {
   useHear({
     OTHER_SOUND_CHANGED: () => true,
     VISIT_ENDED: returnAfter,
+    // The game's own voice chat ends with its page.
+    show_mini_container: ({ show }) => void (show || ke.setTimeout(findOwnParty, AFTER_GAME_MS)),
   });
+  G.useAppFront(() => void findOwnParty());
   useEvents(G.roomDetailMgr, ['ON_MOVE']);
   useData(G.accCtrl, ['id']);
   const user = G.accCtrl?.id;
