@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { roadsTo } from '../scripts/attack/roads';
 import { MODERATOR } from '../src/data/config/accounts';
 import { SYSTEM_NOTICE } from '../src/data/config/notices';
+import { CFG_ID } from '../src/data/messages';
 import { CHAT_PAGES } from '../src/data/requests/chats';
 import { CIRCLE_PAGES } from '../src/data/requests/circles';
 import { FRIEND_PAGES } from '../src/data/requests/friends';
@@ -68,6 +69,21 @@ it('a new name of somebody blocked changes nothing in the list of conversations 
   expect(await names()).toEqual(['Ben']);
   world.talks.shield(owner.id, other.id, false, false);
   expect(await names()).toEqual(["I'm outside"]);
+});
+
+it("somebody blocked by a circle's owner neither joins nor writes there", async () => {
+  const [owner, member, other] = [person('Ann'), person('Cleo'), person('Ben')];
+  const circle = world.circles.need(1);
+  circle.ownerId = owner.id;
+  const { id: postId } = world.posts.publish(member, { content: 'Hello', circleId: 1 });
+  world.talks.shield(owner.id, other.id, false, true);
+  const attempts = [
+    [CIRCLE_PAGES.joinCircle, { circleId: 1 }],
+    [POST_PAGES.postCreate, { circleId: 1, content: 'Liar!' }],
+    [POSTS.createPostComment, { postId, content: 'Liar!' }],
+  ] as const;
+  for (const [request, body] of attempts)
+    expect((await ask(other, request, body)).msg?.code).toBe(CFG_ID.c_msgCode.BLOCKED_BY_RECEIVER);
 });
 
 it("authors delete what others say below their posts, and only a moderator's deletion names the rules", async () => {

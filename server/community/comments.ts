@@ -84,6 +84,7 @@ export class Comments {
   publish(author: Account, given: Said): Comment {
     for (const above of [given.parentId, given.replyId].map((id) => this.find(id)))
       if (above && this.world.talks.hasBlocked(above.accountId, author.id)) throw new Refusal(BLOCKED_BY_RECEIVER);
+    this.world.circles.checkWelcome(this.posts.need(given.postId, author).circleId, author);
     const comment = this.add(author, given);
     const answered = this.answeredBy(comment);
     const to = answered?.accountId ?? this.posts.need(comment.postId, author).createAccountId;

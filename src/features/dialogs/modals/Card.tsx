@@ -11,15 +11,17 @@ export interface Notice {
   onClose: () => void;
 }
 
-/** A card that can only be closed by its own buttons. */
+/** A card that only its own buttons close, and the back key where it goes `back`. */
 export function Card({
   visible,
+  back,
   width,
   style,
   label,
   children,
 }: {
   visible?: boolean;
+  back?: () => void;
   width: number;
   style?: StyleInput;
   label: string;
@@ -27,7 +29,7 @@ export function Card({
 }): ReactNode {
   if (!visible) return null;
   return (
-    <DialogShell label={label} subStyle={[{ width: du(width) }, style]}>
+    <DialogShell label={label} back={back} subStyle={[{ width: du(width) }, style]}>
       {children}
     </DialogShell>
   );
@@ -40,7 +42,7 @@ interface PictureCardProps extends Notice {
 
 /** A card below a picture, with a close button in its corner. */
 export const PictureCard = ({ visible, onClose, title, children }: PictureCardProps): ReactNode => (
-  <Card visible={visible} width={567} label={title}>
+  <Card visible={visible} back={onClose} width={567} label={title}>
     <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
       <View style={{ alignSelf: 'flex-end' }}>
         <Cross ico="img_icon_purple_close" color={GREY_550} size={du(32)} onPress={onClose} />

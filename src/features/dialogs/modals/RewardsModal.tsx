@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
-import { Image, Text, useBackPress, View } from '../../../framework/rx';
+import { Image, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, Button, CSTYLE, du, itemPicture } from '../../../ui';
 import { Card, type Notice, POPPER, RIBBON, TITLE } from './Card';
 
@@ -29,9 +29,8 @@ const LevelTop = (): ReactNode => (
 
 /** The rewards for a task or a new level. */
 export function RewardsModal({ visible, onClose, rewards = [], isTask = true, name }: RewardsProps): ReactNode {
-  useBackPress(onClose, visible);
   return (
-    <Card visible={visible} width={WIDTH} label={name ?? G.LANG.get_the_success}>
+    <Card visible={visible} back={onClose} width={WIDTH} label={name ?? G.LANG.get_the_success}>
       <View style={{ alignItems: 'center', marginTop: du(-173) }}>{isTask ? <TaskTop /> : <LevelTop />}</View>
       <View style={{ alignItems: 'center', padding: du(48), paddingTop: du(28) }}>
         {isTask && <Text style={[CSTYLE.FS_36, ...TITLE]}>{name ?? G.LANG.get_the_success}</Text>}

@@ -22,7 +22,7 @@ import { BOTTOM, Card, type Notice, PictureCard, RIBBON, ROUND, TITLE } from './
 import { Confetti } from './Confetti';
 
 export const PokeModal = ({ visible, onClose }: Notice): ReactNode => (
-  <Card visible={visible} width={450} label={G.LANG.poke_send_success}>
+  <Card visible={visible} back={onClose} width={450} label={G.LANG.poke_send_success}>
     <View style={BOTTOM}>
       <Text style={[CSTYLE.FS_30, ...TITLE]}>{G.LANG.poke_send_success}</Text>
       <Image
@@ -84,7 +84,7 @@ export function CheerModal({
   const [before, after = ''] = G.LANG.cheer_join_circle_tips.split('${num}');
   const fill = (text = '') => ke.STR.placeholder(text, { circleName });
   return (
-    <Card visible={visible} width={450} label={G.LANG.welcome_join}>
+    <Card visible={visible} back={isCheering ? undefined : onClose} width={450} label={G.LANG.welcome_join}>
       <View style={[BOTTOM, { paddingTop: du(96) }]}>
         <Image source={isCheering ? 'cheer_last_frame' : 'cheer_first_frame'} resizeMode="contain" style={CHEER} />
         {isCheering && <Confetti progress={progress} />}
@@ -114,7 +114,7 @@ interface Described extends Notice {
   des?: string;
 }
 export const DescriptionModal = ({ visible, onClose, title = '', des = '' }: Described): ReactNode => (
-  <Card visible={visible} width={642} label={title}>
+  <Card visible={visible} back={onClose} width={642} label={title}>
     <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
       <View style={[BOTTOM, { paddingTop: du(60) }]}>
         <Text style={[CSTYLE.FS_40, ...TITLE]}>{title}</Text>
@@ -186,7 +186,7 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId = '' }: Cod
     G.moduleMgr.push('ExCodeInstruction', { param: { circleId } });
   };
   return (
-    <Card visible={visible} width={544} style={CODE_CARD} label={G.LANG.bind_role}>
+    <Card visible={visible} back={onClose} width={544} style={CODE_CARD} label={G.LANG.bind_role}>
       <ImageBackground source="gift_exchange_code_top" style={CODE_TOP}>
         <Text style={[CSTYLE.FS_36, CSTYLE.WHITE, RIBBON, { marginBottom: du(8) }]}>{G.LANG.bind_role}</Text>
       </ImageBackground>
