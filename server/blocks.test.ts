@@ -11,6 +11,7 @@ import { RELATIONS } from '../src/data/requests/intimacy';
 import { VISITS } from '../src/data/requests/parties';
 import { POST_PAGES, POSTS } from '../src/data/requests/posts';
 import { ownProfile } from './community/accountRecords';
+import { conversationOf } from './community/parties';
 import type { Account } from './community/world';
 import { openCommunity } from './testing';
 
@@ -106,16 +107,23 @@ it('a report keeps what was said and by whom, though they delete it', async () =
   const [reader, writer] = [person('Ann'), person('Ben')];
   const { id: postId } = world.posts.publish(writer, { content: 'Liar!' });
   const { id: commentId } = world.posts.comments.publish(writer, { postId, content: 'Thief!' });
+  const party = world.parties.open(reader, { name: 'At home' });
+  world.parties.enter(party.id, writer);
+  const line = { contents: [{ type: 'COMMENT', value: 'Cheat!' }] };
+  world.messages.write(writer.uid, `${conversationOf(party)}:1`, line);
   for (const [reportSource, uuId] of [
     ['post', postId],
     ['post_comment', commentId],
+    ['voice_room_user', writer.id],
   ]) {
     await ask(reader, POST_PAGES.postReport, { reportSource, uuId, reportType: 0, desc: 'Insults', pics: [] });
   }
   world.posts.comments.delete(commentId, writer);
   world.posts.delete(postId, writer);
+  world.parties.end(party);
   expect(world.reports.map(({ said }) => said)).toMatchObject([
     { accountId: writer.id, content: 'Liar!' },
     { accountId: writer.id, content: 'Thief!' },
+    { accountId: writer.id, lines: [line] },
   ]);
 });

@@ -1,5 +1,8 @@
+import { conversationOf } from './parties';
 import { enteredIn } from './posts';
-import type { World } from './world';
+import type { Account, World } from './world';
+
+const MOST_LINES = 50;
 
 export interface Report {
   [field: string]: unknown;
@@ -12,11 +15,19 @@ export interface Report {
   desc: string;
 }
 
-/** What was said there, and by whom: they may delete it before anybody reads the report. */
+/** What was said there, and by whom: they may delete it before anybody reads the report, and a party's chat ends with it. */
 export function saidIn(
-  { posts, stars }: World,
+  { posts, stars, parties, messages, accounts }: World,
+  reader: Account,
   { reportSource, uuId }: Pick<Report, 'reportSource' | 'uuId'>,
 ): object | undefined {
+  if (reportSource === 'voice_room_user') {
+    const party = parties.withUser(reader.id);
+    const { id, uid } = accounts.get(Number(uuId)) ?? {};
+    if (!party || !uid) return undefined;
+    const lines = messages.history(reader.uid, conversationOf(party)).filter(({ from }) => from === uid);
+    return { accountId: id, lines: lines.slice(-MOST_LINES).map(({ data }) => data) };
+  }
   if (reportSource === 'post_comment') {
     const { accountId, content, photo } = posts.comments.find(uuId) ?? {};
     return accountId ? { accountId, content, photo } : undefined;

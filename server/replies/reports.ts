@@ -16,7 +16,7 @@ export function reports(router: Router): void {
     const uuId = world.masks.find(me, body.uuId)?.id ?? body.uuId;
     const isSame = (other: Report) => other.by === me.id && other.uuId === uuId && other.desc === desc;
     if (!world.reports.some(isSame))
-      world.reports.push({ ...body, reportType, desc, pics, uuId, by: me.id, said: saidIn(world, body) });
+      world.reports.push({ ...body, reportType, desc, pics, uuId, by: me.id, said: saidIn(world, me, body) });
     return {};
   });
 }
