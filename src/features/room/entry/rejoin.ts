@@ -16,6 +16,7 @@ import { endVisit } from './visit';
 
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
 const AGAIN_MS = 3000;
+const AFTER_START_MS = 10_000;
 const LOOK_AGAIN_MS = MINUTE_MS;
 const MOST_LOOKS = 4;
 
@@ -62,7 +63,8 @@ export async function rejoin(): Promise<void> {
   if (!login || !accCtrl?.id || returned.has(login)) return;
   returned.add(login);
   const code = await partyHere.codeFor(accCtrl.id);
-  if (!code) return void findOwnParty();
+  // Nobody waits for it, and the first screen has enough to load.
+  if (!code) return void ke.setTimeout(findOwnParty, AFTER_START_MS);
   // A phone that has just started may not have its connection yet.
   const later = (): void => void ke.setTimeout(goOn, AGAIN_MS);
   function goOn(): void {

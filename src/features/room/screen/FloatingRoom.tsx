@@ -32,8 +32,10 @@ export function FloatingRoom(): ReactNode {
   useHear({
     OTHER_SOUND_CHANGED: () => true,
     VISIT_ENDED: returnAfter,
-    // The game's own voice chat ends with its page.
-    show_mini_container: ({ show }) => void (show || ke.setTimeout(findOwnParty, AFTER_GAME_MS)),
+    // Without an app, another page opens. The game's own voice chat ends with its page.
+    show_mini_container({ show, appId }) {
+      if (!show && appId !== undefined) ke.setTimeout(findOwnParty, AFTER_GAME_MS);
+    },
   });
   G.useAppFront(() => void findOwnParty());
   useEvents(G.roomDetailMgr, ['ON_MOVE']);
