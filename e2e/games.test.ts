@@ -337,14 +337,12 @@ it('opens games whose pages are on another host than the app', async () => {
   );
   const { parties, guide } = stage.community.world;
   const room = parties.open(guide, { name: 'Shall we play?', gameType: 4 });
-  const enter = () => page.evaluate((id) => G.enterParty(id), room.id);
   // A page that says nothing is no game.
   await page.route('**/games/room?*', (route) => route.fulfill({ contentType: 'text/html', body: 'Hello' }));
-  await enter();
+  await page.evaluate((id) => G.enterParty(id), room.id);
   await page.getByText('The game could not be loaded').waitFor();
   await page.unrouteAll();
-  await press(page, 'Back');
-  await enter();
+  await page.evaluate(() => (globalThis as unknown as { ke: typeof Ke }).ke.send('NETWORK_CHANGE', true));
   await page.getByRole('button', { name: 'Start the game' }).waitFor();
   expect(faults).toEqual([]);
 });

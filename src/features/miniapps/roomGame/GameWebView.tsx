@@ -12,6 +12,8 @@ export function GameWebView({ url }: { url: string }): ReactNode {
   useHear({
     NETWORK_CHANGE: (isConnected) => {
       if (!isOnline) setOnline(!!isConnected);
+      // Another page may have answered in its place.
+      if (isConnected) setSilent(false);
     },
     IM_CONNECT_EVENT: (state) => {
       if (state === 'CONNECTED') setOnline(true);
