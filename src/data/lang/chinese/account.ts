@@ -11,7 +11,7 @@ export const account: Translation<'account'> = {
   delete_without_phone: '没有手机号，继续注销',
   unfinished_binding: '请先绑定手机号',
   verify_phone_number: '验证手机号',
-  send_the_verification_code: '请向已绑定的手机号 ${phonenum} 发送验证码，验证你的身份',
+  send_the_verification_code: '我们会向已绑定的手机号 ${phonenum} 发送验证码，确认是你本人',
   confirm_logout_app: '保护期结束后，账号将被注销，你的动态、礼物、钻石和好友都会清空。保护期内重新登录即可保留账号。',
   confirm_logout: '注销账号',
   kind_tips: '温馨提示',
@@ -101,7 +101,7 @@ export const account: Translation<'account'> = {
   change_bind: '换绑',
   not_bind: '未绑定',
   bind_phone_reminder: '请先绑定手机号，再重置密码',
-  unbind_prompt_phone: '请向已绑定的手机号 ${phonenumber} 发送验证码，验证后解绑',
+  unbind_prompt_phone: '我们会向已绑定的手机号 ${phonenumber} 发送验证码，验证后解绑',
   bind_email_verify_reminder: '我们会向 ${emailadress} 发送验证码，确认是你本人',
   safety_time_instructions_1:
     '账号即将注销：\n1. 账号已进入保护期，期间重新登录即可保留。\n2. 保护期结束后，资料、动态、好友、礼物和钻石将永久清空。\n3. 如有未提现的收益或未结订单，请在此之前重新登录。',

@@ -69,7 +69,7 @@ export const party: Translation<'party'> = {
   party_friend: '好友',
   party_friend_title: '派对邀请',
   report_party_title: '举报派对 ',
-  he_partying: 'Ta正在派对中。',
+  he_partying: 'Ta正在派对中',
   information_partying: '语音派对中 ',
   party_iam_name: '派对名称',
   party_name_fill_in: '请输入派对名称',

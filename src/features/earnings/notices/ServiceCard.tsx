@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { worded } from '../../../data';
+import { labelled } from '../../../data/lang/wording';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell } from '../../../ui';
@@ -32,7 +33,7 @@ export const WithdrawNotice = ({ title, head, money, rows, time, onPress }: With
     </View>
     {rows.map(([label, value]) => (
       <View key={label} style={S.row}>
-        <Text style={S.rowLabel}>{`${label}:`}</Text>
+        <Text style={S.rowLabel}>{labelled(label, '')}</Text>
         <Text style={S.rowValue}>{value}</Text>
       </View>
     ))}
