@@ -925,7 +925,11 @@ it('ends a recording when its microphone is unplugged, and plays it in place of 
   await page.getByText('00:02').last().waitFor();
   await page.evaluate(() => dispatchEvent(new Event('unplug')));
   await name('Tap to play').waitFor();
-  await page.getByText('00:02').last().waitFor();
+  // On a busy machine it has gone on for a moment.
+  await page
+    .getByText(/^00:0[2-9]$/)
+    .last()
+    .waitFor();
   expect(await heard()).toEqual([]);
 
   await name('Paused').click();

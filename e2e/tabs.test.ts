@@ -19,7 +19,7 @@ afterAll(() => stage.close());
 const tab = (name: string) => page.getByRole('tab', { name, exact: true }).last();
 const open = (name: ScreenName) => openScreen(page, name);
 
-const someone = () => page.getByText(/^From /).first();
+const someone = (where = page) => where.getByText(/^From /).first();
 
 it('opens each tab; a second press changes nothing', async () => {
   for (const name of ['Discover', 'Party', 'Messages', 'Me', 'Home']) {
@@ -248,6 +248,9 @@ it('shows that a page is loading for the first time, and opens it unless the use
   const { page: other, context } = await stage.enter();
   await reachTabs(other);
   const indicator = other.getByRole('progressbar');
+  // Until its people are there, the home page shows the same.
+  await someone(other).waitFor();
+  await expect.poll(() => indicator.count()).toBe(0);
   const opened = () => other.evaluate(() => G.moduleMgr.openScreens().length);
   // The second requests something before, the third may ask the user something.
   for (const [name, file] of [
