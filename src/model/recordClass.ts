@@ -104,11 +104,19 @@ export function recordCtrl<
   return Ctrl as unknown as Made<RecordCtrl<RecordOf<Name>>, Name, Rows, Helpers>;
 }
 
+class RecordEmitter<Data extends object> extends ke.Emitter<Data> {
+  override setData(part?: Partial<Data> | null): boolean {
+    return super.setData(part && ke.withoutOld(this, part));
+  }
+}
 /** The same for records that belong to no root manager and send no requests. */
-export function recordEmitter<Name extends RecordName>(name: Name): Made<ke.Emitter<RecordOf<Name>>, Name> {
-  class RecordEmitter extends ke.Emitter<RecordOf<Name>> {
+export function recordEmitter<Name extends RecordName>(
+  name: Name,
+  Base: typeof ke.Emitter = RecordEmitter,
+): Made<ke.Emitter<RecordOf<Name>>, Name> {
+  class NamedEmitter extends Base<RecordOf<Name>> {
     static override __className = `G.BaseCtrl_${name}`;
   }
-  RecordEmitter.genGsList(Object.keys(RECORDS[name]));
-  return RecordEmitter as unknown as Made<ke.Emitter<RecordOf<Name>>, Name>;
+  NamedEmitter.genGsList(Object.keys(RECORDS[name]));
+  return NamedEmitter as unknown as Made<ke.Emitter<RecordOf<Name>>, Name>;
 }

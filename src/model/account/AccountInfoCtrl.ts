@@ -74,7 +74,7 @@ export class AccountInfoCtrl extends recordEmitter('IAccountInfo') {
   }
 
   override setData(part?: AccountInfo | null): boolean {
-    return super.setData(part && ke.withoutOld(this, withParty(part)));
+    return super.setData(part && withParty(part));
   }
   override destroy(): void {
     if (!this.neverDestroy) super.destroy();
@@ -115,8 +115,4 @@ export class AccountInfoCtrl extends recordEmitter('IAccountInfo') {
 export class PersonalInfoCtrl extends recordEmitter('IUserInfoGet') {
   static __className = 'G.PersonalInfoCtrl';
   accountInfoCtrl!: AccountInfoCtrl;
-
-  override setData(part?: RecordOf<'IUserInfoGet'> | null): boolean {
-    return super.setData(part && ke.withoutOld(this, part));
-  }
 }

@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { G, ke } from '../../framework';
+import { G } from '../../framework';
 import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
 import { recordCtrl, recordEmitter } from '../recordClass';
@@ -14,9 +14,6 @@ export class PostInfoItemCtrl extends recordEmitter('IPostInfoItem') {
   accountInfoCtrl?: AccountInfoCtrl;
   private known?: Map<string, { value: unknown; at: number }>;
 
-  override setData(part?: RecordOf<'IPostInfoItem'> | null): boolean {
-    return super.setData(part && ke.withoutOld(this, part));
-  }
   /** Stores a change that the server's answers may not include yet, such as the user's like. */
   learn(news: Partial<RecordOf<'IPostInfoItem'>>): void {
     this.known ??= new Map();
