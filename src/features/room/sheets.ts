@@ -244,7 +244,10 @@ export const subHeaderSheet = sheet(() => ({
   },
   CPartySubHeader_Announcement_Comp_Img: box(22),
   CPartySubHeader_Announcement_Comp_Text: { ...text(22), ...medium },
+  // Above the keyboard of a small phone the field becomes lower, and the phone's clock stays in sight.
   CPartyAnnouncementModal_RootContainer: {
+    flexShrink: 1,
+    marginTop: getStatusBarHeight(),
     backgroundColor: 'white',
     ...topCorners(du(30)),
     alignItems: 'center',
@@ -256,6 +259,7 @@ export const subHeaderSheet = sheet(() => ({
   CPartyAnnouncementModal_Title: { ...text(34, GREY_850), ...bold, lineHeight: du(43), marginTop: du(42) },
   CPartyAnnouncementModal_TextInput: {
     ...text(28, GREY_850),
+    flexShrink: 1,
     width: '100%',
     height: du(380),
     marginTop: du(38),

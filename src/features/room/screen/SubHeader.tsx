@@ -3,7 +3,7 @@ import { PARTY_RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, Icon } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, Icon } from '../../../ui';
 import { withRanking } from '../../../ui/community/withRanking';
 import { openDrawer } from '../../../ui/panels';
 import { usePlayer } from '../music/usePlayer';
@@ -61,7 +61,7 @@ export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
     });
   const openNews = () => {
     if (isOwn) {
-      openDrawer(AnnouncementEditor, { data: room, roomOperCtrl });
+      openDrawer(AnnouncementEditor, { data: room, roomOperCtrl }, { footMargin: getBottomSpace() });
     } else ke.MSG.show({ type: 'PartyAnnouncement', param: { roomDetailCtrl: room, roomOperCtrl } });
     countPress(room, '派对公告');
   };
