@@ -3,6 +3,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
 import { peersInArchive } from '../archive/peers';
+import { halfWritten } from '../messaging/halfWritten';
 import { unsent } from '../messaging/unsent';
 import { unsentFiles } from '../messaging/unsentFiles';
 import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows';
@@ -260,6 +261,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     });
     void unsent.in(room.roomId).then((ids) => ids.forEach(unsent.delete));
     void unsentFiles.forgetIn(room.roomId);
+    void halfWritten.forgetIn(room);
     this.dropRow(id);
     this.notifyUpdate();
     this.updateServeChatlist(REMOVE, ext, true);

@@ -2,6 +2,7 @@ import { G, ke } from '../../../framework';
 import { loadChunk } from '../../../host/loadChunk';
 import { forgetDrafts } from '../../../ui/inputPanel/partyDrafts';
 import { chatArchive } from '../archive/ChatArchive';
+import { halfWritten } from './halfWritten';
 
 const MARK = 'unsent:';
 
@@ -40,7 +41,12 @@ export const unsent = {
 /** Deletes the user's messages from this phone. On a busy one, the login ends meanwhile. */
 export async function forgetMessages(): Promise<void> {
   const { uid, id = '' } = G.accCtrl.data;
-  const forgotten = [G.imMgr?.$dbOper.forget(), chatArchive.forget(String(uid)), forgetDrafts(id)];
+  const forgotten = [
+    G.imMgr?.$dbOper.forget(),
+    chatArchive.forget(String(uid)),
+    forgetDrafts(id),
+    halfWritten.forgetAll(),
+  ];
   const ids = await unsent.all(uid);
   await Promise.all([...ids.map(unsent.delete), ...forgotten]);
 }

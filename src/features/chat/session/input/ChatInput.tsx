@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useCallback, useRef, useState } from 'react';
+import { memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard, Platform } from 'react-native';
 import { LIMITS } from '../../../../data/config/limits';
 import { G, ke } from '../../../../framework';
@@ -6,11 +6,11 @@ import { Text, TextInput, useBackPress, useData, useHear, View } from '../../../
 import { hasShielded } from '../../../../model/social/shields';
 import { ButtonShell, du, getBottomSpace, Icon } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
-import { Message } from '../../../../ui/inputPanel/Message';
 import { hasSendKey } from '../../../../ui/inputPanel/sendKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import { noRing, topCorners } from '../../../../ui/layout';
 import { stickerAddress } from '../../../../ui/media/stickerNames';
+import { halfWritten } from '../../messaging/halfWritten';
 import type { Conversation } from '../Conversation';
 import { BlockedBar } from './BlockedBar';
 import { GamePanel, MorePanel } from './panels';
@@ -30,18 +30,12 @@ function movePartyButton(): void {
 /** Each letter renders the field again, but not what stands around it. */
 const [StillTools, StillQuickBar] = [memo(Tools), memo(QuickBar)];
 
-/** What the user has written to somebody stays there until it is sent or the login ends. */
-const unsent = new WeakMap<Conversation['room'], Message>();
-function unsentIn({ room }: Conversation): Message {
-  const message = unsent.get(room) ?? Message.from();
-  unsent.set(room, message);
-  return message;
-}
-
 /** The message field. On a hardware keyboard Enter sends, and Shift+Enter starts a new line. */
 export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
-  const [message] = useState(() => unsentIn(chat));
+  const [written] = useState(() => halfWritten.in(chat.room));
+  const { message } = written;
   useData(message);
+  useEffect(() => written.backUp, [written]);
   useData(chat, ['shieldStatus']);
   const { text } = message;
   const [panel, setPanel] = useState<PanelName>();
@@ -50,6 +44,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const height = useKeyboardHeight(() => TAKES_FOCUS_FOR_KEYBOARD && field.current?.blur());
   const { outbox } = chat;
   useHear({
+    APP_STATE_CHANGED: ({ status }) => status === 'background' && written.backUp(),
     CHATHIDEKEYBOARD: () => {
       setPanel(undefined);
       // The same touch may have opened a form with a field of its own.
@@ -61,7 +56,10 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     // A correction may have arrived together with the key.
     const { text } = message;
     if (!text.trim()) ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
-    else if (outbox.write({ kind: 'TEXT', value: text.trimEnd() })) message.begin('');
+    else if (outbox.write({ kind: 'TEXT', value: text.trimEnd() })) {
+      message.begin('');
+      written.backUp();
+    }
     if (!panel) field.current?.focus();
   };
   const toggle = (name: PanelName) => {
