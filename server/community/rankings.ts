@@ -2,7 +2,7 @@ import { SYSTEM_NOTICE } from '../../src/data/config/notices';
 import { LAST_RANK, PARTY_RANKING, RANKING, STAR_RANKING, TALENT_RANKING } from '../../src/data/config/rankings';
 import { ROOM_ROLE } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
-import type { RankingExtra } from '../../src/data/records/rankings';
+import type { RecordOf } from '../../src/data/records';
 import type { Id } from '../ids';
 import { beginOf, dayOf, isWithin, monthOf, PERIODS, type Period } from './calendar';
 import { EVERYBODY } from './reader';
@@ -25,7 +25,7 @@ export interface Row {
   accountId: number;
   value: number;
   winRate?: number;
-  ext?: RankingExtra;
+  ext?: RecordOf<'IRankingExtra'>;
 }
 type Sums = readonly [id: number, value: number][];
 type Side = 'from' | 'to';

@@ -1,6 +1,5 @@
 import { ke } from '../../framework';
 import type { Mention, PostContents } from './posts';
-import type { RankingExtra } from './rankings';
 import { RECORDS } from './schema';
 
 export { RECORDS };
@@ -31,7 +30,6 @@ type Value<Type> = Type extends keyof Plain
 interface Contents {
   IPostInfoItem: PostContents;
   IPostComment: { inviteAccountInfos: readonly Mention[] };
-  IRankingItem: { ext: RankingExtra };
   IRoomReceivedGift: { roomReceivedGiftVo: Income };
   IMusicInfo: SungBy;
   IMusicPlayerInfo: SungBy;
@@ -63,7 +61,7 @@ let times: ReadonlySet<string> | undefined;
 function findTimes(): ReadonlySet<string> {
   const fields = Object.values(RECORDS).flatMap((record) => Object.entries<string>(record));
   const found = fields.flatMap(([field, type]) => (type === 'time' ? field : []));
-  return new Set(['auditTime', 'commentCreateTime', 'date', 'sendTime', 'withdrawTime', ...found]);
+  return new Set(['auditTime', 'commentCreateTime', 'sendTime', ...found]);
 }
 /** Replies of the REST client and notices are no records, but name their moments alike. Changes the given reply. */
 export function readTimes<Reply>(reply: Reply): Reply {

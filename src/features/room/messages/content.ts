@@ -1,3 +1,4 @@
+import { readTimes } from '../../../data/records';
 import type { PartyMessage } from '../../../data/requests/partyMessages';
 import { ke } from '../../../framework';
 import { isOnOwnHost } from '../../../model/rest/ownHosts';
@@ -17,7 +18,7 @@ function checked(message: NonNullable<Content['message']>): Content['message'] {
 }
 
 export function parseContent(text: unknown): Content | undefined {
-  const value = ke.nullsToUndefined(typeof text === 'string' ? ke.fromJson(text) : text);
+  const value = readTimes(ke.nullsToUndefined(typeof text === 'string' ? ke.fromJson(text) : text));
   if (typeof value !== 'object' || value === null) return undefined;
   const { message } = value as Content;
   return typeof message === 'object' ? { ...value, message: checked(message) } : value;
