@@ -67,7 +67,7 @@ export function recordFor(world: World, reader: Audience, who: Who, isMasked = f
     return account === reader ? { ...publicInfo(person), birthday: person.birthday } : publicInfo(person);
   }
   const face = faceFor(world, reader, who, isMasked);
-  return { ...face, sex: account?.sex, ...(isNamed && { vostaId: String(face.accountId) }) };
+  return { ...face, sex: account?.sex, vostaId: isNamed ? String(face.accountId) : undefined };
 }
 
 function publicInfo(account: Person) {

@@ -8,6 +8,7 @@ import {
 import { DAY_MS, HOUR_MS, MINUTE_MS, WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
+import type { IntimacyNotice } from '../../src/data/requests/intimacy';
 import { idAfter } from '../ids';
 import { Refusal } from '../router';
 import { dayOf } from './calendar';
@@ -231,7 +232,7 @@ export class Bonds {
   private noteOnce(bond: Bond, kind: number, value: number): void {
     if (!bond.milestones.some(({ eventId }) => eventId === `${kind}_${value}`)) this.note(bond, kind, value);
   }
-  private note(bond: Bond, kind: number, value: number, more: object = {}): void {
+  private note(bond: Bond, kind: number, value: number, more: RecordOf<'IIntimacyRecord'> = {}): void {
     bond.milestones.push({ eventId: `${kind}_${value}`, time: this.world.now(), ...more });
   }
   /** The milestones of a pair, the earliest first. */
@@ -244,7 +245,7 @@ export class Bonds {
     return [...milestones, ...past].sort((one, other) => Number(one.time) - Number(other.time));
   }
   /** Adds a notice to the conversation of the pair; a gift in a party must not begin one. */
-  private say({ people }: Bond, notice: object): void {
+  private say({ people }: Bond, notice: IntimacyNotice): void {
     const [one, other] = people.map((id) => this.world.accounts.get(id));
     if (one && other && this.world.talks.haveTalked(one, other))
       this.world.talks.write(one, other, 'SYSTEM_Msg', JSON.stringify(notice));

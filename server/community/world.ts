@@ -2,7 +2,6 @@ import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import { NEWCOMER_GIFT } from '../../src/data/config/currency';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
-import type { RecordOf } from '../../src/data/records';
 import type { PartyMessage } from '../../src/data/requests/partyMessages';
 import { Games } from '../games';
 import { idAfter } from '../ids';
@@ -317,7 +316,7 @@ export class World {
     return !!voiceRoomBehave || !!gameUserBehaviorVo || this.isConnected(accountId);
   }
   /** The records of users in a list for one of them. */
-  people(accounts: readonly Account[], reader: Account): Record<string, RecordOf<'IAccountInfo'>> {
+  people(accounts: readonly Account[], reader: Account) {
     const shown = (account: Account) => ({
       ...this.infoFor(reader, account),
       isOnline: Number(this.isOnline(account.id, reader)),

@@ -1,5 +1,5 @@
 import { HOUR_MS } from '../../src/data/durations';
-import type { RecordOf } from '../../src/data/records';
+import type { PostVideo } from '../../src/data/records/posts';
 import { CIRCLE_PAGES } from '../../src/data/requests/circles';
 import { COMMUNITY_PAGES } from '../../src/data/requests/community';
 import { PEOPLE_TO_MEET } from '../../src/data/requests/matches';
@@ -30,11 +30,12 @@ const ON_START = {
 };
 putSign(inBothLanguages(ON_START, 'name'), 'img', 'lanternsPoster', '650x800');
 
+const shortened = ({ videoUrl, coverPhotoUrl, timeLength }: PostVideo) => ({ videoUrl, coverPhotoUrl, timeLength });
 /** A user's current activity and parts of their profile. */
-function company(world: World, account: Account, sort: number, reader: Account): RecordOf<'IAccountInfo'> {
+function company(world: World, account: Account, sort: number, reader: Account) {
   const posts = world.posts.for(reader).filter(({ createAccountId }) => createAccountId === account.id);
   const pictures = posts.flatMap(({ photo, video }) => [
-    ...(video ? [{ type: VIDEO, video }] : []),
+    ...(video ? [{ type: VIDEO, video: shortened(video) }] : []),
     ...(photo ? photo.split(',').map((each) => ({ type: PHOTO, photo: each })) : []),
   ]);
   const { voiceSign } = world.recordFor(reader, account);

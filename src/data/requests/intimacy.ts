@@ -1,5 +1,15 @@
 import { type Id, once, paid, to } from './request';
 
+/** A message about the relation of the two who chat. */
+export interface IntimacyNotice {
+  subType?: string;
+  relType?: Id;
+  level?: number;
+  /** The type of a changed relation; 0 if it has ended. */
+  type?: number;
+  sendAccountId?: Id;
+}
+
 /** An invitation to a closer relation; the user may buy the card for it, and the place. */
 interface Proposal {
   targetAccountId?: Id;

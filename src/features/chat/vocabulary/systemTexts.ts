@@ -1,3 +1,4 @@
+import type { IntimacyNotice } from '../../../data/requests/intimacy';
 import { G, ke } from '../../../framework';
 import { exactPattern } from '../../../model/exactPattern';
 import { SystemMsgSubType } from './enums';
@@ -11,14 +12,6 @@ interface SystemText {
   content: string;
   parse: Highlight[];
   isIntimacySystemMsg: boolean;
-}
-interface IntimacyNotice {
-  subType?: string;
-  relType?: string | number;
-  level?: number;
-  /** The type of a changed relation; 0 if it has ended. */
-  type?: number;
-  sendAccountId?: string | number;
 }
 
 const DAYS_WITHOUT_TALK = 7;

@@ -10,7 +10,7 @@ async function takeServerTime(): Promise<void> {
   ke.DATE.addSleep();
   const sleptMs = ke.DATE.now() - awake;
   const askedAt = performance.now();
-  const told = Number(await G.APIClient.getSystemTime({}).catch(ke.quietly));
+  const told = Number(ke.DS.readTime(await G.APIClient.getSystemTime({}).catch(ke.quietly)));
   if (told) {
     const wayMs = performance.now() - askedAt;
     const known = ke.DATE.now();
