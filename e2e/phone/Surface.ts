@@ -276,6 +276,15 @@ export class Surface {
     if (top < before && top + field.height > list.height)
       this.lists.move(list, { ...list.scroll, y: list.scroll.y + top + field.height - list.height });
   }
+  /** Android's lists scroll to the field that the user chooses. */
+  private scrollTo(field: Box): void {
+    for (let list = field.parent; list; list = list.parent) {
+      if (!isScroller(list.view)) continue;
+      const top = this.screen.placeOf(field).y - this.screen.placeOf(list).y;
+      const hidden = Math.min(top, Math.max(0, top + field.height - list.height));
+      if (hidden) this.lists.move(list, { ...list.scroll, y: list.scroll.y + hidden });
+    }
+  }
   private tellContent(field: Box, lines: Size): void {
     const { x, y, width, height } = field;
     // iPhones look only when the field's own frame has changed.
@@ -324,8 +333,9 @@ export class Surface {
     this.focused = view;
     if (focused?.handle !== view?.handle) {
       const box = view && this.boxOf(view);
-      const selects = isAsked || this.around.device.platform === 'android';
-      if (box) box.isSelected = selects && !!view.props.selectTextOnFocus;
+      const isAndroid = this.around.device.platform === 'android';
+      if (box) box.isSelected = (isAsked || isAndroid) && !!view.props.selectTextOnFocus;
+      if (box && isAndroid) this.scrollTo(box);
       if (focused) this.tellFocus(focused, false);
       if (view) this.tellFocus(view, true);
     }
