@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
-import { G } from '../../../../framework';
+import { G, ke } from '../../../../framework';
 import { type Dlg, LinearGradient, Text, TextInput, useHear, View } from '../../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, leaveToPage, Translated } from '../../../../ui';
 import { GREY_550, VIOLET } from '../../../../ui/colours';
@@ -128,6 +128,8 @@ const COUNT = { alignSelf: 'flex-end', fontSize: du(22), color: GREY_550 } as co
 
 export const AnswerDrawer = Object.assign(AnswerForm, {
   show(props: DrawerProps): Dlg {
+    // The keyboard would lift an open panel of the conversation above the drawer.
+    ke.send('CHATHIDEKEYBOARD');
     return openDialog(AnswerForm, props, { bgColor: 'rgba(0,0,0,0.3)' });
   },
 });
