@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { fillG } from '../../../framework/testing';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { isMutedHere, microphoneAt, missMicrophone, SeatMicrophone, switchMicrophone } from './microphone';
+import { isMutedHere, microphoneAt, missMicrophone, muteAgain, SeatMicrophone, switchMicrophone } from './microphone';
 
 const settings = vi.hoisted(() => ({ comeBack: async (): Promise<void> => {} }));
 vi.mock('../../../ui/device/permissions', () => ({
@@ -53,6 +53,8 @@ it.each([
   const room = { updateMicDisable: () => {}, getSeatInfoCtr: () => seat } as unknown as RoomDetailCtrl;
   fillG({ LANG: {}, accCtrl: {} });
   missMicrophone(room, seat);
+  // The seat has arrived once more, as it was before.
+  muteAgain(room, seat);
   for (const isOn of presses) switchMicrophone(room, seat, isOn);
   await settings.comeBack();
   expect(!!seat.micDisabled).toBe(isSilent);

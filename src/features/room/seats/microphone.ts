@@ -42,10 +42,9 @@ const lastPress = new WeakMap<RoomSeatCtrl, object>();
  * Turns the user's microphone on or off: the seat changes at once, and back if the server refuses to turn it on. Recording
  * follows the seat (`useOwnSeat.ts`).
  */
-export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn: boolean): void {
+export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn: boolean, press = {}): void {
   const before = seat.micDisabled;
   const micDisabled = isOn ? 0 : 1;
-  const press = {};
   lastPress.set(seat, press);
   if (isOn) untold.delete(seat);
   else untold.set(seat, press);
@@ -60,6 +59,10 @@ export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn:
     },
   );
 }
+
+/** The server has sent the seat again without knowing that it was muted. Telling it once more is no new press. */
+export const muteAgain = (room: RoomDetailCtrl, seat: RoomSeatCtrl): void =>
+  switchMicrophone(room, seat, false, untold.get(seat));
 
 /**
  * The phone doesn't allow the microphone: the user listens, and learns how to allow it. Back from there, they speak at once,

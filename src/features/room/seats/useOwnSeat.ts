@@ -12,6 +12,7 @@ import {
   microphone,
   microphoneAt,
   missMicrophone,
+  muteAgain,
   SeatMicrophone,
   switchMicrophone,
 } from './microphone';
@@ -29,9 +30,8 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   const [own] = useState(() => new SeatMicrophone(VoiceManager));
   useEffect(() => own.follow(state), [own, state]);
   useEffect(() => () => own.follow('closed'), [own]);
-  // The server has sent the seat again, but the request to mute it was lost.
   useEffect(() => {
-    if (seat && isUntold) switchMicrophone(room, seat, false);
+    if (seat && isUntold) muteAgain(room, seat);
   }, [room, seat, isUntold]);
   // A missing microphone is shown to everybody as muted. Pressing the button again retries.
   useEffect(() => {
