@@ -201,11 +201,12 @@ export class Players implements ViewKind {
   get heard(): readonly string[] {
     return this.running.filter(({ view }) => !view.props.muted).map(({ address }) => address);
   }
-  /** Whether one of them keeps the display on, as Android's also do while paused. */
+  /** Whether one of them keeps the display on, as Android's also do while paused, and an iPhone's only with a picture. */
   get keepsDisplayOn(): boolean {
-    const isOn = ({ view, state }: Player) =>
-      state === 'ready' && view.props.preventsDisplaySleepDuringVideoPlayback !== false;
-    return (this.around.isIOS ? this.running : this.players).some(isOn);
+    const isOn = ({ view: { props }, state }: Player) =>
+      state === 'ready' && props.preventsDisplaySleepDuringVideoPlayback !== false;
+    const films = this.running.filter(({ view }) => view.props.width !== 0);
+    return (this.around.isIOS ? films : this.players).some(isOn);
   }
   /** What plays comes to its end. */
   finish(): void {

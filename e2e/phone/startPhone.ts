@@ -280,10 +280,12 @@ export function startPhone({ platform, url, memory = new Memory(), launch, devic
   );
   const openVoices = () => network.open(`${url.replace('http', 'ws')}/voices`);
   const voices = new Voices(session, openVoices, music, tellVoices);
-  const isChina = !!launch?.packageName?.startsWith('cn.');
+  const properties = { ...launchOf(device), deviceId: memory.deviceId, ...launch };
+  const isChina = properties.packageName.startsWith('cn.');
   const system = new System({
     isIOS: platform === 'ios',
     version: device.version,
+    packageName: properties.packageName,
     isChina,
     memory,
     foreground,
@@ -394,7 +396,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, devic
         .get('AppRegistry')?.()
         .runApplication?.('vimbo', {
           rootTag,
-          initialProps: { ...launchOf(device), deviceId: memory.deviceId, ...launch, ...chosen },
+          initialProps: { ...properties, ...chosen },
           fabric: true,
         }),
     end: (rootTag) => (world.RN$stopSurface as (rootTag: number) => void)(rootTag),

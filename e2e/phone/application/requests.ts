@@ -29,7 +29,7 @@ export function createRequests(phone: Phone, permissions: Permissions): Requests
     bootPlugins: () => ({ list: [] }),
     doJsReady: () => ({
       appVersion: 'v1.2.8',
-      packageName: '',
+      packageName: phone.packageName,
       sysLanguage: 'en',
       userLanguage: '',
       channelLanguage: 'en',

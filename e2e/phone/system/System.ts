@@ -14,6 +14,8 @@ export interface Phone {
   isIOS: boolean;
   /** Of its system. */
   version: number;
+  /** Of the application. */
+  packageName: string;
   /** The application is the one for China. */
   isChina: boolean;
   memory: Memory;
