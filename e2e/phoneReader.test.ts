@@ -8,6 +8,7 @@ const phones = simulatePhones();
 const hears = (phone: DeskPhone, words: string) => expect.poll(phone.reader.hear, { timeout: 20_000 }).toContain(words);
 async function press(phone: DeskPhone, ...heard: string[]): Promise<void> {
   for (const words of heard) {
+    await expect.poll(() => phone.reader.hear().some((one) => one.startsWith(words)), { timeout: 20_000 }).toBe(true);
     // As slowly as somebody who listens first: a press right after a page has opened is taken for a double tap.
     await new Promise((done) => setTimeout(done, 1000));
     await phone.pressHeard(words);
@@ -60,7 +61,10 @@ describe.each(PLATFORMS)('on %s, by ear alone', (platform) => {
     const phone = await phones.start(platform, { user: phones.world.createAccount({ nickname: 'Cleo', sex: 2 }) });
     await press(phone, 'Party, button', 'Late Night Radio, button');
     await hears(phone, 'Speak, button');
-    await press(phone, 'Back, button', 'Back, button', 'Me, tab', 'Late Night Radio, button');
+    await press(phone, 'Back, button');
+    // Each page has such a button.
+    await hears(phone, 'Start Party, button');
+    await press(phone, 'Back, button', 'Me, tab', 'Late Night Radio, button');
     await hears(phone, 'Speak, button');
     expect(phone.faults).toEqual([]);
   });
