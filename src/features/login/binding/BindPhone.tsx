@@ -9,6 +9,7 @@ import {
   ButtonShell,
   du,
   getBottomSpace,
+  getStatusBarHeight,
   PhoneAndCode,
   requestPhoneCode,
   type TextFieldProxy,
@@ -81,6 +82,8 @@ BindPhone.show = (props: BindPhoneProps = {}): Drawer => {
 };
 
 const PANEL = {
+  // Above the keyboard of a small phone its head would otherwise lie on the phone's clock.
+  marginTop: getStatusBarHeight(),
   paddingHorizontal: du(56),
   paddingBottom: du(60) + getBottomSpace(),
   borderTopLeftRadius: du(36),
