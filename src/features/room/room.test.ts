@@ -19,6 +19,7 @@ import { RoomIM } from './messages/RoomIM';
 import { newRoomOper } from './roomOper';
 import { ownerFollow } from './screen/ownerFollow';
 import { followRemoval } from './screen/staying';
+import { holdMicrophone, microphone } from './seats/microphone';
 import { isAnimated, playMoraSequence, throwOf } from './seats/seatGames';
 
 // Only needed for rendering.
@@ -363,7 +364,7 @@ it.each([
   const enter = vi.fn((_where: { roomId: number }, onOk: () => void) => onOk());
   enter.mockImplementationOnce((...[, , onError]: unknown[]) => (onError as ke.OnError)(lost));
   const show = vi.fn();
-  const listen = vi.spyOn(VoiceManager, ownerId === 1 ? 'enterOnStage' : 'enterRoom').mockReturnValue();
+  const listen = vi.spyOn(VoiceManager, 'enterRoom').mockReturnValue();
   fillG({
     LocalStorage,
     accCtrl: { id: 1 },
@@ -396,9 +397,8 @@ it.each([
   ["don't enter somebody else's", [[0]], 2, 0],
 ])('hosts on a device that was never in a party %s', async (_case, seatsThen, ownerId, times) => {
   vi.useFakeTimers();
-  const updateMicDisable = vi.fn();
-  const seat = { accountId: 1, setData: () => true };
-  const room = { id: 5, code: 505, ownerId, getSeatInfoCtr: () => seat, updateMicDisable };
+  holdMicrophone(false);
+  const room = { id: 5, code: 505, ownerId };
   const answers = seatsThen.map((seats) => ({ ...room, seats }));
   let current: object | undefined;
   const enter = vi.fn((_where: object, onOk: () => void) => {
@@ -411,14 +411,14 @@ it.each([
     floatingRoomSwitch: { show() {} },
     roomDetailMgr: {
       enter,
+      getCurRoomCtrl: () => current,
       isStayingIn: (one?: object) => one === current,
       findParty: (take: (found?: object) => void) => take(answers.shift()),
     },
   } as never);
   await findOwnParty();
   await vi.runAllTimersAsync();
-  const muted = updateMicDisable.mock.calls.map(([{ status }]) => status);
-  expect([enter.mock.calls.length, listen.mock.calls.length, muted]).toEqual([times, times, times ? [1] : []]);
+  expect([enter.mock.calls.length, listen.mock.calls.length, microphone.data.isHeld]).toEqual([times, times, !!times]);
   listen.mockRestore();
 });
 

@@ -11,7 +11,7 @@ import { tabWithParty } from '../audio/tabWithParty';
 import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { markAllSeen } from '../messages/intake';
 import { isOwner } from '../roles';
-import { switchMicrophone } from '../seats/microphone';
+import { holdMicrophone } from '../seats/microphone';
 import { endVisit } from './visit';
 
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
@@ -71,21 +71,17 @@ export async function rejoin(): Promise<void> {
     if (G.roomDetailMgr !== login || VoiceManager.roomCode !== undefined || accCtrl.teenagerModeOpen) return;
     const room = login.getCurRoomCtrl();
     if (!room) return ask();
-    // Hosts who have lost their place in somebody else's party find their own, which has stayed open without them.
-    const isWaiting = isOwner(room) && !room.seats?.some(isOwnId);
-    if (isWaiting || isSame(room.code, code)) comeBack(room, later);
+    // Hosts who have lost their place in somebody else's party find their own.
+    if (isSame(room.code, code)) comeBack(room, later);
+    else if (isOwner(room) && !room.seats?.some(isOwnId)) listenAtHome(room.id ?? '', lost);
     // The user has gone on to another party with another device.
     else login.leaveDestroy({ roomId: room.id, chatId: room.chatId });
   }
-  const ask = (): void =>
-    login.getUserRoomStatus(
-      {},
-      () => login.getCurRoomCtrl() && goOn(),
-      (error) => {
-        ke.quietly(error);
-        if (Number(error.code) >= ke.NO_ANSWER) later();
-      },
-    );
+  const lost: ke.OnError = (error) => {
+    ke.quietly(error);
+    if (Number(error.code) >= ke.NO_ANSWER) later();
+  };
+  const ask = (): void => login.getUserRoomStatus({}, () => login.getCurRoomCtrl() && goOn(), lost);
   goOn();
 }
 
@@ -98,6 +94,7 @@ export function enterMinimised(
   const entered = (): void => {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
+    holdMicrophone(false);
     hearAgain(room);
     G.floatingRoomSwitch.show();
     onEntered?.(room);
@@ -105,48 +102,50 @@ export function enterMinimised(
   G.roomDetailMgr.enter({ roomId, accountId: G.accCtrl.id }, entered, onError);
 }
 
-/** Hosts who have looked into somebody else's party find their own again, which has stayed open. */
+/**
+ * Hosts return to their own party, which has stayed open without them. Nobody hears them before they open its screen: they
+ * may only want to read a message.
+ */
+function listenAtHome(roomId: Id, onError: ke.OnError): void {
+  const entered = (): void => {
+    holdMicrophone(true);
+    VoiceManager.enterRoom(G.roomDetailMgr.getCurRoomCtrl()?.code, G.accCtrl.id);
+    G.floatingRoomSwitch.show();
+  };
+  G.roomDetailMgr.enter({ roomId, accountId: G.accCtrl.id }, entered, onError);
+}
+/** Whether the user of that login can still be led to their own party. */
+const isFree = (login: typeof G.roomDetailMgr): boolean =>
+  G.roomDetailMgr === login && login.isStayingIn(undefined) && !G.isMiniAppOpen;
+
+/** After a look into somebody else's party. */
 export function returnHome(): void {
   const login = G.roomDetailMgr;
-  const isFree = () => G.roomDetailMgr === login && login.isStayingIn(undefined) && !G.isMiniAppOpen;
   const later = (error: ke.NetError): void => {
     ke.quietly(error);
-    if (Number(error.code) >= ke.NO_ANSWER) ke.setTimeout(() => isFree() && returnHome(), AGAIN_MS);
+    if (Number(error.code) >= ke.NO_ANSWER) ke.setTimeout(() => isFree(login) && returnHome(), AGAIN_MS);
   };
   login?.createRoomCheck(
     () => {},
-    (own) => isFree() && enterMinimised(own, undefined, later),
+    (own) => isFree(login) && listenAtHome(own, later),
     later,
   );
 }
 
-/**
- * Hosts whose party is open without them find it on any device: the one with which they were there may have died, or they
- * have played a game. They listen until they turn the microphone on, as they may only want to read a message.
- */
+/** On any device: the one with which the host was there may have died, or they have played a game. */
 export async function findOwnParty(looks = MOST_LOOKS): Promise<void> {
   const login = G.roomDetailMgr;
-  const isFree = () => G.roomDetailMgr === login && login.isStayingIn(undefined) && !G.isMiniAppOpen;
-  if (!login || !isFree() || G.accCtrl.teenagerModeOpen || (await tabWithParty.isOther())) return;
-  const lookAgain = (): void => {
+  if (!login || !isFree(login) || G.accCtrl.teenagerModeOpen || (await tabWithParty.isOther())) return;
+  const lookAgain = (error?: ke.NetError): void => {
+    if (error) ke.quietly(error);
     if (looks > 1) ke.setTimeout(() => findOwnParty(looks - 1), LOOK_AGAIN_MS);
   };
-  const take = (room?: RoomDetailCtrl): void => {
-    if (!room || !isOwner(room) || !isFree()) return;
+  login.findParty((room) => {
+    if (room?.id === undefined || !isOwner(room) || !isFree(login)) return;
     // Another device may be there. If it is gone, the server soon frees the seat.
-    if (room.seats?.some(isOwnId)) return lookAgain();
-    const entered = () => {
-      const seat = room.getSeatInfoCtr(G.accCtrl.id);
-      if (seat) switchMicrophone(room, seat, false);
-      VoiceManager.enterRoom(room.code, G.accCtrl.id);
-      G.floatingRoomSwitch.show();
-    };
-    login.enter({ roomId: room.id, accountId: G.accCtrl.id }, entered, ke.quietly);
-  };
-  login.findParty(take, (error) => {
-    ke.quietly(error);
-    lookAgain();
-  });
+    if (room.seats?.some(isOwnId)) lookAgain();
+    else listenAtHome(room.id, lookAgain);
+  }, lookAgain);
 }
 
 /**
