@@ -106,12 +106,14 @@ export function inviteToParty(chat: Conversation, game: Game): void {
     // Before the user gives up a seat for it.
     if (!(await mayRecord())) return offerMicrophoneForParty();
     const start = () => void open(chat, game);
-    askPlayer(() =>
+    const goOn = () =>
       findOwn(
         (room) => inviteTo(chat, room, game),
-        () => (G.roomDetailMgr.getCurRoomCtrl() ? leaveFor(start) : start()),
-      ),
-    );
+        // They may play with another device, as `findOwn` has learned.
+        () => (G.roomDetailMgr.getCurRoomCtrl() ? leaveFor(start) : askPlayer(start)),
+      );
+    if (G.roomDetailMgr.getCurRoomCtrl()) askPlayer(goOn);
+    else goOn();
   };
   // The question about the microphone may stay open for long.
   void once('party', ask);
