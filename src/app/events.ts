@@ -38,6 +38,8 @@ export interface Events {
   APP_START_ERROR: { code?: number };
   /** Whether the phone is connected; also sent when servers answer again after a while without any answer. */
   NETWORK_CHANGE: boolean;
+  /** Servers were silent only for a moment, and not for the first time: pages load what has failed, nothing else begins anew. */
+  SERVERS_ANSWER: Nothing;
   /** From Wi-Fi to mobile data or back: connections of the old network are dead, though they may look open for minutes. */
   OTHER_NETWORK: Nothing;
   /** A request got no answer: whoever holds a connection finds out whether it is dead. */

@@ -72,10 +72,11 @@ export function requestHttp(
       const text = await response.text();
       const { ok, status } = response;
       if (status === SIGN_IN_FIRST || (ok && WEB_PAGE.test(text))) throw new Error('The server was not reached');
-      line.noteAnswer();
-      if (ok) return { text };
       const error = { code: BAD_ANSWER, httpStatus: status, msg: `HTTP ${status}` };
-      return { error: RESTARTING.includes(status) ? { ...error, mayPass: true } : error, text };
+      // A proxy that answers for a server doesn't end a silence, but begins none either: other servers may be fine.
+      if (RESTARTING.includes(status)) return { error: { ...error, mayPass: true }, text };
+      line.noteAnswer();
+      return ok ? { text } : { error, text };
     })
     .catch(() => {
       if (timedOut || !stop.signal.aborted) line.noteSilence();

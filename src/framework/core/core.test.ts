@@ -280,11 +280,15 @@ it('the network counts as back when servers answer again, after slow answers onl
   vi.useFakeTimers({ toFake: ['performance', 'setTimeout', 'clearTimeout'] });
   const ask = () => new Promise((done) => ke.NET.requestHttp('http://community', {}, {}, done));
   const heard = vi.fn();
-  const stop = ke.hear({ NETWORK_CHANGE: heard });
+  const heardLate = vi.fn();
+  const stop = ke.hear({ NETWORK_CHANGE: heard, SERVERS_ANSWER: heardLate });
   const counts: number[] = [];
   vi.advanceTimersByTime(100_000);
   for (const silentMs of [500, 500, 20_000, 500]) {
     vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('lost')));
+    await ask();
+    // Only the proxy of a server that restarts.
+    vi.stubGlobal('fetch', async () => new Response('', { status: 502 }));
     await ask();
     vi.advanceTimersByTime(silentMs);
     vi.stubGlobal('fetch', async () => new Response('{}'));
@@ -293,7 +297,7 @@ it('the network counts as back when servers answer again, after slow answers onl
   }
   expect(counts).toEqual([1, 1, 2, 2]);
   vi.advanceTimersByTime(60_000);
-  expect(heard).toHaveBeenCalledTimes(3);
+  expect([heard.mock.calls.length, heardLate.mock.calls.length]).toEqual([2, 1]);
   stop();
   vi.unstubAllGlobals();
   vi.useRealTimers();

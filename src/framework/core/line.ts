@@ -8,11 +8,6 @@ let silentSince: number | undefined;
 let toldAt = performance.now();
 let telling: Timer | undefined;
 
-function tell(): void {
-  toldAt = performance.now();
-  send('NETWORK_CHANGE', true);
-}
-
 /**
  * In a tunnel, or on a Wi-Fi that leads nowhere, the phone still says that it is connected. The app learns from its own
  * requests when that is over, and then sends the same event as after a real change of the network.
@@ -39,9 +34,16 @@ export const line = {
     const now = performance.now();
     const isLong = now - silentSince >= SHORT_MS;
     silentSince = undefined;
-    const pause = isLong ? 0 : toldAt + ONCE_IN_MS - now;
-    if (pause <= 0) tell();
-    // What has failed meanwhile would otherwise wait for the user.
-    else telling = setTimeout(tell, pause);
+    const pause = toldAt + ONCE_IN_MS - now;
+    if (isLong || pause <= 0) {
+      toldAt = now;
+      send('NETWORK_CHANGE', true);
+    } else {
+      // What has failed meanwhile would otherwise wait for the user.
+      telling = setTimeout(() => {
+        toldAt = performance.now();
+        send('SERVERS_ANSWER');
+      }, pause);
+    }
   },
 };

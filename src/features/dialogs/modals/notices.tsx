@@ -7,12 +7,12 @@ import {
   ScrollView,
   Text,
   TouchableOpacity,
+  useHear,
   useNativeDriver,
   View,
 } from '../../../framework/rx';
 import { Button, ButtonShell, CSTYLE, copyText, du } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
-import { useBackOnline } from '../../../ui/device/useBackOnline';
 import { DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';
@@ -145,7 +145,7 @@ interface StartErrorProps {
 }
 /** Stays open until its owner closes it, as there is nothing behind it. */
 export function AppStartErrorModal({ visible, errCode, onService }: StartErrorProps): ReactNode {
-  useBackOnline(() => visible && restartApp());
+  useHear({ NETWORK_CHANGE: (isConnected) => isConnected && visible && restartApp() });
   return (
     <Card visible={visible} width={567} label={G.LANG.reminder}>
       <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
