@@ -129,7 +129,7 @@ const WAYS: Readonly<Record<string, Way>> = {
   },
   'a text for which there is no room': {
     room: 0,
-    write: (keyboard) => keyboard.paste('Five'),
+    write: (keyboard) => keyboard.paste('five'),
     adds: '',
     isCut: true,
     isByMenu: true,

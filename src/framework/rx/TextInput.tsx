@@ -68,7 +68,9 @@ export function TextInput({
     if (text.length < longest || value === undefined) return onChangeText?.(text);
     const [before, inserted, behind] = insertionInto(value, text);
     const fits = before + fitting(inserted, longest - before.length - behind.length) + behind;
-    if (isUnfinished(event, before + inserted)) setUnfinished({ text, fits });
+    // No word begins in a full field.
+    const isRefused = isTouched && fits === value;
+    if (!isRefused && isUnfinished(event, before + inserted)) setUnfinished({ text, fits });
     else if (fits !== text && (isOver || inserted.length > (isTouched ? 1 : TYPED_AT_ONCE))) tellCut();
     onChangeText?.(fits);
   };
