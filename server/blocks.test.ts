@@ -52,6 +52,9 @@ it('a block leaves guests in their party and notices in their place, and unblock
   expect(before).toEqual([1, 1, [guest.id], true]);
   world.talks.shield(host.id, guest.id, false, true);
   expect(seen()).toEqual([0, 0, [], true]);
+  // A new level would be told in their conversation.
+  world.bonds.satTogether(guest.id, [host.id, guest.id]);
+  expect(world.bonds.of(host.id, guest.id).points).toBe(0);
   world.parties.leave(guest.id, room);
   expect(seen()).toEqual([0, 0, [], false]);
   world.talks.shield(host.id, guest.id, false, false);

@@ -202,7 +202,7 @@ export class Bonds {
   satTogether(by: number, seats: readonly number[]): void {
     if (!seats.includes(by)) return;
     const minute = Math.floor(this.world.now() / MINUTE_MS);
-    for (const friend of this.world.follows.friendsOf(by).filter((id) => seats.includes(id))) {
+    for (const friend of this.world.talks.friendsOf(by).filter((id) => seats.includes(id))) {
       const bond = this.of(by, friend);
       if (bond.minute === minute) continue;
       bond.minute = minute;

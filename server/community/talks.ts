@@ -154,7 +154,10 @@ export class Talks {
     const has = (by: number, whom: number) => Number(this.hasBlocked(by, whom, isAnonymous));
     return has(reader, other) + 2 * has(other, reader);
   }
-  /** For what only friends learn: without those of whom one has blocked the other, though both still follow each other. */
+  /**
+   * For what only friends learn and earn: without those of whom one has blocked the other, though both still follow each
+   * other.
+   */
   friendsOf(id: number): number[] {
     return this.world.follows.friendsOf(id).filter((friend) => this.shieldStatus(id, friend, false) === 0);
   }

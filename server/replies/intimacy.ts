@@ -129,7 +129,7 @@ export function intimacy(router: Router): void {
   on(INTIMACY_TASK.finishVoiceRoom, () => ({}));
   on(INTIMACY_TASK.finishPlayGame, ({ world, me, body }) => {
     const room = world.parties.withUser(me.id);
-    const friends = world.follows.friendsOf(me.id);
+    const friends = world.talks.friendsOf(me.id);
     for (const other of (body.accountIds ?? []).map(Number)) {
       if (friends.includes(other) && room && world.parties.withUser(other) === room) {
         world.bonds.did(me.id, other, TOGETHER.play);
