@@ -73,7 +73,11 @@ export class Notes {
   }
 
   /** Users are not notified of their own actions, nor of those of somebody whom they have blocked. */
-  add(to: number, category: NoticeCategory, note: Omit<Note, 'time'>): void {
+  add<More extends NonNullable<Note['more']>>(
+    to: number,
+    category: NoticeCategory,
+    note: Omit<Note, 'time' | 'more'> & { more?: More & Exactly<More, NonNullable<Note['more']>> },
+  ): void {
     const reader = this.world.accounts.get(to);
     if (!reader || note.from === to || !this.isWanted(to, category, note)) return;
     const list = this.list(to, category);

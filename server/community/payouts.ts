@@ -169,7 +169,8 @@ export class Payouts {
     this.tell(me, withdrawal);
   }
   private tell(me: Account, withdrawal: Withdrawal): void {
-    const expandData = { ...withdrawal, sendTime: this.world.now(), msg: withdrawal.description };
+    const { withdrawId, account, money, withdrawStatus, withdrawTime, description: msg } = withdrawal;
+    const expandData = { withdrawId, account, money, withdrawStatus, withdrawTime, sendTime: this.world.now(), msg };
     this.world.notes.add(me.id, 'sysQgHelper', { more: { showStatus: ASSISTANT_NOTICE.withdrawal, expandData } });
   }
 

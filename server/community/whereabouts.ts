@@ -11,7 +11,7 @@ export type Whereabouts = Pick<Person, 'voiceRoomBehave' | 'gameUserBehaviorVo'>
 const OVER = null as unknown as undefined;
 
 /** What a user is doing in a room. */
-function behaviourIn(room: Party, accountId: number) {
+function behaviourIn(room: Party, accountId: number): RecordOf<'IRoomBehaveData'> {
   const { id: roomId, name: roomName, type, ownerId: createAccountId, gameType, gameTypeStatus } = room;
   const guest = room.seats.includes(accountId) ? ROOM_ROLE.seated : ROOM_ROLE.listening;
   const roleType = accountId === createAccountId ? ROOM_ROLE.owner : guest;
@@ -29,7 +29,7 @@ export function whereabouts(world: World, accountId: number, reader: Audience): 
 }
 
 /** Users in lists of possible company, with the name of the room that one can join. */
-export function playmates(world: World, accounts: readonly Account[], reader: Account): Record<string, Person> {
+export function playmates(world: World, accounts: readonly Account[], reader: Account) {
   const joined = Object.entries(world.people(accounts, reader)).map(([id, person]) => {
     const { roomId = OVER, roomName: playName = OVER } = person.voiceRoomBehave ?? {};
     return [id, { ...person, roomId, playName }] as const;

@@ -35,6 +35,15 @@ export interface Notice {
   remarkName?: string;
   systemRecordInfo?: SystemRecordInfo;
   appId?: Id;
+  /** The type of the post that it is about. */
+  postType?: number;
+  /** An announced event has the fields of its banner. */
+  taskId?: Id;
+  img?: string;
+  intro?: string;
+  roomId?: Id;
+  listActivityId?: Id;
+  listActivityType?: number;
   showStatus?: number;
   /** For the assistant's messages: a purchase, a withdrawal, or an agency. */
   expandData?: {
@@ -64,7 +73,6 @@ export interface NoticeData
   nickName?: string;
   disableRoom?: number;
   taskType?: 'dailyTask' | 'growthTask';
-  taskId?: Id;
   redNum?: number;
   intimacyType?: number;
   intimacyKey?: string;

@@ -6,20 +6,12 @@ import { Text } from '../../../../framework/rx';
 import { type Banner, du, openBanner, ThumbnailImage } from '../../../../ui';
 import { HEADLINE, NoticeCard, WORDS } from './NoticeCard';
 
-/** An announced event, with the fields of its banner. */
-interface ActivityNotice extends Notice {
-  img?: string;
-  intro?: string;
-  taskId?: number | string;
-  roomId?: number | string;
-}
-
-function open({ taskId, type: showType, ...notice }: ActivityNotice): void {
+function open({ taskId, type: showType, ...notice }: Notice): void {
   G.biCommunity.event('mass_message_click', { mass_message_id: taskId });
   openBanner({ ...(notice as Banner), showType }, notice.roomId);
 }
 
-export function ActivityCard({ notice }: { notice: ActivityNotice }): ReactNode {
+export function ActivityCard({ notice }: { notice: Notice }): ReactNode {
   const { img, title, intro, createTime } = notice;
   return (
     <NoticeCard

@@ -14,24 +14,19 @@ import { openNotice } from '../systemTable';
 import { textOf } from './html';
 import { NoticesPage } from './NoticesPage';
 
-interface SystemNotice extends Notice {
-  /** The type of the post. */
-  postType?: number;
-}
-
 const MOST_CHARACTERS = 25;
 /** The name of a sticker that was cut in two. */
 const HALF_STICKER = /\[[^\]]*$/;
 const shorten = (text: string): string => G.shortenText(text, MOST_CHARACTERS, false).replace(HALF_STICKER, '');
 
 /** A short summary of a post. */
-export function summaryOf({ postType = 0, content = '' }: SystemNotice): string {
+export function summaryOf({ postType = 0, content = '' }: Notice): string {
   if (!content) return mediaWord(postType);
   if (!isLong({ type: postType })) return shorten(content);
   return shorten(textOf(content) || G.LANG.image);
 }
 
-const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (
+const Row = ({ notice }: { notice: Notice }): ReactNode => (
   <View style={{ paddingHorizontal: du(32), paddingTop: du(30) }}>
     <Text style={TIME}>{notice.date ? timeFormat(notice.date) : ''}</Text>
     <View style={{ flexDirection: 'row', gap: du(20) }}>
@@ -68,7 +63,7 @@ const BUBBLE = {
 } as const;
 
 /** The layout beside the rankings of stars: the time is above the bubble, which points to the sender. */
-const StarRow = ({ notice }: { notice: SystemNotice }): ReactNode => (
+const StarRow = ({ notice }: { notice: Notice }): ReactNode => (
   <View style={{ flexDirection: 'row', marginTop: 48, paddingHorizontal: du(35) }}>
     <View style={{ width: 55 }}>
       <Image source="logo" style={{ width: 40, height: 40, borderRadius: 20 }} />
@@ -97,7 +92,7 @@ const POINTER = {
 export default function SystemNotices({ navigation, route }: ScreenProps): ReactNode {
   const isAmongStars = route.name === 'GiftStarMsg';
   return (
-    <NoticesPage<SystemNotice>
+    <NoticesPage<Notice>
       navigation={navigation}
       title={G.LANG.sys_message}
       category="sys"
