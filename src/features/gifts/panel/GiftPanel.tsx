@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, LinearGradient, screen, Text, useBackPress, useData, useHear, View } from '../../../framework/rx';
-import { ButtonShell, du, HelpButton } from '../../../ui';
+import { ButtonShell, du, getStatusBarHeight, HelpButton } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { darkenNavigationBar } from '../../../ui/device/systemBars';
@@ -44,7 +44,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   // The back key first closes an overlay, then the panel.
   useBackPress(() => giving.setData({ overlay: undefined }), !!overlay);
   return (
-    <View role="dialog" aria-label={G.LANG.party_gift} style={ROOM}>
+    <View role="dialog" aria-label={G.LANG.party_gift} style={[ROOM, overlay === 'typing' && BELOW_CLOCK]}>
       <WornPreview ctrl={giving} />
       {place.ownerSys === GIFT_OWNER_SYS.voice_room && <PromotionStrip itemId={item?.itemId} close={close} />}
       <LinearGradient colors={GROUND} angle={180} style={SHEET}>
@@ -134,10 +134,15 @@ export const GiftPanel = {
 
 /** Overlays may need the whole screen, which can have become lower. */
 const ROOM = { height: screen.height, flexShrink: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' } as const;
+/** Above the keyboard of a small phone only the lower gifts have room. */
+const BELOW_CLOCK = { paddingTop: getStatusBarHeight() } as const;
 const SHEET = {
+  flexShrink: 1,
+  justifyContent: 'flex-end',
   borderTopLeftRadius: du(38),
   borderTopRightRadius: du(38),
   paddingTop: du(10),
+  overflow: 'hidden',
 } as const;
 const TABS = { ...row, height: du(80), paddingHorizontal: du(30) } as const;
 /** Moves the icon, not the larger area that takes its presses, to the margin. */
