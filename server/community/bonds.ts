@@ -295,7 +295,7 @@ export class Bonds {
     bond.points = points;
     if (!type) return;
     const since = this.world.now() - days * DAY_MS;
-    const milestones = [
+    const milestones: Bond['milestones'] = [
       { eventId: `${MILESTONE.began}_${type}`, time: since },
       { eventId: `${MILESTONE.level}_${levelAt(points)}`, time: since + (days / 2) * DAY_MS },
     ];

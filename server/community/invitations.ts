@@ -3,6 +3,7 @@ import { CURRENCY } from '../../src/data/config/currency';
 import { INVITE_CARD_PRICE, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../../src/data/config/intimacy';
 import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
+import type { Letter } from '../../src/data/requests/letters';
 import { Refusal } from '../router';
 import { COUPLE, KINDS } from './bonds';
 import { PRIVATE } from './talks';
@@ -92,23 +93,23 @@ export class Invitations {
     const letter = `${PRIVATE}:${from.uid},${to.uid}:${id}`;
     const time = this.world.now();
     this.invitations.set(id, { id, from, to, type, time, paid, withSeat, letter, state: 'waiting' });
-    const ext = {
-      sid: from.uid,
-      senAccountId: from.id,
-      rid: to.uid,
-      recAccountId: to.id,
-      chatType: PRIVATE,
-      chatSource: 0,
-      intimacyInviteRecordId: id,
-      intimacyInviteSendAccountId: from.id,
-    };
     this.world.talks.note(letter);
-    this.world.messages.write(from.uid, letter, {
+    const data: Letter = {
       contents: [{ type: 'RelationInvitation', value: { relationType: String(type) } }],
-      ext,
+      ext: {
+        sid: from.uid,
+        senAccountId: from.id,
+        rid: to.uid,
+        recAccountId: to.id,
+        chatType: PRIVATE,
+        chatSource: 0,
+        intimacyInviteRecordId: id,
+        intimacyInviteSendAccountId: from.id,
+      },
       param: { otherStatus: LETTER.waiting },
       footer: { SendStatus: 1, SendAccountId: from.id, prohibit: 0 },
-    });
+    };
+    this.world.messages.write(from.uid, letter, data);
     this.world.notes.tell(to.id, 'new_intimacy_relation', {});
   }
 

@@ -2,6 +2,7 @@ import { ITEMS } from '../../src/data/config/items';
 import { LIMITS } from '../../src/data/config/limits';
 import type { MessageKind } from '../../src/data/config/messageKinds';
 import { inAllLanguages } from '../../src/data/lang/wording';
+import type { Letter } from '../../src/data/requests/letters';
 import type { Gift } from './gifts';
 import { ownFile, withOwnFiles } from './ownFiles';
 import { PRIVATE } from './talks';
@@ -113,7 +114,7 @@ const CONTENTS: Readonly<Record<string, Read>> = {
   RelationInvitation: onlyOurs,
 } satisfies Record<MessageKind, Read>;
 
-function paramOf(kind: string, { param }: Written): object {
+function paramOf(kind: string, { param }: Written): Letter['param'] {
   if (kind === 'GIFT') return { giftStatus: 0 };
   const mark = String(param?.otherStatus);
   return kind === 'ANSWER_SWAP' && ASKED.includes(mark) ? { otherStatus: mark } : {};
@@ -125,7 +126,7 @@ const upTo = (highest: number, value: unknown, usual: number): number =>
  * What the other user gets of a message: only what the server has checked, in the name of its sender. Undefined if users
  * may not send it. A hidden message is shown only to its sender, also with other words of the app.
  */
-export function letterOf(pair: Pair, written: Written, isHidden: boolean) {
+export function letterOf(pair: Pair, written: Written, isHidden: boolean): Letter | undefined {
   const { from, to, chatType } = pair;
   const [{ type: kind = '', value: given } = {}] = written.contents ?? [];
   const read = Object.hasOwn(CONTENTS, kind) ? CONTENTS[kind] : undefined;

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { HELLO } from '../../src/data/config/greeting';
 import type { MessageKind } from '../../src/data/config/messageKinds';
+import type { Letter } from '../../src/data/requests/letters';
 import type { Face } from './accountRecords';
 import { roomIdOf, typeOf } from './messages';
 import type { Account, World } from './world';
@@ -76,12 +77,19 @@ export class Talks {
   }
 
   /** Writes a message in the name of the first user. */
-  write(from: Account, to: Account, kind: MessageKind, value: unknown, chatType = PRIVATE, param: object = {}): void {
+  write(
+    from: Account,
+    to: Account,
+    kind: MessageKind,
+    value: unknown,
+    chatType = PRIVATE,
+    param: Letter['param'] = {},
+  ): void {
     const ext = { sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType, chatSource: 0 };
     const id = `${chatType}:${from.uid},${to.uid}:${randomUUID()}`;
     const footer = { SendStatus: 1, SendAccountId: from.id, prohibit: 0 };
     this.note(id);
-    const data = { contents: [{ type: kind, value }], ext, param, footer };
+    const data: Letter = { contents: [{ type: kind, value }], ext, param, footer };
     this.world.messages.write(from.uid, id, data, !this.reaches(from, to, chatType));
   }
   /** Only a star begins an anonymous chat; otherwise those who are blocked by name would come without one. */

@@ -1,3 +1,4 @@
+import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
@@ -13,7 +14,7 @@ import { messageSummary } from '../vocabulary/kinds';
 import type { Content } from '../vocabulary/summary';
 import { conversationWith, findListed, idOfEntry, isAnonymousRoom, isConversation, roomInfoOf } from './lookup';
 import { countUnread, NOTHING_UNREAD, sortIds, type Unread } from './order';
-import type { ConversationItem, Entry, Item, MessageExt, Row, RowData } from './records';
+import type { ConversationItem, Entry, Item, Row, RowData } from './records';
 
 type Entries = Readonly<Record<string, Entry>>;
 
@@ -220,7 +221,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
 
   /** Adds a conversation to the user's list on the server, or removes it. */
-  updateServeChatlist(status: number, ext: MessageExt, force = false): void {
+  updateServeChatlist(status: number, ext: Letter['ext'], force = false): void {
     if (!this.inited) return void this.early.push(() => this.updateServeChatlist(status, ext, force));
     const { chatType = IMChatType.Private, chatSource = 0, sex = 1 } = ext;
     const { id: accountId, uid: sid } = G.accCtrl.data;
@@ -251,7 +252,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const row = this.getCtrl(id);
     const room = conversationWith(id);
     if (!row || !room) return;
-    const ext = { ...row.data } as MessageExt;
+    const ext = { ...row.data } as Letter['ext'];
     const keeps = !!G.accCtrl.data.whileUser || isAnonymousRoom(room);
     if (!keeps) room.delAllMsg(room.highestIndex);
     // Entering a conversation marks its messages as read.
@@ -330,7 +331,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       rid: roomCtrl.rid,
       redCount: roomCtrl.data.redCount ?? 0,
       isUnsent: !!message.id && !message.idx && !sendQueueOf(roomCtrl).isSending(String(message.id)),
-      giftOpen: (message.param as { giftStatus?: unknown } | undefined)?.giftStatus ?? 1,
+      giftOpen: (message.param as Letter['param'] | undefined)?.giftStatus ?? 1,
       isTop: row.accountInfoCtrl?.data.isTop ?? 0,
     };
   }

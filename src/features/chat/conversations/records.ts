@@ -41,14 +41,3 @@ export interface ConversationItem {
   isTop: number;
 }
 export type Item = ConversationItem | NoticeRow;
-
-/** The sender and receiver of a private message. */
-export interface MessageExt {
-  sid?: Id;
-  senAccountId?: Id;
-  rid?: Id;
-  recAccountId?: Id;
-  sex?: number;
-  chatType?: number;
-  chatSource?: number;
-}

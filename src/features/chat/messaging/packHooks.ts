@@ -1,6 +1,6 @@
+import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
-import type { MessageExt } from '../conversations/records';
 import { ChatSource, IMChatType } from '../vocabulary/enums';
 import { type Content, recordIn } from '../vocabulary/summary';
 import { countForIntimacy } from './intimacyCounter';
@@ -10,7 +10,7 @@ import { sendUnsent } from './unsent';
 
 export interface PrivateMessage {
   contents?: Content[];
-  ext?: MessageExt;
+  ext?: Letter['ext'];
   footer?: { SendStatus?: number; SendAccountId?: string | number; prohibit?: number };
 }
 
@@ -41,7 +41,7 @@ function isNews({ idx = 0, roomId }: ke.IM.Pack): boolean {
   return !!room?.data.redCount || idx > (room?.highestIndex ?? 0);
 }
 /** A first message, including one from the server, adds the conversation to the list on the server too. */
-function listPeer(pack: ke.IM.Pack, ext: MessageExt): void {
+function listPeer(pack: ke.IM.Pack, ext: Letter['ext']): void {
   const isOwn = isOwnUid(ext.sid);
   if (!isOwn && ext.chatSource === ChatSource.ExpandeSender) ext.chatSource = ChatSource.ExpandeRec;
   if (isNews(pack)) G.chatListMgr?.updateServeChatlist(LISTED, ext);

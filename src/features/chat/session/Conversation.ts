@@ -1,3 +1,4 @@
+import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
 import { isSame } from '../../../model/ids';
@@ -338,7 +339,7 @@ export class Conversation extends ke.Emitter<State> {
     const isInvitation = ({ contents }: ke.IM.MessageRecord) =>
       (contents as { type?: string }[] | undefined)?.[0]?.type === 'VOICE_GAME_ROOM_INVITE';
     const isAnswer = ({ footer }: ke.IM.MessageRecord) =>
-      (footer as { SendStatus?: number } | undefined)?.SendStatus === SendStatus.Tip;
+      (footer as Letter['footer'] | undefined)?.SendStatus === SendStatus.Tip;
     if (records.findLastIndex(isAnswer) > records.findLastIndex(isInvitation)) return;
     const quietly = { sensitive: Sensitive.NoNotify, prohibit: HIDDEN_FROM.sender, sendStatus: SendStatus.Tip };
     this.outbox.say('SYSTEM_Msg', G.LANG.chat_party_share_entered, quietly);

@@ -2,6 +2,7 @@ import type { MessageKind } from '../../../data/config/messageKinds';
 import { SCENE } from '../../../data/config/scenes';
 import { LABELS } from '../../../data/lang/labels';
 import { CFG_ID } from '../../../data/messages';
+import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { isShielded } from '../../../model/social/shields';
@@ -131,7 +132,7 @@ export class Outbox {
   }
   private repeat(id: string): void {
     const { type: kind = 'TEXT', value, size = UNKNOWN } = this.contentIn(id);
-    const { otherStatus: mark } = (this.chat.room.getMsgCtrl(id)?.data.param ?? {}) as { otherStatus?: string };
+    const { otherStatus: mark } = (this.chat.room.getMsgCtrl(id)?.data.param ?? {}) as Letter['param'];
     if (!value) return;
     const { copy, uploadedAt } = this.queue.get(id) ?? {};
     if (copy && isUploadOld(uploadedAt)) {

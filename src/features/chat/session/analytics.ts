@@ -1,6 +1,6 @@
+import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import { isOwnId } from '../../../model/account/own';
-import type { Id } from '../../../model/ids';
 import { SMALL_STICKERS } from '../../../ui/media/stickerNames';
 import { MsgStatus } from '../vocabulary/enums';
 import type { Swap } from './answers/finish';
@@ -40,7 +40,7 @@ function reportKind({ kind, value, mark }: Words, isAnonymous: boolean): void {
 export function reportSent({ room, user, isAnonymous }: Conversation, words: Words, before: Earlier): void {
   reportKind(words, isAnonymous);
   const im_room_id = room.roomId;
-  const { SendAccountId } = (before?.footer ?? {}) as { SendAccountId?: Id };
+  const { SendAccountId } = (before?.footer ?? {}) as Letter['footer'];
   const isReply = !!before && !isOwnId(SendAccountId);
   const isToday = !before || wasToday(before.cms ?? before.sms ?? 0);
   if (isReply) tell('chat_reply', { im_room_id, reply_uid: room.rid });

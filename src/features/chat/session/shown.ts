@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { MessageKind } from '../../../data/config/messageKinds';
 import { MINUTE_MS } from '../../../data/durations';
+import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
 import { isOnOwnHost } from '../../../model/rest/ownHosts';
@@ -38,10 +39,6 @@ export interface Shown {
 }
 
 type MessageRecord = ke.IM.MessageRecord;
-interface Footer {
-  SendStatus?: number;
-  prohibit?: number;
-}
 
 const INVITATION = 'RelationInvitation';
 /** Measuring a much longer text would stop the app. */
@@ -51,7 +48,7 @@ const LONGEST_TEXT = 10_000;
 export const isNotice = ({ kind }: { kind: string }): boolean => !!kindOf(kind)?.isNotice;
 
 /** Some messages are meant for only one of the users. */
-function isVisible(kind: string, value: unknown, isOwn: boolean, { prohibit }: Footer): boolean {
+function isVisible(kind: string, value: unknown, isOwn: boolean, { prohibit }: Letter['footer']): boolean {
   if (!value || kindOf(kind)?.contains === 'nothing' || (kind === 'GIFT_SYSTEM' && isOwn)) return false;
   if (prohibit === HIDDEN_FROM.receiver && !isOwn) return kind === 'HIDECHAT_ENTER';
   if (prohibit === HIDDEN_FROM.sender && isOwn) return false;
@@ -66,8 +63,8 @@ function cardIn(kind: string, value: unknown, { ext, footer, sid, rid }: Message
     if (typeof record !== 'object' || !record) return undefined;
     if (kind !== INVITATION) return record;
     // The invitation's data is stored beside its content.
-    const { intimacyInviteRecordId = '', intimacyInviteSendAccountId } = (ext ?? {}) as Record<string, unknown>;
-    const { SendAccountId } = (footer ?? {}) as Record<string, unknown>;
+    const { intimacyInviteRecordId = '', intimacyInviteSendAccountId } = (ext ?? {}) as Letter['ext'];
+    const { SendAccountId } = (footer ?? {}) as Letter['footer'];
     const other = isOwnUid(rid) ? sid : rid;
     const sendAccountId = intimacyInviteSendAccountId ?? SendAccountId;
     return { ...record, rid: other, intimacyInviteRecordId, sendAccountId };
@@ -98,7 +95,7 @@ type Plain = Omit<Shown, 'day' | 'goesOn'>;
 function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
   const contents = (Array.isArray(record.contents) ? record.contents : []) as Content[];
   const [{ type: kind = 'TEXT', value } = {}] = contents;
-  const footer = (record.footer ?? {}) as Footer;
+  const footer = (record.footer ?? {}) as Letter['footer'];
   const isOwn = isOwnUid(record.sid);
   if (!isVisible(kind, value, isOwn, footer)) return undefined;
   const card = cardIn(kind, value, record);

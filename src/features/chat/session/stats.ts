@@ -1,3 +1,4 @@
+import type { Letter } from '../../../data/requests/letters';
 import type { ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
 import { isWritten } from '../vocabulary/isWritten';
@@ -37,7 +38,7 @@ export class TalkStats {
     if (this.counted.has(record.id)) return;
     this.counted.add(record.id);
     const [content] = (Array.isArray(record.contents) ? record.contents : []) as Content[];
-    const status = (record.footer as { SendStatus?: number } | undefined)?.SendStatus;
+    const status = (record.footer as Letter['footer'] | undefined)?.SendStatus;
     if (isWritten(content, status)) this.totalStats.doStat(record);
   }
 }
