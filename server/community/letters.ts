@@ -2,7 +2,7 @@ import { ITEMS } from '../../src/data/config/items';
 import { LIMITS } from '../../src/data/config/limits';
 import type { MessageKind } from '../../src/data/config/messageKinds';
 import { inAllLanguages } from '../../src/data/lang/wording';
-import type { Letter } from '../../src/data/requests/letters';
+import type { ChatGift, Letter } from '../../src/data/requests/letters';
 import type { Gift } from './gifts';
 import { ownFile, withOwnFiles } from './ownFiles';
 import { PRIVATE } from './talks';
@@ -69,9 +69,11 @@ export function aboutGift(
   { itemId, count: giftCount, isAnonymous }: Gift,
   from: Account,
   to: Account,
-): object {
+): ChatGift {
   const { itemType, name } = ITEMS.rows[itemId] ?? {};
-  const people = !isAnonymous && { sendUser: world.faceFor(to, from), recipientUsersArr: [world.faceFor(from, to)] };
+  const people: Pick<ChatGift, 'sendUser' | 'recipientUsersArr'> = isAnonymous
+    ? {}
+    : { sendUser: world.faceFor(to, from), recipientUsersArr: [world.faceFor(from, to)] };
   return { itemId, itemType, name, giftCount, ...people };
 }
 /** Phones tell of gifts for posts and from games, once each; what was given is known here. */

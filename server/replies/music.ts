@@ -8,7 +8,7 @@ import { Refusal, type Router } from '../router';
 type Song = RecordOf<'IMusicInfo'>;
 
 /** Songs with lyrics can become topic cards. */
-const SONGS: readonly (Song & { lyric?: string })[] = (
+const SONGS = (
   [
     ['m1', '海边的夏天', '林小满', '风把我们的名字写在沙上，浪来了也不带走', 'swim'],
     ['m2', 'Paper Boats', 'Aria', 'I folded every word I never said\nand let the river read them first', 'flameSea'],
@@ -17,7 +17,7 @@ const SONGS: readonly (Song & { lyric?: string })[] = (
     ['m5', '橘子汽水', 'Coral', '摇一摇再打开，整个夏天都跑出来', 'iceCream'],
     ['m6', 'Slow Train Home', 'Elena', 'Slow train, take the long way\nthere is a song I have to end', 'tram'],
   ] as const
-).map(([musicId, name, singerName, lyric, picture]) => ({
+).map(([musicId, name, singerName, lyric, picture]): Song & { lyric: string } => ({
   musicId,
   name,
   singerName,

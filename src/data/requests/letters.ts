@@ -24,3 +24,30 @@ export interface Letter {
     prohibit?: number;
   };
 }
+
+interface Person {
+  accountId?: Id;
+  uid?: string;
+  nickname?: string;
+  headImage?: string;
+  sex?: number;
+  /** Hides the user's identity. */
+  isStranger?: boolean;
+}
+/** A gift in the format of its message. */
+export interface ChatGift {
+  itemId: Id;
+  itemType?: number;
+  icon?: Id;
+  name?: string;
+  giftCount?: number;
+  sendGiftType?: string;
+  btype?: number;
+  endTime?: number;
+  sendUser?: Person;
+  recipientUsersArr?: readonly Person[];
+  /** Set if the gift was given for a post. */
+  postData?: object;
+  /** The gift that is opened together with its letter. */
+  letterGiftId?: Id;
+}

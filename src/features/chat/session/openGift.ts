@@ -1,38 +1,13 @@
+import type { ChatGift } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import { isWorn } from '../../../model/account/own';
-import type { Id } from '../../../model/ids';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { HIDDEN_FROM, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import { conversationInFront } from './current';
 import type { Shown } from './shown';
 
-interface Person {
-  accountId?: Id;
-  uid?: string;
-  nickname?: string;
-  headImage?: string;
-  sex?: number;
-  /** Hides the user's identity. */
-  isStranger?: boolean;
-}
-/** A gift in the format of its message. */
-export interface ChatGift {
-  itemId: Id;
-  itemType?: number;
-  icon?: Id;
-  name?: string;
-  giftCount?: number;
-  sendGiftType?: string;
-  btype?: number;
-  endTime?: number;
-  sendUser?: Person;
-  recipientUsersArr?: readonly Person[];
-  /** Set if the gift was given for a post. */
-  postData?: object;
-  /** The gift that is opened together with its letter. */
-  letterGiftId?: Id;
-}
+type Person = NonNullable<ChatGift['sendUser']>;
 
 /** The purpose of a gift's preview. */
 export const GIFT_ACTION_TYPE = {

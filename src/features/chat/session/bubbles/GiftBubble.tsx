@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { ChatGift } from '../../../../data/requests/letters';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import { isWorn } from '../../../../model/account/own';
@@ -6,7 +7,7 @@ import { ButtonShell, du, fiveDigits, HeadImage } from '../../../../ui';
 import { disc } from '../../../../ui/layout';
 import { conversationInFront } from '../current';
 import { giveGift } from '../giveGift';
-import { type ChatGift, giftIn, isFrame, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
+import { giftIn, isFrame, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
 import { type BubbleProps, holding } from './bubble';
 import { excerptOf } from './postText';
 
