@@ -73,6 +73,21 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect((await restingAt(phone, middle)).width).toBeGreaterThan(whole.width * 1.5);
   });
 
+  it('opens a party by a press while the banner above it turns', async () => {
+    const phone = await phones.start(platform, { user: phones.world.createAccount({ nickname: 'Tessa', sex: 2 }) });
+    await pressAll(phone, 'Party');
+    await phone.see('Late Night Radio');
+    const lists = () => [...phone.surface.screen.boxes.values()];
+    const isBetweenPages = () => lists().some(({ scroll, width }) => Math.abs(((scroll.x / width) % 1) - 0.5) < 0.4);
+    await expect.poll(isBetweenPages, { interval: TAP_MS }).toBe(true);
+    const { x, y } = phone.user.placeOf('Late Night Radio');
+    const release = phone.user.touch(x, y);
+    await pause(2 * TAP_MS);
+    release();
+    await phone.see('Say something~');
+    expect(phone.faults).toEqual([]);
+  });
+
   it('catches words that drift by', async () => {
     const phone = await phones.start(platform);
     const { user, surface } = phone;

@@ -10,7 +10,7 @@ async function press(phone: DeskPhone, ...heard: string[]): Promise<void> {
   for (const words of heard) {
     await expect.poll(() => phone.reader.hear().some((one) => one.startsWith(words)), { timeout: 20_000 }).toBe(true);
     // As slowly as somebody who listens first: a press right after a page has opened is taken for a double tap.
-    await new Promise((done) => setTimeout(done, 1000));
+    await new Promise((done) => setTimeout(done, 1500));
     await phone.pressHeard(words);
   }
 }

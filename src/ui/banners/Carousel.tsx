@@ -6,6 +6,7 @@ import { ScrollView, type Style, type StyleInput, screen, useData, View } from '
 import { CardShell } from '../buttons/CardShell';
 import { LILAC } from '../colours';
 import { du } from '../design';
+import { SELF_MOVING } from '../lists/selfMoving';
 import { useInFront } from '../motion/useInFront';
 import { type Banner, openBanner } from './openBanner';
 import { cellWidth, pageAt, pagesOf } from './pages';
@@ -124,12 +125,12 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || screen.width)}
     >
       <ScrollView
+        {...SELF_MOVING}
         ref={list}
         horizontal={horizontal}
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         showsVerticalScrollIndicator={false}
-        scrollEventThrottle={16}
         onMomentumScrollEnd={({ nativeEvent: { contentOffset } }) =>
           settle(horizontal ? contentOffset.x : contentOffset.y)
         }

@@ -17,6 +17,7 @@ import { du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '..
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_600, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill, row } from '../../../ui/layout';
+import { SELF_MOVING } from '../../../ui/lists/selfMoving';
 import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { BOUGHT, type CardWall, type LitEntry } from '../CardWall';
 import { activityOf, distanceOrActivity, useNameOf } from '../people';
@@ -168,6 +169,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
   return (
     <View style={{ marginHorizontal: -du(32), pointerEvents: 'box-none' }}>
       <ScrollView
+        {...SELF_MOVING}
         ref={pages}
         horizontal
         pagingEnabled
@@ -186,6 +188,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
         </Animated.View>
       </View>
       <ScrollView
+        {...SELF_MOVING}
         ref={chips}
         horizontal
         onScrollBeginDrag={() => {
