@@ -293,7 +293,7 @@ it('lets two users of a room play on one board', async () => {
   await other.board.getByText('林小满 wins!').waitFor();
   await other.page.getByText('林小满 has won the game!').waitFor();
   // While the players are still looking at the result, others can already join.
-  await expect.poll(() => room.gameTypeStatus, { timeout: 10_000 }).toBe(1);
+  await expect.poll(() => room.gameTypeStatus).toBe(1);
   await host.board.getByRole('button', { name: 'Play again' }).click();
   await other.board.getByRole('button', { name: 'Play again' }).click();
   await host.page.getByRole('button', { name: 'Start the game' }).waitFor();

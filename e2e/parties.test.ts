@@ -151,7 +151,7 @@ it('a party that was put away covers nothing but its button, and the time in it 
   expect(await page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('MyHome');
   await page.evaluate(() => G.moduleMgr.navigate('TaskCenter', { param: {} }));
   // Its button withdraws to the edge of the screen, beside this one.
-  await expect.poll(async () => (await float.boundingBox())?.x, { timeout: 10_000 }).toBeGreaterThan(370);
+  await expect.poll(async () => (await float.boundingBox())?.x).toBeGreaterThan(370);
   await page.getByText('Send a gift in a party').locator('xpath=../..').getByRole('button').click();
   await page.getByRole('radio', { name: 'Candy' }).waitFor();
   expect(await stays.jsonValue()).toEqual([180_000]);
