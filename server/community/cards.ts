@@ -95,7 +95,8 @@ export class Cards {
     const card = this.of(owner.id);
     const isOpen = status === CARD.deleted || CHANGES[status as Status]?.includes(card?.status as Status);
     if (!card || !isOpen) throw new Refusal(DENIED);
-    Object.assign(card, { status, updateTime: this.world.now() });
+    card.status = status as Status;
+    card.updateTime = this.world.now();
     // The next card has to be highlighted anew.
     if (status === CARD.deleted) card.light = undefined;
   }

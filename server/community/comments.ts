@@ -65,7 +65,7 @@ export class Comments {
   add(author: Account, given: Said): Comment {
     const { id: postId } = this.posts.need(given.postId, author);
     const { content, photo = '', parentId, replyId, inviteAccountInfos } = given;
-    const comment = {
+    const comment: Comment = {
       id: ++this.lastId,
       postId,
       accountId: author.id,
