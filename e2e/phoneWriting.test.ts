@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import { LIMITS } from '../src/data/config/limits';
 import type { Keyboard } from './phone/keyboard/Keyboard';
@@ -12,6 +12,11 @@ const newWord = (): string => String(Date.now() % 1e6).replace(/\d/g, (digit) =>
 const DRAWING = 3003;
 const OPINION = 'Tell us what you think';
 const phones = simulatePhones();
+/** Whoever still plays on the last phone would be asked on the next one before they enter another party. */
+afterEach(() => {
+  const { guide, parties } = phones.world;
+  if (parties.withUser(guide.id)) parties.leave(guide.id);
+});
 
 interface Field {
   /** The way there from the main tabs. */
