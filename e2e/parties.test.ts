@@ -58,14 +58,16 @@ it('a host buys a background with gold, opens a party with it, changes it, and o
   await press(page, 'Save');
   await expect.poll(() => room?.name).toBe('By the sea');
 
-  // After a look into another party, the host is back in their own.
+  // After a look into another party, the floating button leads the host back to their own.
   await press(page, 'Back');
   await press(page, other?.name ?? '');
   await expect.poll(() => parties.withUser(guide.id)).toBe(other);
   await press(page, 'More');
   await page.getByRole('menuitem', { name: 'Exit' }).click();
-  await expect.poll(() => parties.withUser(guide.id)).toBe(room);
+  await page.waitForFunction(() => G.floatingRoom.data.show);
+  expect(parties.withUser(guide.id)).toBeUndefined();
   await page.getByRole('button', { name: 'By the sea', exact: true }).last().click();
+  await expect.poll(() => parties.withUser(guide.id)).toBe(room);
 
   // The host's next party is a new one.
   await press(page, 'More');

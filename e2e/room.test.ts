@@ -290,9 +290,9 @@ it('the owner makes a guest an administrator, takes that back, and ends the part
   const ending = 'This party has ended.';
   // On a slow line a message says so before the summary is there.
   await guest.page.getByRole('heading', { name: ending }).waitFor();
-  // They have a party of their own, in which they are again.
+  // They have a party of their own, to which the floating button leads now.
   const ownRoom = stage.community.world.parties.ownedBy(10002)?.id;
-  await expect.poll(() => away.page.evaluate(() => G.roomDetailMgr.getCurRoomCtrl()?.id)).toBe(ownRoom);
+  await expect.poll(() => away.page.evaluate(() => G.roomDetailMgr.ownParty?.id)).toBe(ownRoom);
   expect(await away.page.getByText(ending).count()).toBe(0);
   await showApp(away.page, true);
   await away.page.getByText(ending).waitFor();

@@ -7,7 +7,7 @@ import { TestLogin } from '../../model/testing';
 import { fitPicture } from '../../ui/media/fitPicture';
 import { VoiceManager } from './audio/VoiceManager';
 import { PartyMgr } from './entry/PartyMgr';
-import { findOwnParty, rejoin, returnAfter } from './entry/rejoin';
+import { findOwnParty, findOwnPartyAgain, rejoin } from './entry/rejoin';
 import { endVisit, leaveParty, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
 import { askForSilence, nextCheckMs } from './members/silence';
@@ -19,7 +19,6 @@ import { RoomIM } from './messages/RoomIM';
 import { newRoomOper } from './roomOper';
 import { ownerFollow } from './screen/ownerFollow';
 import { followRemoval } from './screen/staying';
-import { holdMicrophone, microphone } from './seats/microphone';
 import { isAnimated, playMoraSequence, throwOf } from './seats/seatGames';
 
 // Only needed for rendering.
@@ -348,12 +347,13 @@ it.each([
   ['returns to the party in which it was, although answers are lost', '1/505', [5, 5]],
   ['stays out of a party that is on another device', undefined, []],
   ['stays out of the last party of this phone, as there is another now', '1/404', []],
-  ["takes a host home who has lost their place in somebody else's party", '1/404', [5, 5], 1],
   ["stays out of a party in which the phone's last user was", '2/505', []],
-])('after a restart, a phone %s', async (_case, stored, entered, ownerId = 2) => {
+  ['brings back a host who still has their seat', '1/505', [5, 5], { ownerId: 1, seats: [1] }],
+  ['only shows the button to a host who was away for long', '1/505', [], { ownerId: 1, seats: [0] }],
+])('after a restart, a phone %s', async (_case, stored, entered, party: object = { ownerId: 2 }) => {
   vi.useFakeTimers();
   if (stored) store.set('party_here', stored);
-  const room = { id: 5, code: 505, ownerId } as RoomDetailCtrl;
+  const room = { id: 5, code: 505, ...party } as RoomDetailCtrl;
   let current: RoomDetailCtrl | undefined;
   const lost = { code: ke.NO_ANSWER };
   const getUserRoomStatus = vi.fn((_query: object, onOk: () => void) => {
@@ -364,7 +364,7 @@ it.each([
   const enter = vi.fn((_where: { roomId: number }, onOk: () => void) => onOk());
   enter.mockImplementationOnce((...[, , onError]: unknown[]) => (onError as ke.OnError)(lost));
   const show = vi.fn();
-  const listen = vi.spyOn(VoiceManager, 'enterRoom').mockReturnValue();
+  const listen = vi.spyOn(VoiceManager, room.ownerId === 1 ? 'enterOnStage' : 'enterRoom').mockReturnValue();
   fillG({
     LocalStorage,
     accCtrl: { id: 1 },
@@ -374,8 +374,11 @@ it.each([
     roomDetailMgr: {
       enter,
       getUserRoomStatus,
-      isStayingIn: () => true,
+      isStayingIn: (one?: object) => one === current,
       findParty: (take: (found: RoomDetailCtrl) => void) => take(room),
+      noteOwnParty(own?: object) {
+        Object.assign(this, { ownParty: own });
+      },
       getCurRoomCtrl: () => current,
       leaveDestroy: () => {
         current = undefined;
@@ -386,81 +389,44 @@ it.each([
   await vi.runAllTimersAsync();
   expect(enter.mock.calls.map(([{ roomId }]) => roomId)).toEqual(entered);
   const isBack = entered.length > 0;
-  expect([listen.mock.calls.length, show.mock.calls.length, !!current]).toEqual([+isBack, +isBack, isBack]);
+  const isShown = isBack || room.ownerId === 1;
+  expect([listen.mock.calls.length, show.mock.calls.length > 0, !!current]).toEqual([+isBack, isShown, isBack]);
   listen.mockRestore();
 });
 
-it.each([
-  ['find their own party, in which nobody hears them yet', [[0]], 1, 1],
-  ['find it once the server has missed their other device', [[1], [1], [0]], 1, 1],
-  ['leave it to another device that stays there', [[1], [1], [1], [1], [1], [0]], 1, 0],
-  ["don't enter somebody else's", [[0]], 2, 0],
-])('hosts on a device that was never in a party %s', async (_case, seatsThen, ownerId, times) => {
+it('a return to the app looks for an own party only after a while, or if the last look was in vain', async () => {
   vi.useFakeTimers();
-  holdMicrophone(false);
-  const room = { id: 5, code: 505, ownerId };
-  const answers = seatsThen.map((seats) => ({ ...room, seats }));
-  let current: object | undefined;
-  const enter = vi.fn((_where: object, onOk: () => void) => {
-    current = room;
-    onOk();
-  });
-  const listen = vi.spyOn(VoiceManager, 'enterRoom').mockReturnValue();
-  fillG({
-    accCtrl: { id: 1 },
-    floatingRoomSwitch: { show() {} },
-    roomDetailMgr: {
-      enter,
-      getCurRoomCtrl: () => current,
-      isStayingIn: (one?: object) => one === current,
-      findParty: (take: (found?: object) => void) => take(answers.shift()),
-    },
-  } as never);
+  const noteOwnParty = vi.fn();
+  const findParty = vi.fn((take: (found?: object) => void) => take({ id: 5, ownerId: 2 }));
+  findParty.mockImplementationOnce((...[, onError]: unknown[]) => (onError as ke.OnError)({ code: ke.NO_ANSWER }));
+  fillG({ accCtrl: { id: 1 }, roomDetailMgr: { findParty, noteOwnParty, isStayingIn: () => true } } as never);
+  const looksAfter = async (pauseMs: number) => {
+    vi.advanceTimersByTime(pauseMs);
+    findOwnPartyAgain();
+    await vi.advanceTimersByTimeAsync(0);
+    return findParty.mock.calls.length;
+  };
   await findOwnParty();
-  await vi.runAllTimersAsync();
-  expect([enter.mock.calls.length, listen.mock.calls.length, microphone.data.isHeld]).toEqual([times, times, !!times]);
-  listen.mockRestore();
+  expect([await looksAfter(1000), await looksAfter(1000), await looksAfter(600_000)]).toEqual([2, 2, 3]);
+  // It is somebody else's.
+  expect(noteOwnParty.mock.calls).toEqual([[undefined], [undefined]]);
 });
 
 it.each([
-  ["is removed from somebody else's party finds their own again", EXIT.removed, undefined, [5]],
-  ['had the voices on another device leaves the return to that', EXIT.removed, 'elsewhere', []],
-  ['leaves by themselves may be on their way to another', EXIT.own, undefined, []],
-] as const)('a host who %s', (_case, reason, absence, entered) => {
-  vi.useFakeTimers();
-  const enter = vi.fn();
-  VoiceManager.absence = absence;
-  fillG({
-    accCtrl: { id: 1 },
-    roomDetailMgr: {
-      enter,
-      isStayingIn: () => true,
-      createRoomCheck: (_onOk: () => void, onOwnRoom: (id: number) => void) => onOwnRoom(5),
-    },
-  } as never);
-  returnAfter(reason);
-  vi.runAllTimers();
-  VoiceManager.absence = undefined;
-  expect(enter.mock.calls.map(([{ roomId }]) => roomId)).toEqual(entered);
-});
-
-it.each([
-  ['ends the visit when the server refuses, and finds their own', 4033, [5]],
+  ['ends the visit when the server refuses', 4033, [5]],
   ['keeps it when the connection was lost', ke.NO_ANSWER, []],
 ])('a guest who returns to their party %s', (_case, code, left) => {
   vi.useFakeTimers();
   const room = { id: 5, ownerId: 2 } as RoomDetailCtrl;
   const leaveDestroy = vi.fn();
   const enterCheck = (_where: object, _onOk: () => void, onError: ke.OnError) => onError({ code });
-  const createRoomCheck = vi.fn();
   fillG({
     accCtrl: { id: 1 },
-    roomDetailMgr: { enterCheck, leaveDestroy, createRoomCheck, getCurRoomCtrl: () => room, getMb: () => room },
+    roomDetailMgr: { enterCheck, leaveDestroy, getCurRoomCtrl: () => room, getMb: () => room },
   } as never);
   new PartyMgr().enterRoom(5);
   vi.runAllTimers();
   expect(leaveDestroy.mock.calls.map(([{ roomId }]) => roomId)).toEqual(left);
-  expect(createRoomCheck).toHaveBeenCalledTimes(left.length);
 });
 
 it('asks about a mute at its end, but not every second when the known end is over', () => {

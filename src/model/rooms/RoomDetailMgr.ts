@@ -41,6 +41,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   private current?: Room;
   /** The party whose game the user plays with another device, as the last check of an entry has said. */
   playedElsewhere?: Room;
+  /** The user's own party, if it is open while this phone is in none. */
+  ownParty?: Room;
   /** The latest request to enter or leave, until the server has answered. */
   private pendingMove?: object;
   /** How many requests to leave the server hasn't answered yet. */
@@ -140,6 +142,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     const { current } = this;
     if (current === room) return;
     this.current = room;
+    this.ownParty = undefined;
     current?.stopTimers();
     // Otherwise whoever comes back later without a match would get a seat in the game unasked.
     current?.setData({ isMatch: 0 });
@@ -214,6 +217,11 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     };
   }
 
+  noteOwnParty(room?: Room): void {
+    if (this.ownParty === room) return;
+    this.ownParty = room;
+    this.emit(RoomDetailMgr.ON_MOVE);
+  }
   /** Takes the answer of a check whether the user may enter or create a room. */
   notePlayed(checked: SyncData): void {
     this.playedElsewhere = this.roomOf(checked);
@@ -292,7 +300,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     };
     const take = emptyOnReply(query, empty, () => {
       for (const room of this.getMbs()) {
-        if (room !== this.current && room.id !== undefined && !this.lists.has(room.id)) this._rmMb(room.id);
+        const isKept = room === this.current || room === this.ownParty;
+        if (!isKept && room.id !== undefined && !this.lists.has(room.id)) this._rmMb(room.id);
       }
       onOk?.();
     });

@@ -28,6 +28,8 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
     });
     miniApp.open(() => {
       G.isMiniAppOpen = 1;
+      // The floating button that leads there would cover the game.
+      G.roomDetailMgr.noteOwnParty();
     });
     showNavigationBar(false);
     // The page handles the back key.

@@ -10,7 +10,6 @@ import { enterSoundOf } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
 import { showFloat } from '../screen/putAway';
-import { returnHome } from './rejoin';
 import { endVisit, leaveParty } from './visit';
 
 export interface Settings {
@@ -92,10 +91,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       hideLoading();
       const code = Number(error.code);
       // Whoever can't come back to their party has left it; a lost connection says nothing about that.
-      if (code < ke.NO_ANSWER) {
-        if (isSame(G.roomDetailMgr.getCurRoomCtrl()?.id, roomId)) ke.setTimeout(returnHome, 0);
-        endVisit(G.roomDetailMgr.getMb(roomId), { reason: EXIT.own });
-      }
+      if (code < ke.NO_ANSWER) endVisit(G.roomDetailMgr.getMb(roomId), { reason: EXIT.own });
       if (!CLOSED.includes(code)) return;
       ke.send('PARTY_UPDATE_PARTIAL_DATA');
       ke.send('PARTY_CLOSED', roomId);

@@ -11,14 +11,12 @@ import { tabWithParty } from '../audio/tabWithParty';
 import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { markAllSeen } from '../messages/intake';
 import { isOwner } from '../roles';
-import { holdMicrophone } from '../seats/microphone';
 import { endVisit } from './visit';
 
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
 const AGAIN_MS = 3000;
 const AFTER_START_MS = 10_000;
-const LOOK_AGAIN_MS = MINUTE_MS;
-const MOST_LOOKS = 4;
+const LOOK_AGAIN_MS = 5 * MINUTE_MS;
 
 function hearAgain(room: RoomDetailCtrl): void {
   enterSoundOf(room);
@@ -57,31 +55,40 @@ export function comeBack(room: RoomDetailCtrl, onNoAnswer?: () => void): void {
 /** The logins that have already returned to their party, or are about to. */
 const returned = new WeakSet<object>();
 
-/** After a restart of the app, returns the user to the party in which this device was, minimised; not in the teenager mode. */
+/**
+ * After a restart of the app, returns the user to the party in which this device was, minimised; not in the teenager mode.
+ * Hosts who have lost their seat meanwhile were away for long: they may only want to read a message, and nobody hears them
+ * before they open their party.
+ */
 export async function rejoin(): Promise<void> {
   const { roomDetailMgr: login, accCtrl } = G;
   if (!login || !accCtrl?.id || returned.has(login)) return;
   returned.add(login);
-  const code = await partyHere.codeFor(accCtrl.id);
   // Nobody waits for it, and the first screen has enough to load.
-  if (!code) return void ke.setTimeout(findOwnParty, AFTER_START_MS);
+  ke.setTimeout(findOwnParty, AFTER_START_MS);
+  const code = await partyHere.codeFor(accCtrl.id);
+  if (!code) return;
   // A phone that has just started may not have its connection yet.
   const later = (): void => void ke.setTimeout(goOn, AGAIN_MS);
   function goOn(): void {
     if (G.roomDetailMgr !== login || VoiceManager.roomCode !== undefined || accCtrl.teenagerModeOpen) return;
     const room = login.getCurRoomCtrl();
     if (!room) return ask();
-    // Hosts who have lost their place in somebody else's party find their own.
-    if (isSame(room.code, code)) comeBack(room, later);
-    else if (isOwner(room) && !room.seats?.some(isOwnId)) listenAtHome(room.id ?? '', lost);
-    // The user has gone on to another party with another device.
-    else login.leaveDestroy({ roomId: room.id, chatId: room.chatId });
+    const isAway = isOwner(room) && !room.seats?.some(isOwnId);
+    if (isSame(room.code, code) && !isAway) return comeBack(room, later);
+    // Otherwise the user has gone on to another party with another device.
+    login.leaveDestroy({ roomId: room.id, chatId: room.chatId });
+    if (isAway) void findOwnParty();
   }
-  const lost: ke.OnError = (error) => {
-    ke.quietly(error);
-    if (Number(error.code) >= ke.NO_ANSWER) later();
-  };
-  const ask = (): void => login.getUserRoomStatus({}, () => login.getCurRoomCtrl() && goOn(), lost);
+  const ask = (): void =>
+    login.getUserRoomStatus(
+      {},
+      () => login.getCurRoomCtrl() && goOn(),
+      (error) => {
+        ke.quietly(error);
+        if (Number(error.code) >= ke.NO_ANSWER) later();
+      },
+    );
   goOn();
 }
 
@@ -94,7 +101,6 @@ export function enterMinimised(
   const entered = (): void => {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
-    holdMicrophone(false);
     hearAgain(room);
     G.floatingRoomSwitch.show();
     onEntered?.(room);
@@ -102,57 +108,27 @@ export function enterMinimised(
   G.roomDetailMgr.enter({ roomId, accountId: G.accCtrl.id }, entered, onError);
 }
 
+/** From when on the last look is too old. */
+let nextLookMs = Number.POSITIVE_INFINITY;
+
 /**
- * Hosts return to their own party, which has stayed open without them. Nobody hears them before they open its screen: they
- * may only want to read a message.
+ * Looks whether the user's own party is open without them, as after a look into somebody else's, a game, or the end of the
+ * device with which they were there. Then the floating button leads to it. Until they press that, they are neither seen
+ * nor heard there, and hear nothing.
  */
-function listenAtHome(roomId: Id, onError: ke.OnError): void {
-  const entered = (): void => {
-    holdMicrophone(true);
-    VoiceManager.enterRoom(G.roomDetailMgr.getCurRoomCtrl()?.code, G.accCtrl.id);
-    G.floatingRoomSwitch.show();
-  };
-  G.roomDetailMgr.enter({ roomId, accountId: G.accCtrl.id }, entered, onError);
-}
-/** Whether the user of that login can still be led to their own party. */
-const isFree = (login: typeof G.roomDetailMgr): boolean =>
-  G.roomDetailMgr === login && login.isStayingIn(undefined) && !G.isMiniAppOpen;
-
-/** After a look into somebody else's party. */
-export function returnHome(): void {
+export async function findOwnParty(): Promise<void> {
   const login = G.roomDetailMgr;
-  const later = (error: ke.NetError): void => {
-    ke.quietly(error);
-    if (Number(error.code) >= ke.NO_ANSWER) ke.setTimeout(() => isFree(login) && returnHome(), AGAIN_MS);
-  };
-  login?.createRoomCheck(
-    () => {},
-    (own) => isFree(login) && listenAtHome(own, later),
-    later,
-  );
-}
-
-/** On any device: the one with which the host was there may have died, or they have played a game. */
-export async function findOwnParty(looks = MOST_LOOKS): Promise<void> {
-  const login = G.roomDetailMgr;
-  if (!login || !isFree(login) || G.accCtrl.teenagerModeOpen || (await tabWithParty.isOther())) return;
-  const lookAgain = (error?: ke.NetError): void => {
-    if (error) ke.quietly(error);
-    if (looks > 1) ke.setTimeout(() => findOwnParty(looks - 1), LOOK_AGAIN_MS);
-  };
+  const isFree = (): boolean => G.roomDetailMgr === login && login.isStayingIn(undefined) && !G.isMiniAppOpen;
+  if (!login || !G.accCtrl.id || !isFree() || G.accCtrl.teenagerModeOpen || (await tabWithParty.isOther())) return;
+  nextLookMs = 0;
   login.findParty((room) => {
-    if (room?.id === undefined || !isOwner(room) || !isFree(login)) return;
-    // Another device may be there. If it is gone, the server soon frees the seat.
-    if (room.seats?.some(isOwnId)) lookAgain();
-    else listenAtHome(room.id, lookAgain);
-  }, lookAgain);
+    nextLookMs = performance.now() + LOOK_AGAIN_MS;
+    if (!isFree()) return;
+    login.noteOwnParty(room && isOwner(room) ? room : undefined);
+    if (login.ownParty) G.floatingRoomSwitch.show();
+  }, ke.quietly);
 }
-
-/**
- * After the end of a visit that the user hasn't ended by themselves: otherwise they may be on their way to something else.
- * If another device has the voices, it returns instead of this one.
- */
-export function returnAfter(reason: number): void {
-  const isOver = reason === EXIT.closed || reason === EXIT.removed;
-  if (isOver && VoiceManager.absence !== 'elsewhere') ke.setTimeout(returnHome, 0);
+/** When the user or the connection is back. */
+export function findOwnPartyAgain(): void {
+  if (performance.now() > nextLookMs) void findOwnParty();
 }

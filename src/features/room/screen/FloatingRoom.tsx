@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { Ground, screen, useData, useEvents, useHear, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
   AnimationAdapter,
@@ -15,29 +16,35 @@ import {
 } from '../../../ui';
 import { full } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
-import { findOwnParty, rejoin, returnAfter } from '../entry/rejoin';
+import { findOwnParty, findOwnPartyAgain, rejoin } from '../entry/rejoin';
 import { joinTalk, useMissedMessages, useRoomMessages } from '../messages/roomChat';
 import { RoomSound } from '../music/RoomSound';
 import { type Place, useFloating } from '../useFloating';
 import { Presence } from './Presence';
 
-const AFTER_GAME_MS = 1000;
+/** The user may be on their way to the next party. */
+const AFTER_END_MS = 1000;
 
 /**
  * The parts of a room that stay active over other screens: its music, its messages and, once minimised, a floating
- * button.
+ * button. That also leads hosts to their own party, which is open without them.
  */
 export function FloatingRoom(): ReactNode {
   useData(G.floatingRoom, ['show']);
+  const lookSoon = (): void => void ke.setTimeout(findOwnParty, AFTER_END_MS);
   useHear({
     OTHER_SOUND_CHANGED: () => true,
-    VISIT_ENDED: returnAfter,
-    // Without an app, another page opens. The game's own voice chat ends with its page.
+    VISIT_ENDED: lookSoon,
+    // Without an app, another page opens.
     show_mini_container({ show, appId }) {
-      if (!show && appId !== undefined) ke.setTimeout(findOwnParty, AFTER_GAME_MS);
+      if (!show && appId !== undefined) lookSoon();
     },
+    PARTY_CLOSED(roomId) {
+      if (isSame(roomId, G.roomDetailMgr.ownParty?.id)) G.roomDetailMgr.noteOwnParty();
+    },
+    WS_RECOONTED: findOwnPartyAgain,
   });
-  G.useAppFront(() => void findOwnParty());
+  G.useAppFront(findOwnPartyAgain);
   useEvents(G.roomDetailMgr, ['ON_MOVE']);
   useData(G.accCtrl, ['id']);
   const user = G.accCtrl?.id;
@@ -46,7 +53,8 @@ export function FloatingRoom(): ReactNode {
   }, [user]);
   const room = G.roomDetailMgr?.getCurRoomCtrl();
   const { show } = G.floatingRoom.data;
-  const isShown = !!show && !!room;
+  const target = room ?? G.roomDetailMgr?.ownParty;
+  const isShown = !!show && !!target;
   useEffect(() => {
     G.bizInfoCtrl?.setData({ isFloatVoiceRoom: Number(isShown) });
     // The button ends with the visit, and the next one begins without it.
@@ -56,7 +64,8 @@ export function FloatingRoom(): ReactNode {
     <>
       <RoomSound />
       {room && <Presence key={room.id} room={room} />}
-      {isShown && <Float room={room} />}
+      {isShown && room && <Talk room={room} />}
+      {isShown && <Float room={target} isInside={!!room} />}
     </>
   );
 }
@@ -77,15 +86,20 @@ const within = ({ X, Y }: Place): Place => ({
 /** The height at which the user left the button; horizontally it always starts at the edge. */
 const kept: Place = { X: START.X, Y: -1 };
 
-/** The floating button: a press returns to the room, and it can be dragged. */
-function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
+/** The chat of a minimised party. */
+function Talk({ room }: { room: RoomDetailCtrl }): ReactNode {
   useRoomMessages(room);
-  useData(room, ['cover']);
   useMissedMessages(room);
   useEffect(() => {
     // A party opened from a conversation has never shown its screen, but its guests may already be there.
     if (!G.imMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId ?? '').isLetIn) joinTalk(room);
   }, [room]);
+  return null;
+}
+
+/** The floating button: a press returns to the room, and it can be dragged. */
+function Float({ room, isInside }: { room: RoomDetailCtrl; isInside: boolean }): ReactNode {
+  useData(room, ['cover']);
   useEffect(
     () => () => {
       kept.X = START.X;
@@ -102,7 +116,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
     },
   });
   const owner = room.getAccountInfoCtrl(room.ownerId);
-  const isHeard = G.partyHasEffect();
+  const isHeard = isInside && G.partyHasEffect();
   const open = () => partyMgr.enterRoom(room.id ?? '');
   const isWriting = useIsTyping();
   return (

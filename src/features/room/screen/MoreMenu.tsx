@@ -12,7 +12,6 @@ import { openReport } from '../../../ui/community/report';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { fill, noRing } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
-import { returnHome } from '../entry/rejoin';
 import { leaveParty } from '../entry/visit';
 import { markAllSeen } from '../messages/intake';
 import { openMusic } from '../music/MusicDisc';
@@ -46,7 +45,6 @@ function askToLeave(room: RoomDetailCtrl): void {
     leaveParty(() => {
       markAllSeen();
       G.biCommunity.event('chatroom_quit', { quit_entrance: '更多退出按钮' });
-      if (!isOwner(room)) ke.setTimeout(returnHome, 0);
     });
   };
   if (isOwner(room)) ke.MSG.show(END_PARTY, minimiseRoom, leave);

@@ -11,7 +11,6 @@ import { useOnce } from '../../../ui/useOnce';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
-import { holdMicrophone } from '../seats/microphone';
 import { draftIn, type RoomInput } from './MessageInput';
 import { putAway, showFloat } from './putAway';
 
@@ -75,8 +74,6 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
   useOnce(() => {
     const since = ke.DATE.now();
     const releaseScreen = keepAwake();
-    // Hosts who have returned to it by themselves are heard from now on.
-    holdMicrophone(false);
     if (isCreate && isOwner(room)) ke.MSG.show(G.LANG.party_start_prompt);
     ke.send('VIDEO_STATUS_CHANGE', { play: false });
     ke.send('SHOW_LISTENER', { show: false });
