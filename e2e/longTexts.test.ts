@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type EditorOrder, editorPage } from '../src/features/posts/publish/editor/editorPage';
 import { type Block, blocksOf } from '../src/ui/html/blocks';
 import { findChromium } from './support/chromium';
+import { PATIENCE_MS } from './support/phone';
 
 const PICTURE = 'https://files.test/photo.png';
 const STEPS = 400;
@@ -64,6 +65,7 @@ beforeAll(async () => {
   const browser = await chromium.launch({ executablePath: findChromium() });
   close = () => browser.close();
   page = await browser.newPage({ viewport: { width: 390, height: 700 } });
+  page.setDefaultTimeout(PATIENCE_MS);
   await page.route('**/photo.png', (route) => route.fulfill({ status: 404 }));
   await page.setContent(editorPage({ placeholder: 'Write', longest: 20_000 }));
   await page.evaluate(() => {

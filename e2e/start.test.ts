@@ -3,7 +3,7 @@ import type { Page, WebSocket } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openDesk } from './support/desk';
 import { logInByName, reachTabs, signUp } from './support/login';
-import { causing, openPhone, openScreen, openStage, press } from './support/phone';
+import { causing, openPhone, openScreen, openStage, PATIENCE_MS, press } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -171,6 +171,7 @@ it('uses the same login if a native app starts it with its own settings, and ski
 
 it('shows on the desk whom one can enter as, on one phone and on a second one', async () => {
   const context = await stage.browser.newContext({ viewport: { width: 1400, height: 900 } });
+  context.setDefaultTimeout(PATIENCE_MS);
   const page = await context.newPage();
   await page.goto(`${stage.url}/test/desk`);
   const faces = page.locator('nav img').filter({ visible: true });
