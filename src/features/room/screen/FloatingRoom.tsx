@@ -46,14 +46,14 @@ export function FloatingRoom(): ReactNode {
   });
   G.useAppFront(findOwnPartyAgain);
   useEvents(G.roomDetailMgr, ['ON_MOVE']);
-  useData(G.accCtrl, ['id']);
+  useData(G.accCtrl, ['id', 'teenagerModeOpen']);
   const user = G.accCtrl?.id;
   useEffect(() => {
     if (user) void rejoin();
   }, [user]);
   const room = G.roomDetailMgr?.getCurRoomCtrl();
   const { show } = G.floatingRoom.data;
-  const target = room ?? G.roomDetailMgr?.ownParty;
+  const target = room ?? (G.accCtrl?.teenagerModeOpen ? undefined : G.roomDetailMgr?.ownParty);
   const isShown = !!show && !!target;
   useEffect(() => {
     G.bizInfoCtrl?.setData({ isFloatVoiceRoom: Number(isShown) });
