@@ -131,6 +131,35 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.players.heard).toEqual([]);
   });
 
+  it('plays a film from its start when it is in sight again, also on a slow line', async () => {
+    phone = await phones.start(platform);
+    const film = phones.world.posts.all.find(({ video }) => video);
+    const turn = (from: number, to: number) =>
+      phone.user.drag([
+        { x: 200, y: from },
+        { x: 200, y: to },
+      ]);
+    phone.app().moduleMgr.push('VideoDetail', { param: { data: { id: film?.id } } });
+    await hear(film?.video?.videoUrl);
+    await expect.poll(() => phone.user.text()).not.toContain('Scroll up');
+    await turn(600, 100);
+    await expect.poll(heard).toEqual([expect.not.stringContaining(film?.video?.videoUrl ?? '')]);
+    await turn(100, 600);
+    await hear(film?.video?.videoUrl);
+  });
+
+  it.runIf(platform === 'android')('starts no voice post by itself in a new window', async () => {
+    phone = await phones.start(platform);
+    const talk = phones.world.posts.all.find(({ voice }) => voice);
+    phone.app().moduleMgr.push('PostDetail', { param: { data: { id: talk?.id } } });
+    await pressAll(phone, `Tap to play 00:${talk?.voice?.timeLength}`);
+    await hear(talk?.voice?.voiceUrl);
+    await phone.renewWindow();
+    await hear();
+    await pressAll(phone, 'Paused', 'Keep playing');
+    await hear(talk?.voice?.voiceUrl);
+  });
+
   it('plays what the user has started last, and then only what that has interrupted', async () => {
     const { world } = phones;
     phone = await phones.start(platform, { user: world.createAccount({ nickname: 'Ada', sex: 2 }) });

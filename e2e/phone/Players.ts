@@ -48,6 +48,8 @@ interface Player {
 const LENGTH_S = 30;
 const STEP_MS = 50;
 const REPORT_MS = 250;
+/** An iPhone is silent until it has loaded the new place, which takes a while on a slow line. */
+const SEEK_MS = 700;
 /** The longest negative time, in which Android counts unknown lengths. */
 const UNKNOWN_S = -(2 ** 63) / 1_000_000;
 const WEBM = 0x1a45dfa3;
@@ -163,11 +165,15 @@ export class Players implements ViewKind {
   private seek(tag: number, time: number): void {
     const player = this.players.find(({ view }) => view.tag === tag);
     if (!player || player.state === 'failed') return;
+    if (this.around.isIOS && player.time === time) return;
     // An iPhone keeps what it is asked for too early.
     if (player.state !== 'loading' || this.around.isIOS) player.time = time;
     if (player.state === 'loading') return;
     player.state = 'ready';
-    if (this.around.isIOS) this.turn(player, !player.isPaused);
+    if (this.around.isIOS) {
+      this.turn(player, false, true);
+      setTimeout(() => this.turn(player, !player.isPaused), SEEK_MS);
+    }
     this.report(player);
   }
 
@@ -179,10 +185,10 @@ export class Players implements ViewKind {
     player.isPaused = isPaused;
     this.turn(player, !isPaused);
   }
-  private turn(player: Player, isRunning: boolean): void {
+  private turn(player: Player, isRunning: boolean, isSeeking = false): void {
     if (player.isRunning === isRunning) return;
     player.isRunning = isRunning;
-    if (player.state === 'ready') this.tell(player, 'VideoPlaybackStateChanged', { isPlaying: isRunning });
+    if (player.state === 'ready') this.tell(player, 'VideoPlaybackStateChanged', { isPlaying: isRunning, isSeeking });
   }
 
   /** Whether the app is in front has changed. */

@@ -56,7 +56,12 @@ export function MediaPlayer({
   const { accCtrl } = G;
   useData(accCtrl, ['voiceRoomBehave']);
   const isInParty = !ke.OBJ.isEmpty(accCtrl?.data.voiceRoomBehave);
-  useImperativeHandle(ref, () => ({ seek: (time) => playback.seek(time) }));
+  useImperativeHandle(ref, () => ({
+    seek(time) {
+      place.current.time = time;
+      playback.seek(time);
+    },
+  }));
   // An iPhone knows a film before it has a picture of it: until then a cover has to stay.
   const known = useRef<Loaded>(undefined);
   const tellLoaded = (): void => {
@@ -84,7 +89,7 @@ export function MediaPlayer({
       style={style ? styleMgr.use(style) : UNSEEN}
       onLoad={({ duration, naturalSize: { width, height } }) => {
         const { time } = place.current;
-        // After a failure it goes on where it was.
+        // After a failure it goes on where it was, or where the user has moved it since.
         if (time && time < lengthFrom(duration) - END_S) player.current?.seek(time);
         known.current = { duration: lengthFrom(duration), width, height };
         if (!style || Platform.OS === 'android') tellLoaded();

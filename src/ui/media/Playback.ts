@@ -89,10 +89,10 @@ export class Playback extends ke.Emitter<PlaybackData> {
   };
 
   /** An iPhone only stops the player for a phone call or an alarm, and never says why. */
-  readonly follow: ReactVideoEvents['onPlaybackStateChanged'] = ({ isPlaying }) => {
+  readonly follow: ReactVideoEvents['onPlaybackStateChanged'] = ({ isPlaying, isSeeking }) => {
     if (isPlaying && this.is('silenced')) this.enter('ready');
-    // Android's players also stop while they load.
-    if (isPlaying || Platform.OS === 'android' || !this.is('ready')) return;
+    // Android's players also stop while they load, and all of them until they have found another place.
+    if (isPlaying || isSeeking || Platform.OS === 'android' || !this.is('ready')) return;
     this.enter('silenced');
     this.judgeSoon();
   };

@@ -60,6 +60,8 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
   useEffect(() => {
     if (phase === 'paused' && !voicePlayer.data.time) media.current?.seek(0);
   }, [phase]);
+  // It also goes with the app's window, which Android may close: in a new one nothing begins by itself.
+  useEffect(() => voicePlayer.rewind, []);
   const reach = screen.width - 2 * MARGIN - du(SIZE);
   /** How far from the edge the buttons still fit on the screen. */
   const room = screen.width - 2 * MARGIN - du(BAR_WIDTH);

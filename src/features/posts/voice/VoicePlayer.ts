@@ -160,10 +160,11 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     this.rewind();
     if (canFollow) void this.next();
   };
-  private rewind(): void {
+  readonly rewind = (): void => {
+    if (!this.data.voice) return;
     this.setData({ time: 0 });
     this.enter('paused');
-  }
+  };
 
   /** Plays the next recommended voice; without a connection the current one stays as it is. */
   async next(): Promise<void> {
