@@ -46,9 +46,11 @@ it('keeps it apart for two users of one phone who write to each other', async ()
   expect([(await open('ben')).text(), (await open()).text()]).toEqual(['', 'My secret']);
 });
 
-it('goes with its conversation', async () => {
+it('goes with its conversation, also while the page of that is closing', async () => {
   await write('Never mind');
-  const { room } = await open();
+  const { room, draft } = await open();
+  draft.message.change('Never mind me');
   await halfWritten.forgetIn(room);
+  draft.backUp();
   expect((await open()).text()).toBe('');
 });

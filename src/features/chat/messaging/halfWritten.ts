@@ -34,6 +34,8 @@ export const halfWritten = {
     return found;
   },
   forgetIn(room: Room): Promise<unknown> {
+    // Its page may still be closing, and would store the text again.
+    known.get(room)?.message.begin('');
     known.delete(room);
     return G.LocalStorage.removeItem(ownMark() + room.roomId);
   },
