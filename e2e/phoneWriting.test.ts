@@ -191,4 +191,16 @@ describe.each(PLATFORMS)('on %s', (platform) => {
       .toContainEqual(expect.stringMatching(`: ${word}$`));
     await phone.see('Say something~');
   });
+
+  it.runIf(platform === 'ios')('begins the next message while the field still shows the last one', async () => {
+    const phone = await phones.start(platform, { launch: DOMESTIC });
+    await pressAll(phone, 'Messages', 'Mika');
+    const word = newWord();
+    await phone.type('Write a message', word);
+    phone.user.submit();
+    expect(await phone.keyboard.read()).toBe(word);
+    for (const letter of 'ok') await phone.keyboard.paste(letter);
+    await expect.poll(phone.keyboard.read).toBe('ok');
+    expect(phone.faults).toEqual([]);
+  });
 });

@@ -16,6 +16,7 @@ import { BlockedBar } from './BlockedBar';
 import { GamePanel, MorePanel } from './panels';
 import { QuickBar } from './QuickBar';
 import { type PanelName, Tools } from './Tools';
+import { useSent } from './useSent';
 
 const LONGEST = LIMITS.texts.message;
 const SMALL = 'small';
@@ -38,6 +39,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   useEffect(() => written.backUp, [written]);
   useData(chat, ['shieldStatus']);
   const { text } = message;
+  const last = useSent(text);
   const [panel, setPanel] = useState<PanelName>();
   const [isWriting, setWriting] = useState(false);
   const field = useRef<Field>(null);
@@ -57,6 +59,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     const { text } = message;
     if (!text.trim()) ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
     else if (outbox.write({ kind: 'TEXT', value: text.trimEnd() })) {
+      last.note(text);
       message.begin('');
       written.backUp();
     }
@@ -93,7 +96,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
               maxLength={LONGEST}
               value={text}
               selection={message.data.cursor}
-              onChangeText={(next) => message.change(next)}
+              onChangeText={(typed) => message.change(last.cutFrom(typed))}
               onFocus={() => {
                 setPanel(undefined);
                 setWriting(true);
