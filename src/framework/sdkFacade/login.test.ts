@@ -3,6 +3,7 @@ import { createCommunity } from '../../../server';
 import type { Host } from '../../host/contract';
 import * as ke from '../ke';
 
+const YEAR_MS = 365.25 * 24 * 3_600_000;
 const HOSTS = [
   'host_sdk_api',
   'host_sdk_report',
@@ -135,7 +136,11 @@ it('passes a login from the pages through both servers, also after a logout', as
 
 it('refuses payments by minors, and explains why', async () => {
   const { guide, orders } = community.world;
-  const bornYearsAgo = (years: number) => `110101${new Date().getFullYear() - years}01010000`;
+  /** Half a year ago was the last birthday, so that the age is the same in all time zones. */
+  const bornYearsAgo = (years: number) => {
+    const birthday = new Date(Date.now() - (years + 0.5) * YEAR_MS).toISOString().slice(0, 10);
+    return `110101${birthday.replaceAll('-', '')}0000`;
+  };
   const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);
   ke.D.register({ c_rchg: { d: {}, list: [{ v: { 1: {}, 5: {} } }], colMap: {} } });
   await logIn();
