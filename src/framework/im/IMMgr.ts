@@ -239,6 +239,8 @@ export class IMMgr extends Emitter {
       const timer = setTimeout(() => {
         log.warn('Pack timeout:', { type: pack.type, iface, id: pack.id });
         finish(IM_ERROR.timeout);
+        // The connection is dead, but may look open for long; a new one sends the message again.
+        if (pack.type === PACK.message) this.ws.close();
       }, REPLY_MS);
       this.pending.set(__uk__, { finish, timer, iface });
     });

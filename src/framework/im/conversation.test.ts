@@ -6,7 +6,7 @@ import type { IMMgr } from './IMMgr';
 import type { RoomCtrl } from './RoomCtrl';
 import { dbAdapter } from './SqliteAdapter';
 import { installHost, readable, Town, textOf } from './testing';
-import { HOOK } from './types';
+import { HOOK, IM_ERROR } from './types';
 import { Ws } from './Ws';
 
 let sql: (statement: string) => SqlRow[];
@@ -369,5 +369,19 @@ it('closes a connection on which the server has gone silent, so that the app con
   vi.spyOn(ann.ws, 'send').mockImplementation(() => {});
   seconds(50);
   expect(ann.ws.connected).toBe(false);
+  vi.useRealTimers();
+});
+
+it('closes a connection on which a message got no answer, so that the app connects again and repeats it', async () => {
+  const here = talk(ann, bob);
+  await enter(here);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] });
+  const unsent = vi.spyOn(ann.ws, 'send').mockImplementation(() => {});
+  const sent = send(here, 'one');
+  await soon(() => unsent.mock.calls.length, 1);
+  vi.advanceTimersByTime(14_000);
+  expect(ann.ws.connected).toBe(true);
+  vi.advanceTimersByTime(2000);
+  expect([await sent, ann.ws.connected]).toEqual([IM_ERROR.timeout, false]);
   vi.useRealTimers();
 });

@@ -8,13 +8,12 @@ vi.mock('../conversations/ChatListMgr', () => ({ listConversation() {} }));
 const { disconnected, timeout } = ke.IM.IM_ERROR;
 
 it.each([
-  ['has been lost', disconnected, 0],
-  ['no longer answers, and is closed', timeout, 1],
-])('sends a greeting again, as the same message, after a connection that %s', async (_what, failure, closed) => {
+  ['has been lost', disconnected],
+  ['no longer answers', timeout],
+])('sends a greeting again, as the same message, after a connection that %s', async (_what, failure) => {
   fillG({ accCtrl: { data: { id: 1, uid: 'u1' } } } as never);
   const sent: (string | undefined)[] = [];
-  const ws = { close: vi.fn() };
-  const mgr = Object.assign(new ke.Emitter(), { ws, $genMsgId: () => `id ${sent.length}` });
+  const mgr = Object.assign(new ke.Emitter(), { $genMsgId: () => `id ${sent.length}` });
   const room = {
     isInRoom: true,
     mgr,
@@ -25,7 +24,7 @@ it.each([
   };
   const written = writeToRoom(room as never, { rec: { uid: 'u2', accountId: 2 }, msgValue: 'Hi' });
   await new Promise((done) => setTimeout(done));
-  expect([sent, ws.close.mock.calls.length]).toEqual([['id 0'], closed]);
+  expect(sent).toEqual(['id 0']);
   mgr.emit(ke.IM.IMMgr.ON_LOGIN_READY);
   await written;
   expect(sent).toEqual(['id 0', 'id 0']);
@@ -33,9 +32,12 @@ it.each([
 
 it('gives up a greeting that the server never answers, instead of connecting again for ever', async () => {
   fillG({ accCtrl: { data: { id: 1, uid: 'u1' } } } as never);
-  const mgr = Object.assign(new ke.Emitter(), { ws: { close: () => void setTimeout(connect) }, $genMsgId: () => 'id' });
-  const connect = () => mgr.emit(ke.IM.IMMgr.ON_LOGIN_READY);
-  const room = { isInRoom: true, mgr, send: (_payload: object, done: (error: unknown) => void) => done(timeout) };
+  const mgr = Object.assign(new ke.Emitter(), { $genMsgId: () => 'id' });
+  const send = (_payload: object, done: (error: unknown) => void) => {
+    done(timeout);
+    setTimeout(() => mgr.emit(ke.IM.IMMgr.ON_LOGIN_READY));
+  };
+  const room = { isInRoom: true, mgr, send };
   const written = writeToRoom(room as never, { rec: { uid: 'u2', accountId: 2 }, msgValue: 'Hi' });
   await expect(written).rejects.toBe(timeout);
 });

@@ -50,11 +50,8 @@ export async function writeToRoom(room: ke.IM.RoomCtrl, message: PrivateMessageP
     try {
       return await tryToWrite(room, { earlierId, ...message });
     } catch (error) {
-      const isTimeout = error === ke.IM.IM_ERROR.timeout;
-      if (isTimeout) timeouts++;
+      if (error === ke.IM.IM_ERROR.timeout) timeouts++;
       if (!client || isRefusal(error) || timeouts === MOST_TIMEOUTS) throw error;
-      // A connection without any answer is dead, but may look open for long.
-      if (isTimeout) client.ws.close();
       await new Promise<void>((done) => client.once(ke.IM.IMMgr.ON_LOGIN_READY, () => done()));
     }
   }

@@ -47,6 +47,9 @@ const isWithheld = (verdict: number): boolean =>
   verdict === MediaAuditRes.Rejceted || verdict === MediaAuditRes.ChatLimited;
 
 /** Sends the user's messages of one conversation. */
+/** A connection on which a message got no answer has been closed by now. */
+const wasOnline = (error: unknown): boolean => !!G.imMgr?.ws.connected || error === ke.IM.IM_ERROR.timeout;
+
 export class Outbox {
   private readonly queue: SendQueue;
   /** The number of messages sent during this visit. */
@@ -314,9 +317,7 @@ export class Outbox {
       this.chat.room.settleMsg(letter.id);
     }
     // While offline, failures don't count. Only some servers may be out of reach: where none has answered, the message isn't the cause.
-    else if (G.imMgr?.ws.connected && !ke.OBJ.getValue(error, 'mayPass')) letter.failures++;
-    // A connection without any answer is dead.
-    if (error === ke.IM.IM_ERROR.timeout) G.imMgr?.ws.close();
+    else if (wasOnline(error) && !ke.OBJ.getValue(error, 'mayPass')) letter.failures++;
     return isRefused ? 'refused' : 'failed';
   }
   /** The message is on the server: whatever fails from now on, it isn't sent again. */

@@ -169,8 +169,6 @@ export class RoomIM {
     const body = { contents: [{ type: kind || 'TEXT', value }], ext: { sid: uid }, sensitive: '0' };
     const sent = (error: unknown) => {
       const { timeout, disconnected } = ke.IM.IM_ERROR;
-      // A connection without any answer is dead.
-      if (error === timeout) client.ws.close();
       if (error === timeout || error === disconnected) return tryLater(id);
       const hasFailed = ke.isError(error);
       done?.(hasFailed ? error : undefined);
