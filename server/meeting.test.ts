@@ -1,12 +1,21 @@
 import { beforeEach, expect, it } from 'vitest';
+import { PARTY_GAMES } from '../src/data/config/parties';
 import { MINUTE_MS } from '../src/data/durations';
+import { FRIEND_PAGES } from '../src/data/requests/friends';
+import { MATCHES, PEOPLE_TO_MEET } from '../src/data/requests/matches';
+import { VISITS } from '../src/data/requests/parties';
+import { STARRY_SKY } from '../src/data/requests/stars';
+import { EXPOSURES, WALL } from '../src/data/requests/wall';
+import { ownProfile } from './community/accountRecords';
 import { CARD } from './community/cards';
 import { ANONYMOUS, REVEAL_STEP } from './community/talks';
 import { type Account, World } from './community/world';
 import { perform } from './simulation';
+import { openCommunity } from './testing';
 
 const [MEN, WOMEN] = [1, 2];
 const HOUR_ON_TOP = 1;
+const FIVE_IN_A_ROW = { name: 'Who plays?', gameType: PARTY_GAMES.fiveInARow.type };
 const FIRST_PRICE = 10;
 
 let now: number;
@@ -123,6 +132,60 @@ it('never matches people of whom one has blocked the other', () => {
   expect(() => world.stars.pick(zoe)).toThrow();
 });
 
+type Road = [request: { path: string }, prepare?: (other: Account, one: Account) => void];
+const { world: live, post } = openCommunity();
+const host = (owner: Account) => live.parties.open(owner, FIVE_IN_A_ROW);
+const pinCard = (owner: Account) =>
+  void Object.assign(live.cards.put(owner, 'Sunday hikes, anyone?', ''), { status: CARD.live });
+/** Everything by which the server leads one user to another, and what the other has to do for it. */
+const ROADS: Record<string, Road> = {
+  'a chat match': [MATCHES.findMatch],
+  'people to chat with': [PEOPLE_TO_MEET.forChat, host],
+  'people in parties': [PEOPLE_TO_MEET.friends, host],
+  '"Join in"': [PEOPLE_TO_MEET.players],
+  'suggested friends': [FRIEND_PAGES.getRecommendFriend],
+  'a secret': [STARRY_SKY.hasStarlight, (other) => live.stars.emit(other, 'Who else is awake?')],
+  'the wall': [WALL.getExpandWallList, pinCard],
+  'its highlighted cards': [
+    EXPOSURES.receiveList,
+    (other) => {
+      pinCard(other);
+      live.cards.light(other, HOUR_ON_TOP, 0);
+    },
+  ],
+  "a game with a party's host": [VISITS.match, host],
+  "a game with a party's guest": [
+    VISITS.match,
+    (other, one) => {
+      const { birthday } = ownProfile(one);
+      live.parties.enter(host(live.createAccount({ nickname: 'Host', birthday })).id, other);
+    },
+  ],
+};
+
+it.each(Object.entries(ROADS))(
+  'leads nobody by %s to whom they are kept apart from',
+  async (_name, [{ path }, prepare]) => {
+    const person = (age: number) => {
+      const birthday = `${new Date().getFullYear() - age}-01-01`;
+      return live.createAccount({ nickname: 'Somebody', sex: WOMEN, birthday });
+    };
+    const isLed = async (ages: [number, number], isBlocked?: 'by the one' | 'by the other') => {
+      const [one, other] = [person(ages[0]), person(ages[1])];
+      // So that the road can only lead to the other.
+      for (const { id } of live.accounts.values()) if (id !== other.id) live.talks.shield(one.id, id, false, true);
+      if (isBlocked === 'by the one') live.talks.shield(one.id, other.id, false, true);
+      if (isBlocked === 'by the other') live.talks.shield(other.id, one.id, false, true);
+      prepare?.(other, one);
+      const reply = await post(`/community${path}`, FIVE_IN_A_ROW, { token: live.logins.start(one, 'community') });
+      return new RegExp(`\\b${other.id}\\b|"hasStar":1`).test(JSON.stringify(reply));
+    };
+    expect([await isLed([30, 30]), await isLed([15, 15])]).toEqual([true, true]);
+    expect([await isLed([15, 30]), await isLed([30, 15])]).toEqual([false, false]);
+    expect([await isLed([30, 30], 'by the one'), await isLed([30, 30], 'by the other')]).toEqual([false, false]);
+  },
+);
+
 it('keeps a star for the user who has caught it, and charges for it', () => {
   mia.wallet.dmd = 0;
   const held = [1, 2, 3].map(() => world.stars.pick(mia));
@@ -176,7 +239,7 @@ it('gives two people a single anonymous conversation, however many stars they ca
 
 it('remembers for both users that their conversation began with a greeting on the wall', () => {
   const ivy = world.createAccount({ nickname: 'Ivy', sex: WOMEN });
-  world.talks.note(`1:${mia.uid},${ivy.uid}:hi`, 1);
+  world.talks.note(`1:${mia.uid},${ivy.uid}:hi`, { chatSource: 1 });
   world.talks.note(`1:${ivy.uid},${mia.uid}:answer`);
   expect([mia, ivy].map((user) => world.talks.of(user)[0]?.chatSource)).toEqual([1, 2]);
 });

@@ -68,7 +68,7 @@ it('messages reach nobody who has blocked the sender, and nobody at all while th
   expect(heard()).toBe(0);
   world.talks.shield(reader.id, writer.id, false, true);
   world.talks.write(writer, reader, 'TEXT', 'Hello?');
-  expect(heard()).toBe(0);
+  expect([heard(), world.talks.of(reader)]).toEqual([0, []]);
   expect(await ask(writer, '/encourage/intimacyRelation/add', { targetAccountId: reader.id, type: 2 })).toBe(
     CFG_ID.c_msgCode.INTIMACY_SHIELD_UNCONFIRMED,
   );

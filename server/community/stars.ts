@@ -6,7 +6,6 @@ import { anyOf } from '../anyOf';
 import { idAfter } from '../ids';
 import { DENIED, Refusal } from '../router';
 import { Daily } from './daily';
-import { isMinor } from './orders';
 import { isPreferred, speaking } from './preferences';
 import { give } from './reader';
 import { pay } from './wallet';
@@ -150,14 +149,11 @@ export class Stars {
     this.payFor(me, 'emit');
     this.add(me, content);
   }
-  /** An answer begins a chat of two strangers: as in matches, minors meet only minors. */
   private waitingFor(me: Account): Star[] {
-    const now = this.world.now();
-    const ownSide = isMinor(me, now);
     return this.all.filter(({ from, heldBy }) => {
       const author = this.world.accounts.get(from);
-      const isFree = author && author !== me && heldBy === undefined && !this.world.talks.areApart(me.id, from);
-      if (!isFree || isMinor(author, now) !== ownSide) return false;
+      const isFree = author && author !== me && heldBy === undefined && this.world.talks.mayMatch(me.id, from);
+      if (!isFree) return false;
       // Two users share a single anonymous chat: a second star would lead to the existing one and reveal who wrote it.
       return isPreferred(author, me.preferences.starrySkyLikeType) && !this.world.talks.haveMet(me, author);
     });

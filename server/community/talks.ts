@@ -4,6 +4,7 @@ import type { MessageKind } from '../../src/data/config/messageKinds';
 import type { Letter } from '../../src/data/requests/letters';
 import type { Face } from './accountRecords';
 import { roomIdOf, typeOf } from './messages';
+import { isMinor } from './orders';
 import type { Account, World } from './world';
 
 /** A conversation in the list of one of its two users. */
@@ -21,6 +22,9 @@ export const PRIVATE = 1;
 export const ANONYMOUS = 7;
 /** How a conversation began on the wall, by the app's numbers: the list's owner has greeted the other user, or was greeted. */
 const ON_THE_WALL = { greeted: 1, wasGreeted: 2 } as const;
+
+/** Two users who follow each other, as a relation. */
+const FRIENDS = 3;
 
 /** Whether a user in an anonymous chat is willing to reveal their identity. */
 export const REVEAL = { nothing: 0, willing: 1, refused: 2 } as const;
@@ -59,13 +63,16 @@ export class Talks {
     this.world.notes.tell(id, 'chat_list_change');
   }
 
-  /** A message adds the conversation to the lists of both users; `chatSource` is how it began for the sender. */
-  note(messageId: string, chatSource = 0): void {
+  /**
+   * A message adds the conversation to the lists of both users, a hidden one only to its sender's; `chatSource` is how it
+   * began for the sender.
+   */
+  note(messageId: string, { chatSource = 0, isHidden = false } = {}): void {
     const [one, other] = (messageId.split(':')[1] ?? '').split(',').map((uid) => this.world.findByUid(uid));
     if (!one || !other) return;
     const type = Number(typeOf(messageId));
     this.open(one, other, type, chatSource);
-    this.open(other, one, type, chatSource === ON_THE_WALL.greeted ? ON_THE_WALL.wasGreeted : 0);
+    if (!isHidden) this.open(other, one, type, chatSource === ON_THE_WALL.greeted ? ON_THE_WALL.wasGreeted : 0);
   }
 
   haveTalked(one: Account, other: Account): boolean {
@@ -88,9 +95,10 @@ export class Talks {
     const ext = { sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType, chatSource: 0 };
     const id = `${chatType}:${from.uid},${to.uid}:${randomUUID()}`;
     const footer = { SendStatus: 1, SendAccountId: from.id, prohibit: 0 };
-    this.note(id);
+    const isHidden = !this.reaches(from, to, chatType);
+    this.note(id, { isHidden });
     const data: Letter = { contents: [{ type: kind, value }], ext, param, footer };
-    this.world.messages.write(from.uid, id, data, !this.reaches(from, to, chatType));
+    this.world.messages.write(from.uid, id, data, isHidden);
   }
   /** Only a star begins an anonymous chat; otherwise those who are blocked by name would come without one. */
   isOpen(one: Account, other: Account, chatType: number): boolean {
@@ -169,19 +177,40 @@ export class Talks {
   friendsOf(id: number): number[] {
     return this.world.follows.friendsOf(id).filter((friend) => this.shieldStatus(id, friend, false) === 0);
   }
-  /** Whether one has blocked the other in any chat; such users are never matched. */
-  areApart(one: number, other: number): boolean {
-    return !this.mayMeet(one, other) || this.shieldStatus(one, other, true) !== 0;
+  private areOnOneSide(...ids: [number, number]): boolean {
+    const [one, other] = ids.map((id) => {
+      const account = this.world.accounts.get(id);
+      return account && isMinor(account, this.world.now());
+    });
+    return one === undefined || other === undefined || one === other;
   }
   /**
-   * Whether to suggest them to each other in lists with names. Leaving out somebody who is blocked in an anonymous chat
-   * would reveal who that is.
+   * Whom the server never brings together, be it in a list, a party or a game: one has blocked the other by name, or they are
+   * strangers and only one of them is a minor.
+   */
+  areApart(one: number, other: number): boolean {
+    if (this.shieldStatus(one, other, false)) return true;
+    return !this.areOnOneSide(one, other) && this.world.follows.relation(one, other) !== FRIENDS;
+  }
+  /** Who is banned, in the teenager mode, or has deleted their account can't answer, though all may still come back. */
+  private isAway(id: number): boolean {
+    const { accounts, bans } = this.world;
+    const account = accounts.get(id);
+    return !!account && (!!account.leavesAt || bans.isShutOut(account) || !bans.mayChat(account));
+  }
+  /**
+   * Whether to suggest the other user in a list with names. Leaving out somebody who is blocked in an anonymous chat would
+   * reveal who that is.
    */
   mayMeet(one: number, other: number): boolean {
-    const { accounts, bans } = this.world;
-    const account = accounts.get(other);
-    // Who is banned, in the teenager mode, or has deleted their account can't answer, though all may still come back.
-    const isAway = !!account && (!!account.leavesAt || bans.isShutOut(account) || !bans.mayChat(account));
-    return !isAway && this.shieldStatus(one, other, false) === 0;
+    return !this.isAway(other) && !this.areApart(one, other);
+  }
+  /** Whether the other user can write back: nobody has blocked anybody in any chat. */
+  mayAnswer(one: number, other: number): boolean {
+    return !this.isAway(other) && [false, true].every((isMasked) => this.shieldStatus(one, other, isMasked) === 0);
+  }
+  /** Whether to begin a chat of the two, in which even friends are strangers. */
+  mayMatch(one: number, other: number): boolean {
+    return this.mayAnswer(one, other) && this.areOnOneSide(one, other);
   }
 }

@@ -144,7 +144,10 @@ export class Castle {
     this.hosts.delete(account.id);
     const friend = joinType === '1' ? Number(joinValue) : host;
     const wished = friend === undefined ? this.halls.get(Number(asked)) : this.hallOf(friend);
-    const open = halls.filter((hall) => hall !== own && this.isOpenTo(hall, account)).sort((a, b) => b.size - a.size);
+    const mayMeet = ({ playerIds }: Hall) => !playerIds.some((id) => this.world.talks.areApart(id, account.id));
+    const open = halls
+      .filter((hall) => hall !== own && this.isOpenTo(hall, account) && mayMeet(hall))
+      .sort((a, b) => b.size - a.size);
     const isThere = wished && (wished === own || this.isOpenTo(wished, account));
     const hall = (isThere && wished) || (jumpType === '1' && open[0]) || (jumpType !== '2' && own) || this.open();
     if (own && own !== hall) this.dismiss(own, account.id);

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { expect, it, vi } from 'vitest';
 import { PARTY_GAMES } from '../../src/data/config/parties';
+import { ownProfile } from '../community/accountRecords';
 import { EVERYBODY } from '../community/reader';
 import type { Words } from '../community/words';
 import { type Account, World } from '../community/world';
@@ -373,6 +374,11 @@ it('leads nobody into the hall of a player who has blocked them, whichever way t
   expect(areLed()).toEqual([true, true, true]);
   world.talks.shield(host, guest, false, true);
   expect(areLed()).toEqual([false, false, false]);
+  // Minors play with grown-ups whom they don't know only if they have asked for it.
+  world.talks.shield(host, guest, false, false);
+  world.follows.set(host, guest, false);
+  ownProfile(world.accounts.get(guest)!).birthday = `${new Date().getFullYear() - 15}-01-01`;
+  expect(areLed()).toEqual([true, true, false]);
 });
 
 it('keeps the night of a lone player who has no connection for a while', () => {

@@ -74,7 +74,7 @@ export function home(router: Router): void {
     const from = seen.get(token) ?? 0;
     // After the last users come the first again, so that the list is full after each refresh.
     const shown = [...others.slice(from), ...others.slice(0, from)].slice(0, PAGE).sort(busiestFirst);
-    seen.set(token, (from + PAGE) % others.length);
+    seen.set(token, (from + PAGE) % (others.length || 1));
     const people = playmates(world, shown, me);
     const records = shown.map(
       (account, at) => [account.id, { ...people[account.id], ...company(world, account, at, me) }] as const,

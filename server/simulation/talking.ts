@@ -72,7 +72,7 @@ export const TALKING = {
       for (const user of realUsers(world)) {
         for (const { id } of world.messages.of(user.uid)) {
           const peer = world.findByUid(peopleOf(id).find((uid) => uid !== user.uid));
-          if (!peer || world.isReal(peer) || world.talks.areApart(user.id, peer.id)) continue;
+          if (!peer || world.isReal(peer) || !world.talks.mayAnswer(user.id, peer.id)) continue;
           answer(world, peer, user, id);
           const { hideStatus, anHideStatus } = world.talks.revealStatus(peer.id, user.id);
           const isAsked = anHideStatus === REVEAL.willing && hideStatus === REVEAL.nothing;

@@ -254,7 +254,7 @@ export class InstantMessages {
     const isHidden = sent.isHidden || !talks.reaches(author, to, type);
     const data = letterOf({ world: this.world, from: author, to, chatType: type }, written, isHidden);
     if (!data) throw new Refused(ERROR.notAllowed);
-    talks.note(sent.id, data.ext.chatSource);
+    talks.note(sent.id, { chatSource: data.ext.chatSource, isHidden });
     if (!isHidden && type === PRIVATE) bonds.heard(author.id, to.id);
     // Games notify their players of an invitation.
     if (!isHidden && data.contents[0]?.type === 'GAME_ROOM_INVITE') games.castle.noteInvitation(author, to);

@@ -95,18 +95,20 @@ export function visits(router: Router): void {
   on(VISITS.match, (call) => {
     const { world, me, body } = call;
     const gameType = Number(body.gameType);
+    const mayMeet = ({ ownerId, seats, audiences }: Party) =>
+      ![ownerId, ...seats, ...audiences].some((id) => world.talks.areApart(me.id, id));
     // Only its host can start a game. A simulated one comes as soon as somebody waits.
     const isWanted = (room: Party) =>
       room.gameType === gameType &&
       room.gameTypeStatus !== GAME_STATUS.running &&
       world.parties.hasSeatFor(me, room) &&
-      (room.ownerId === me.id || world.parties.isHosted(room)) &&
+      (room.ownerId === me.id || (world.parties.isHosted(room) && mayMeet(room))) &&
       world.parties.isWelcome(room, me.id);
     const open = byPeople(world.parties.rooms.values()).filter(isWanted);
     // Real people who wait come before simulated ones.
     const found = open.find(({ ownerId }) => world.isReal({ id: ownerId })) ?? open[0];
     const own = () => {
-      checkHost(call);
+      if (isMinor(me, world.now())) throw new Refusal(CFG_ID.c_msgCode.NO_YOUNG_PLAYERS);
       return world.parties.open(me, { name: decent(body.name ?? world.faceFor(EVERYBODY, me).nickname), gameType });
     };
     const room = join(call, () => (found ? world.parties.enter(found.id, me) : own()));
