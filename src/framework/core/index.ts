@@ -45,6 +45,7 @@ export {
   followUser,
   forgetPages,
   isPageLeft,
+  keepPage,
   muteAnswer,
   onWaitsEnd,
   readPageInFront,

@@ -42,6 +42,12 @@ export function continueAnswer(run: () => void): () => void {
   };
 }
 
+/** The same for a wait that an answer begins, such as a read from the phone's storage. */
+export function keepPage<Value>(wait: Promise<Value>): Promise<Value> {
+  const origin = current;
+  return wait.finally(() => keep(origin));
+}
+
 /**
  * For what must reach the user on any page, such as the result of a payment: what follows at once, and after further
  * requests.
@@ -92,8 +98,9 @@ export function endWaits(): void {
  * the origin is forgotten after more promises in a row than any code uses.
  */
 const MOST_PROMISES = 100;
-function keep(origin: Origin): void {
+function keep(origin: Origin | undefined): void {
   current = origin;
+  if (!origin) return;
   const goOn = (left: number): void => {
     if (current !== origin) return;
     if (left) queueMicrotask(() => goOn(left - 1));

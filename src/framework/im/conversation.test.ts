@@ -11,7 +11,8 @@ import { Ws } from './Ws';
 
 let sql: (statement: string) => SqlRow[];
 let town: Town;
-let [ann, bob]: IMMgr[] = [];
+let ann: IMMgr;
+let bob: IMMgr;
 
 beforeAll(async () => {
   sql = await installHost();

@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 /** Storage errors count as missing values, so that callers need no error handling. */
 async function tolerant<Result>(work: () => Promise<Result>, instead: Result): Promise<Result> {
   try {
-    return await work();
+    return await ke.keepPage(work());
   } catch {
     return instead;
   }
@@ -19,7 +19,7 @@ export const LocalStorage = {
   /** For what the user has written: resolves with whether it is stored, and otherwise tells them. */
   async keep(key: string, value: string): Promise<boolean> {
     try {
-      await ke.host().storage.setItem(key, value);
+      await ke.keepPage(ke.host().storage.setItem(key, value));
       return true;
     } catch {
       // Stays until it has been read: a phone without space often has other news, which would replace a toast.

@@ -26,3 +26,16 @@ it('removes given keys, and with all of them the login token', async () => {
   await LocalStorage.clearAll();
   expect(kept.size).toBe(0);
 });
+
+it('what an answer reads from storage still belongs to its page, however long that takes', async () => {
+  use({ getItem: () => new Promise((done) => setTimeout(done, 5, 'x')) });
+  let front = 'Home';
+  ke.readPageInFront(() => front);
+  const beginAnswer = ke.rememberPage();
+  front = 'Chat';
+  beginAnswer();
+  await LocalStorage.getItem('a');
+  expect(ke.mayOpen('page')).toBe(false);
+  front = 'Home';
+  expect(ke.mayOpen('page')).toBe(true);
+});
