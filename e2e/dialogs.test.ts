@@ -265,7 +265,7 @@ describe('in the app', () => {
   it('blocks presses while something loads, also in an open dialog', async () => {
     await phone.evaluate(() => {
       const [exchangeData] = G.exchangeMgr.getModMbs({ appliedRange: 1 });
-      G.modal.show('exchange', { exchangeData, exchangesImg: '' });
+      if (exchangeData) G.modal.show('exchange', { exchangeData, exchangesImg: '' });
       Object.assign(globalThis, { loading: ke.loading.getCtrl('res')?.show() });
     });
     const cancel = phone.getByRole('button', { name: 'Cancel' });

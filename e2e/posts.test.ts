@@ -646,7 +646,7 @@ it('returns to the topic, where the new post comes first, or to the square after
   const [topic] = stage.community.world.circles.topics;
   await page.evaluate(
     (sent) => G.moduleMgr.push('Publish', { param: { type: 'image', resumeData: { topic: [sent] } } }),
-    { gambitId: topic?.gambitId, gambitName: topic?.gambitName },
+    { gambitId: topic?.gambitId, gambitName: topic?.gambitName ?? '' },
   );
   await write('Sent to say this');
   await page.getByRole('tab', { name: 'Discover', selected: true }).last().waitFor();

@@ -19,6 +19,9 @@ const NAMES_SOMETHING = /id$|ids|uid|list|target|user|account|phone|name|friends
 const LEAVES = /login|logout|cancel|password|teenager/i;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
+/** An id by itself: a random signature may happen to contain the same digits. */
+const whole = (id: string): RegExp => new RegExp(`(?<![a-z0-9])${id}(?![a-z0-9])`, 'gi');
+
 /** Somebody curious, who knows two people by name, and one of them behind a mask, too. */
 class Curious {
   /** The ids of the others that they have seen, by names that are the same in both communities. */
@@ -95,9 +98,9 @@ class Curious {
   private plain(said: unknown): string {
     const { url, world } = this.strangers;
     const own = `c${world.id.slice(0, 8)}`;
-    let text = JSON.stringify(said).replaceAll(new URL(url).port, '').replaceAll(own, '@');
+    let text = JSON.stringify(said).replaceAll(`:${new URL(url).port}`, '').replaceAll(own, '@');
     for (const [name, id] of Object.entries(this.seen).reverse())
-      text = text.replaceAll(String(id).replace(own, '@'), `<${name}>`);
+      text = text.replace(whole(String(id).replace(own, '@')), `<${name}>`);
     return text.replace(/[\w-]{12,}/g, (long) => (/\d/.test(long) ? '*' : long)).replace(/\*[*+/=]+/g, '*');
   }
 }

@@ -152,7 +152,7 @@ export function presentSelf(account: Account, index: number): void {
   Object.assign(account, {
     tagIds: idsOf(INTERESTS[index % INTERESTS.length] ?? []),
     verified: VERIFIED[index],
-    headImage: smallPhoto(FACES[index] ?? FACES[0]),
+    headImage: smallPhoto(FACES[index] ?? 'lin'),
     // The guide's profile shows the defaults.
     ...(index && { background: background(VIEWS[index] ?? VIEWS[0]) }),
     ...(index % 2 === 1 && { voiceSign: { voiceUrl: `custom/voice/${timeLength}/${account.id}.wav`, timeLength } }),

@@ -35,7 +35,7 @@ export function profile(router: Router): void {
   reads(ACCOUNT_PAGES.getUserDefaultNickName, ({ me, body: { sex } }) => {
     const { all, ...bySex } = inLanguageOf(me, NAMES);
     const names = [...(sex === 1 || sex === 2 ? bySex[sex] : []), ...all];
-    return names[given++ % names.length];
+    return names[given++ % names.length] ?? '';
   });
   reads(ACCOUNT_PAGES.checkNickName, ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(SENSITIVE_WORD);

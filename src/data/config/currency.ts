@@ -10,8 +10,9 @@ export const CURRENCY = {
   call: 50,
 } as const;
 
+type Balance = 'gold' | 'bean' | 'dmd';
 /** The field of the account's record with the balance of each currency. */
-export const BALANCES: Readonly<Record<number, 'gold' | 'bean' | 'dmd'>> = {
+export const BALANCES: Readonly<Record<1 | 3 | 4, Balance> & Record<number, Balance>> = {
   [CURRENCY.gold]: 'gold',
   [CURRENCY.bean]: 'bean',
   [CURRENCY.diamond]: 'dmd',

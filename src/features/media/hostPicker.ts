@@ -28,8 +28,8 @@ function addressOf(content: Blob, name: string): string {
 
 function cut(picture: CanvasImageSource, part: Part, quality: number): Promise<Blob | null> {
   const scale = Math.min(1, CUT_SIDE / Math.max(part.width, part.height));
-  const [width, height] = [part.width, part.height].map((side) => Math.max(1, Math.round(side * scale)));
-  return drawn(picture, part, { width, height, type: 'image/jpeg', quality });
+  const scaled = (side: number) => Math.max(1, Math.round(side * scale));
+  return drawn(picture, part, { width: scaled(part.width), height: scaled(part.height), type: 'image/jpeg', quality });
 }
 
 const READY_MS = 4000;

@@ -13,8 +13,10 @@ const MOST_PIXELS = 8_000_000;
  * the view can be: as large as the picture is, within reason.
  */
 export function detailOf(picture: Size | null, shown: Size): number {
-  const [width, height] = [shown.width, shown.height].map((side) => PixelRatio.getPixelSizeForLayoutSize(side));
-  return picture ? Math.max(1, Math.min(picture.width / width, Math.sqrt(MOST_PIXELS / (width * height)))) : 1;
+  if (!picture) return 1;
+  const width = PixelRatio.getPixelSizeForLayoutSize(shown.width);
+  const height = PixelRatio.getPixelSizeForLayoutSize(shown.height);
+  return Math.max(1, Math.min(picture.width / width, Math.sqrt(MOST_PIXELS / (width * height))));
 }
 
 /** Such a view, scaled down to fill its parent. A size in per cent would lack the parent's border on phones. */

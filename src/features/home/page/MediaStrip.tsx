@@ -58,7 +58,7 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
       headImage,
       selfiePhotoVideoList: [...selfiePhotoVideoList],
       scene: ENUM_IMG_SCENE.POST_LIST,
-      entryContainerRef: { current: boxes.current[index] },
+      entryContainerRef: { current: boxes.current[index] ?? null },
     });
   };
   return (
