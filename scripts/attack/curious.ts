@@ -19,8 +19,8 @@ const NAMES_SOMETHING = /id$|ids|uid|list|target|user|account|phone|name|friends
 const LEAVES = /login|logout|cancel|password|teenager/i;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-/** An id by itself: a random signature may happen to contain the same digits. */
-const whole = (id: string): RegExp => new RegExp(`(?<![a-z0-9])${id}(?![a-z0-9])`, 'gi');
+/** An id by itself, also in an address: a random signature may happen to contain the same digits. */
+const whole = (id: string): RegExp => new RegExp(`(?:(?<![a-z0-9])|(?<=%[0-9a-f]{2}))${id}(?![a-z0-9])`, 'gi');
 
 /** Somebody curious, who knows two people by name, and one of them behind a mask, too. */
 class Curious {
@@ -98,7 +98,9 @@ class Curious {
   private plain(said: unknown): string {
     const { url, world } = this.strangers;
     const own = `c${world.id.slice(0, 8)}`;
-    let text = JSON.stringify(said).replaceAll(`:${new URL(url).port}`, '').replaceAll(own, '@');
+    let text = JSON.stringify(said)
+      .replace(new RegExp(`(:|%3A)${new URL(url).port}`, 'g'), '')
+      .replaceAll(own, '@');
     for (const [name, id] of Object.entries(this.seen).reverse())
       text = text.replace(whole(String(id).replace(own, '@')), `<${name}>`);
     return text.replace(/[\w-]{12,}/g, (long) => (/\d/.test(long) ? '*' : long)).replace(/\*[*+/=]+/g, '*');
