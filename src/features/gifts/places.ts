@@ -1,17 +1,19 @@
+import { CURRENCY } from '../../data/config/currency';
+import { ITEM_TYPE } from '../../data/config/items';
 import { G, ke } from '../../framework';
 
 /** Types of items; the enum also maps the numbers to their names. */
 export enum GIFT_TYPE {
-  GIFT = 3,
-  AVATAR = 4,
-  GIFTROLL = 6,
+  GIFT = ITEM_TYPE.gift,
+  AVATAR = ITEM_TYPE.avatarFrame,
+  GIFTROLL = ITEM_TYPE.giftRoll,
 }
 /** The `giftType` of surprise boxes. */
 export const BLIND_BOX = 1;
 export enum TIPPAY_TYPE {
-  GOLD = 1,
-  VOSTABEANS = 3,
-  DIAMOND = 4,
+  GOLD = CURRENCY.gold,
+  VOSTABEANS = CURRENCY.bean,
+  DIAMOND = CURRENCY.diamond,
 }
 /** Places where gifts are given. */
 export const GIFT_OWNER_SYS = {
@@ -22,8 +24,8 @@ export const GIFT_OWNER_SYS = {
   role_guardian: 'role_guardian',
 } as const;
 
-/** Gifts from these prices on are shown in full screen. */
-const SHOWN_FROM: Readonly<Record<number, number>> = {
+/** Gifts from these prices on are shown to their giver in full screen. */
+const GREAT_FROM: Readonly<Record<number, number>> = {
   [TIPPAY_TYPE.GOLD]: 3000,
   [TIPPAY_TYPE.VOSTABEANS]: 3000,
   [TIPPAY_TYPE.DIAMOND]: 30,
@@ -38,7 +40,7 @@ interface SentGift {
 /** Tells the giver that the gift was delivered: as a toast or, for expensive gifts, in full screen. */
 export function showSentGift(gift: SentGift, onClose?: () => void): void {
   const { type = 0, money = 0 } = gift.tipPay ?? {};
-  const from = SHOWN_FROM[type];
+  const from = GREAT_FROM[type];
   if (from === undefined) return;
   const isGreat = money >= from || (type !== TIPPAY_TYPE.DIAMOND && Number(gift.itemId) === ALWAYS_SHOWN);
   if (isGreat && !ke.isPageLeft()) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift, onClose });
