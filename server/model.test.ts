@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import { GAME_STATUS } from '../src/data/config/rooms';
 import { CFG_ID } from '../src/data/messages';
 import type { SyncData } from '../src/data/records';
@@ -101,6 +101,23 @@ describe('the same community for all', () => {
     expect(ranked.map(({ accountId }) => accountId)).toContain(10003);
     logIn(10003);
     expect(await bouquets()).toBe(known + 2);
+  });
+
+  it('who presses again after a lost answer pays once', async () => {
+    const me = world.createAccount({ nickname: 'Momo' });
+    me.wallet.dmd = 100;
+    logIn(me.id);
+    const give = () =>
+      done((ok, error) => G.postTipCtrl.tipSave3({ tipGiftId: 10003, tipNumber: 1, target: 10003 }, ok, error));
+    const { fetch } = globalThis;
+    vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...sent) => {
+      await fetch(...sent);
+      throw new TypeError('The line is gone');
+    });
+    expect(await give()).toBe(ke.NO_ANSWER);
+    expect([await give(), me.wallet.dmd]).toEqual([undefined, 80]);
+    // The next gift is meant as another one.
+    expect([await give(), me.wallet.dmd]).toEqual([undefined, 60]);
   });
 
   it('each user can like a post once, and everybody sees it', async () => {

@@ -1,4 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
+import { CURRENCY } from '../src/data/config/currency';
+import { ITEMS } from '../src/data/config/items';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '../src/data/durations';
 import { type Account, World } from './community/world';
 
@@ -135,4 +137,21 @@ it('lets an agency pay its performer in diamonds, for gifts during the membershi
   payouts.leave(mia);
   expect([dmd(), payouts.owed(mia), payouts.left(mia)]).toEqual([[price], 0, 0]);
   expect(mia.wallet.dmd).toBe(before + price);
+});
+
+it('pays for gifts that their giver has covered with bought diamonds, never for free ones', () => {
+  const { payouts } = world;
+  const price = ITEMS.rows[CAKE]?.consume?.find(([money]) => money === CURRENCY.diamond)?.[1] ?? 0;
+  const giver = world.createAccount({ nickname: 'Leo' });
+  // Only gifts of real users are looked at.
+  world.logins.start(giver, 'community');
+  Object.assign(giver, { bought: 3 * price });
+  giver.wallet.dmd = 100 * price;
+  const charmOf = (count: number) => {
+    const before = payouts.left(mia);
+    world.gifts.give(giver, [mia], CAKE, count);
+    return payouts.left(mia) - before;
+  };
+  const one = charmOf(1);
+  expect([one > 0, charmOf(5), charmOf(5)]).toEqual([true, 2 * one, 0]);
 });
