@@ -1,19 +1,17 @@
-import { CURRENCY } from '../../data/config/currency';
-import { ITEM_TYPE } from '../../data/config/items';
 import { G, ke } from '../../framework';
 
-/** Types of items; the enum also maps the numbers to their names. */
+/** `ITEM_TYPE` and, below, `CURRENCY` for code outside this repository: enums also map the numbers to their names. */
 export enum GIFT_TYPE {
-  GIFT = ITEM_TYPE.gift,
-  AVATAR = ITEM_TYPE.avatarFrame,
-  GIFTROLL = ITEM_TYPE.giftRoll,
+  GIFT = 3,
+  AVATAR = 4,
+  GIFTROLL = 6,
 }
 /** The `giftType` of surprise boxes. */
 export const BLIND_BOX = 1;
 export enum TIPPAY_TYPE {
-  GOLD = CURRENCY.gold,
-  VOSTABEANS = CURRENCY.bean,
-  DIAMOND = CURRENCY.diamond,
+  GOLD = 1,
+  VOSTABEANS = 3,
+  DIAMOND = 4,
 }
 /** Places where gifts are given. */
 export const GIFT_OWNER_SYS = {
