@@ -101,7 +101,7 @@ export interface Progress {
 const RESULTS = { success: 'common_clearingsucceeded', fail: 'common_clearingfailed' } as const;
 
 function ProgressBox({ ctrl }: { ctrl?: ke.Emitter<Progress> }): ReactNode {
-  useData(ctrl, ['operStatus']);
+  useData(ctrl, ['msg', 'operStatus']);
   const { msg = '', operStatus = 'idle' } = ctrl?.data ?? {};
   useAnnouncement(msg);
   return (

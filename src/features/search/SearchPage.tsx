@@ -150,6 +150,7 @@ const ORDERS = [
 ] as const;
 
 function Results({ state, circleId }: PartProps & { circleId?: Id }): ReactNode {
+  // Not watched: tab, which the tabs below change by themselves.
   useData(state, ['searched']);
   const { searched = '', tab } = state.data;
   const routes = (circleId ? ORDERS : TABS).map(({ key, title }) => ({ key: key as string, title: G.LANG[title] }));

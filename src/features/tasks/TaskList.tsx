@@ -69,7 +69,7 @@ export function TaskList({ kind }: { kind: Kind }): ReactNode {
 
 function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean }): ReactNode {
   // The user may finish it on another phone.
-  useData(task, ['status']);
+  useData(task, ['title', 'rewardInfo', 'icon', 'status', 'jumpTo']);
   const { title = '', rewardInfo, icon, status, jumpTo } = task.data;
   const { get_gift, getted_gift, go_finish } = G.LANG;
   return (

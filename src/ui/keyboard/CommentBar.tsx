@@ -40,9 +40,9 @@ const ICON = { width: 21, height: 21 };
 
 export function CommentKeys({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode {
   useData(ctrl, ['panelShown']);
-  const { panelShown, kbShown } = ctrl.data;
+  const { panelShown } = ctrl.data;
   const change = () => {
-    ctrl.setData({ panelShown: !panelShown, kbShown: !kbShown });
+    ctrl.setData({ panelShown: !panelShown, kbShown: !ctrl.data.kbShown });
     if (panelShown) ctrl.emit('focus');
     else Keyboard.dismiss();
   };

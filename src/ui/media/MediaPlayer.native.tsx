@@ -36,6 +36,7 @@ export function MediaPlayer({
   const place = useRef({ source, time: 0 });
   if (place.current.source !== source) place.current = { source, time: 0 };
   const [playback] = useState(() => new Playback(player));
+  // Not watched: cover, which is made with the player.
   useData(playback, ['state', 'attempt']);
   const { state, attempt } = playback.data;
   const isBehind = useIsBehind(!!style, playback.cover);

@@ -25,7 +25,7 @@ function join({ data: { roomId, gameUserBehaviorVo: game } }: AccountInfoCtrl): 
 }
 
 function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
-  useData(user, ['nickname', 'remarkName', 'playName', 'roomId', 'gameUserBehaviorVo']);
+  useData(user, ['nickname', 'remarkName', 'sex', 'playName', 'roomId', 'gameUserBehaviorVo']);
   const { playName, gameUserBehaviorVo: game, nickname = '', remarkName, sex } = user.data;
   const place = game ? G.LANG.report_vardo : playName || G.LANG.information_partying;
   return (

@@ -31,6 +31,7 @@ interface ItemPagesProps {
 export const ItemPages = memo(function ItemPages({ giving, close }: ItemPagesProps): ReactNode {
   useData(giving, ['isBagReady']);
   useData(G.dataInfoCtrl, ['bindBoxSwitch']);
+  // Not watched: tab, as this event tells when it and its items have changed.
   useEvents(giving, ['ON_SWITCH']);
   const { tab = 'gift', isBagReady } = giving.data;
   // The user may be giving items from another phone too.
@@ -64,7 +65,7 @@ function jump(scale: Animated.Value): void {
 }
 
 const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
-  // Only the two affected tiles out of hundreds render again.
+  // Only the two affected tiles out of hundreds render again. Not watched: tab, as each has tiles of its own.
   const wasChosen = useRef(false);
   const isChosen = giving.data.item === item;
   useData(giving, ['item'], () => (giving.data.item === item) !== wasChosen.current);

@@ -140,7 +140,7 @@ interface ScenesProps extends SpaceProps {
 export function Scenes({ intimacyCtrl, tasks, panResponder }: ScenesProps): ReactNode {
   const look = useLook(intimacyCtrl);
   const [watch] = useState(() => watchArea(tasks));
-  useData(intimacyCtrl, ['isConfirm']);
+  useData(intimacyCtrl, ['otherAccountInfoCtrl', 'isConfirm', 'intimacyType']);
   const { otherAccountInfoCtrl: other, isConfirm, intimacyType } = intimacyCtrl.data;
   if (!other) return null;
   const accountId = other.data.accountId ?? '';

@@ -21,7 +21,7 @@ function reportVisit(appId: string, visit_source: string | undefined, is_success
 
 /** Covers a game while it is loading; closes the game if it can't be loaded or takes too long. */
 export function LoadingCover({ miniApp, from }: { miniApp: ke.MA.MiniApp; from?: string }): ReactNode {
-  useData(miniApp, ['loading', 'failed']);
+  useData(miniApp, ['loading', 'failed', 'bootMs']);
   const { loading, failed, bootMs } = miniApp.data;
   const state = failed ? 'failed' : loading ? 'loading' : 'ready';
   const { appId } = miniApp;

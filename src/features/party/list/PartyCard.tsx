@@ -21,7 +21,7 @@ interface PartyCardProps {
 
 /** A room's card with the host's picture, the activity and the guests. */
 export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: PartyCardProps): ReactNode {
-  useData(room, ['cover', 'name', 'playWay', 'gameType', 'seats', 'audiences', 'audienceNum']);
+  useData(room, ['cover', 'name', 'playWay', 'type', 'gameType', 'lang', 'seats', 'audiences', 'audienceNum']);
   const owner = room.getAccountInfoCtrl(room.ownerId);
   return (
     <ButtonShell

@@ -29,7 +29,7 @@ export function Header(props: PostCardProps): ReactNode {
   const { data: post, pageName, subName, isDetailPage, isShowBtnChat, isShowUpdateTime, isShowFollow } = props;
   const author = authorOf(post);
   useUser(author, ['voiceRoomBehave', 'followStatus', 'remarkName']);
-  useData(post, ['recommendTime', 'interactiveTime', 'isCircleAdmin', 'isSmallCircleAdmin']);
+  useData(post, ['recommendTime', 'interactiveTime', 'createTime', 'distance', 'isCircleAdmin', 'isSmallCircleAdmin']);
   const isRecommended = !isDetailPage && isRecommending(props);
   const time = (isRecommended && post.recommendTime) || (isShowUpdateTime && post.interactiveTime) || post.createTime;
   const hasButton = !!isShowBtnChat && !isOwn(post);

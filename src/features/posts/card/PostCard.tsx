@@ -94,7 +94,7 @@ function read(post: Post, channelType?: string, translation?: Translation): void
 
 /** What the author is doing now. */
 export function AuthorState({ data: post }: { data: Post }): ReactNode {
-  useData(post, ['gameUserBehaviorVo']);
+  useData(post, ['isForward', 'gameUserBehaviorVo']);
   const { gameUserBehaviorVo } = post;
   if (post.isForward || !gameUserBehaviorVo || !showsGames()) return <PartyLine data={post} />;
   return <G.PartnerGameEntrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;

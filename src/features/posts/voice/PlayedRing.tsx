@@ -18,7 +18,7 @@ function turnsFrom(share: number) {
   };
 }
 
-/** How much of the current voice was played. It moves without a script, as it stands on every page. */
+/** How much of the current voice was played. Not watched: time, as it moves without a script: it stands on every page. */
 export function PlayedRing({ size }: { size: number }): ReactNode {
   useData(voicePlayer, ['phase', 'length']);
   const { phase, time = 0, length = 0 } = voicePlayer.data;

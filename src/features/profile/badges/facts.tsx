@@ -34,7 +34,7 @@ const MARKS: Readonly<Record<number, string>> = { 1: 'v_purple1', 3: 'v_yellow1'
 
 /** The badge of verified users. */
 export function VerifiedBadge({ personalInfoCtrl }: PersonProps): ReactNode {
-  useData(personalInfoCtrl, ['accountType']);
+  useData(personalInfoCtrl, ['accountType', 'accountTypeDesc']);
   const { accountType = 0, accountTypeDesc } = personalInfoCtrl.data;
   const mark = MARKS[accountType];
   if (!mark || !accountTypeDesc) return null;

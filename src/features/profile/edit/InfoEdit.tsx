@@ -104,7 +104,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
 const SEX_NAMES: Readonly<Record<number, 'boy' | 'girl'>> = { [SEX.man]: 'boy', [SEX.woman]: 'girl' };
 
 function Avatar(): ReactNode {
-  useData(G.accCtrl, ['headImage', 'newHeadImage']);
+  useData(G.accCtrl, ['headImage', 'newHeadImage', 'sex']);
   const { newHeadImage, headImage, sex } = G.accCtrl.data;
   const shown = { headImage: newHeadImage || headImage, sex };
   return (

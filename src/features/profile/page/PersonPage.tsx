@@ -84,7 +84,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
   const [offset] = useState(() => new Animated.Value(0));
   const [front, setFront] = useState<string | undefined>('trend');
   const [height, setHeight] = useState(USUAL_HEIGHT);
-  useData(account, ['remarkName', 'nickname', 'hiddenStatus']);
+  useData(account, ['remarkName', 'nickname', 'headImage', 'hiddenStatus']);
   const refreshed = useRepeats(useProfileUpdates(person));
   const { relations, pending } = useRelations(person);
   useEffect(() => {

@@ -17,7 +17,7 @@ export interface TagRowState extends TagState {
 const ONE_PRESS_MS = 500;
 
 export function TagRow({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode {
-  useData(ctrl, ['tagList']);
+  useData(ctrl, ['visitor', 'tagList']);
   const { visitor, tagList = [], accoundId } = ctrl.data;
   useEffect(() => {
     if (visitor) return;

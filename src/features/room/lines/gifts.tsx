@@ -85,7 +85,7 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
 
 /** The gift's picture; the receiver of an avatar frame can put it on here. */
 export function GiftPicture({ itemCtrl, roomDetailCtrl: room }: ItemProps): ReactNode {
-  useData(itemCtrl, ['isWear']);
+  useData(itemCtrl, ['type', 'isWear', 'msgContent']);
   const { type, isWear, msgContent = {} } = itemCtrl.data;
   const item = itemOf(type === 'VOICE_ROOM_BLIND_BOX_GIFT' ? msgContent.blindBoxGiftId : msgContent.itemId);
   if (!item) return null;

@@ -163,7 +163,7 @@ function SongPages({ room, mgr, source, keyword, isShown }: SongPagesProps): Rea
 }
 
 function AddButton({ song, room, source }: { song: MusicInfoCtrl; room: RoomDetailCtrl; source: Source }): ReactNode {
-  useData(song, ['isAdded']);
+  useData(song, ['name', 'isAdded']);
   if (song.isAdded) {
     return (
       <View style={[PILL, { borderWidth: 1, borderColor: '#C9C6EE' }]}>

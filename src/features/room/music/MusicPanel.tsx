@@ -22,7 +22,7 @@ interface MusicPanelProps {
 
 /** The room's music: the owner finds and plays songs, everybody else sees the list. */
 export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl: room }: MusicPanelProps): ReactNode {
-  useData(G.musicCtrl, ['musicList']);
+  useData(G.musicCtrl, ['musicList', 'count']);
   const [index, setIndex] = useState(0);
   usePartyPause(visible);
   useEffect(() => VoiceManager.setAllMusicVolume(roomVolume()), []);

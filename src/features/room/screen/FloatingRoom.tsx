@@ -99,7 +99,7 @@ function Talk({ room }: { room: RoomDetailCtrl }): ReactNode {
 
 /** The floating button: a press returns to the room, and it can be dragged. */
 function Float({ room, isInside }: { room: RoomDetailCtrl; isInside: boolean }): ReactNode {
-  useData(room, ['cover']);
+  useData(room, ['cover', 'name']);
   useEffect(
     () => () => {
       kept.X = START.X;

@@ -64,7 +64,7 @@ function PeopleCount({ room, onPress }: { room: RoomDetailCtrl; onPress: () => v
 }
 
 function Name({ room }: { room: RoomDetailCtrl }): ReactNode {
-  useData(room, ['cover', 'name', 'ownerId']);
+  useData(room, ['cover', 'name', 'ownerId', 'vostaCode']);
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const { name = '' } = room;
   return (

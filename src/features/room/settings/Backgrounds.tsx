@@ -39,7 +39,7 @@ export function Backgrounds({ settings }: { settings: PartySettings }): ReactNod
 }
 
 function Background({ background, settings }: CellProps): ReactNode {
-  useData(background, ['wasBuy', 'endTime']);
+  useData(background, ['type', 'wasBuy', 'endTime']);
   useData(settings, ['partyBackGround']);
   const { id = 0, itemId = '', type, wasBuy } = background;
   const isChosen = settings.isChosen(background);

@@ -25,7 +25,7 @@ export function IntimacyBadge({ accountInfoCtrl: user }: { accountInfoCtrl?: Acc
 
 export function Title({ chat }: { chat: Conversation }): ReactNode {
   const { account, isAnonymous, isReadOnly } = chat;
-  useData(account, ['remarkName', 'nickname', 'intimacyType']);
+  useData(account, ['remarkName', 'nickname', 'intimacyType', 'sex']);
   const { remarkName, nickname = '', intimacyType, sex } = account.data;
   const known = remarkName || nickname;
   const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType === 0 ? known : G.shortenText(known, LONGEST_NAME);

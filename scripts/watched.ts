@@ -1,0 +1,93 @@
+/**
+ * Compares what a component reads of a record with what makes it render again, the list of its `useData`. A field that is
+ * missing there stays as it was on the screen; one that is left out on purpose has a comment "Not watched: name, …".
+ */
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { parseSync } from 'vite';
+import { RECORDS } from '../src/data/records';
+
+interface Node {
+  type: string;
+  start: number;
+  end: number;
+  [part: string]: unknown;
+}
+const isNode = (value: unknown): value is Node => typeof (value as Node | null)?.type === 'string';
+const partsOf = (node: Node): Node[] => Object.values(node).flat().filter(isNode);
+const isFunction = ({ type }: Node): boolean => /^(Arrow)?Function(Expression|Declaration)$/.test(type);
+/** The name of an identifier, or of the last one in a chain. */
+const nameOf = (node: unknown): string => {
+  const { name, property } = (node ?? {}) as Node;
+  return String(name ?? (property as Node | undefined)?.name);
+};
+
+/** Controllers of records have these as their own members, besides those in `data`. */
+const FIELDS = new Set(Object.values(RECORDS).flatMap((record) => Object.keys(record)));
+FIELDS.delete('data');
+/** A record keeps them for life. */
+const IS_ID = /^id$|Id$/;
+/** Functions that are called while the component renders; all others run later, when they read what is true then. */
+const CALLED_AT_ONCE = /^(filter|find|flatMap|map|some|every|useMemo)$/;
+
+interface Watch {
+  component: Node;
+  record: string;
+  /** Undefined if it watches all, or a list that stands elsewhere. */
+  fields?: string[];
+  start: number;
+}
+
+/** What a file's components show without watching it. */
+function unwatchedIn(code: string, file: string): string[] {
+  const textOf = ({ start, end }: Node): string => code.slice(start, end).replace(/[?!]/g, '');
+  const watches: Watch[] = [];
+  const findWatches = (node: Node, component?: Node): void => {
+    if (component && node.type === 'CallExpression' && nameOf(node.callee) === 'useData') {
+      const [record, list] = node.arguments as Node[];
+      const fields = (list?.elements as Node[] | undefined)?.map(({ value }) => String(value));
+      if (record) watches.push({ component, record: textOf(record), fields, start: node.start });
+    }
+    for (const part of partsOf(node)) findWatches(part, isFunction(node) ? node : component);
+  };
+  findWatches(parseSync(file, code).program as unknown as Node);
+
+  /** The fields of this record that are read while the component renders. */
+  const readIn = (node: Node, record: string): string[] => {
+    const take = (from: Node, names: readonly string[]): string[] => {
+      const source = textOf(from);
+      if (source === `${record}.data`) return [...names];
+      return source === record ? names.filter((name) => FIELDS.has(name)) : [];
+    };
+    const own: string[] = [];
+    if (node.type === 'MemberExpression' && !node.computed) own.push(...take(node.object as Node, [nameOf(node)]));
+    if (node.type === 'VariableDeclarator' && (node.id as Node).type === 'ObjectPattern' && isNode(node.init)) {
+      const names = ((node.id as Node).properties as Node[]).map(({ key }) => nameOf(key));
+      // "record.data ?? {}"
+      own.push(...take((node.init.left as Node | undefined) ?? node.init, names));
+    }
+    const isCalledAtOnce = node.type === 'CallExpression' && CALLED_AT_ONCE.test(nameOf(node.callee));
+    const inside = partsOf(node).filter((part) => isCalledAtOnce || !isFunction(part));
+    return [...own, ...inside.flatMap((part) => readIn(part, record))];
+  };
+
+  return watches.flatMap(({ component, record, start }) => {
+    const same = watches.filter((other) => other.component === component && other.record === record);
+    if (same[0]?.start !== start || same.some(({ fields }) => !fields)) return [];
+    const left = /Not watched: (\w+)/.exec(code.slice(code.lastIndexOf('\n\n', component.start), component.end))?.[1];
+    const watched = [...same.flatMap(({ fields }) => fields), left];
+    const missing = readIn(component, record).filter((name) => !watched.includes(name) && !IS_ID.test(name));
+    const line = code.slice(0, start).split('\n').length;
+    return [...new Set(missing)].map((name) => `${file}:${line} shows "${name}" of ${record}, but doesn't watch it`);
+  });
+}
+
+const SOURCES = join(import.meta.dirname, '../src');
+const offences = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' })
+  .filter((file) => /(?<!\.test)\.tsx?$/.test(file))
+  .flatMap((file) => {
+    const code = readFileSync(join(SOURCES, file), 'utf8');
+    return code.includes('useData(') ? unwatchedIn(code, file) : [];
+  });
+for (const offence of offences) console.error(offence);
+process.exitCode = offences.length ? 1 : 0;
