@@ -157,6 +157,7 @@ export const posts = {
   record_too_short_tips: 'Recording duration was too short',
   save_to_album: 'Save to gallery',
   comment_and_collection: 'Comments and bookmarks',
+  new_trend_tips: "I've uploaded a new post, come and take a look~",
   post_a_news_and_have_a_look: 'I sent a post, come and check it out!',
   publish_fail_network: 'No network. Your post could not be sent.',
   pushlishing_come_back: 'Posting in progress, please come back later',

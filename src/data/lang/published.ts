@@ -443,7 +443,6 @@ export const published = {
   push_circle_member: 'Notify Circle Members',
   no_more_hot_tips: 'No more hot topics',
   ex_code_desc: 'Copy the code and redeem it in the game.',
-  new_trend_tips: "I've uploaded a new post, come and take a look~",
   join_circle_gift: 'Join the circle for a gift',
   audio_publish_on_progress: 'Your recording is being posted',
   audio_publish_fail: 'Your recording could not be posted',

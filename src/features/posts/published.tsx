@@ -3,6 +3,7 @@ import { G } from '../../framework';
 import { type StyleInput, Text } from '../../framework/rx';
 import { type Banner, ButtonShell, du, getSizeFromImgUrlByPattern, openBanner, widget } from '../../ui';
 import { showPhotos } from '../../ui/media/showPhotos';
+import { CompactPost, type CompactPostProps } from './card/CompactPost';
 import { Header, PartyLine } from './card/Header';
 import { cellSide, singleSize } from './card/layout';
 import { MenuItem } from './card/Menu';
@@ -97,8 +98,8 @@ export { HtmlView as CRnRenderHtml };
 const tags = () => import('./publish/TagBar');
 export const CMomentTag = widget(tags, 'StandaloneTagBar');
 export const CMomentTag_inner = widget(tags, 'TagBar');
+export { getForwardContent } from './card/summary';
 export { CommentModal } from './comments/CommentModal';
-export { getForwardContent } from './forward/ForwardTrend';
 export { transformTopics } from './post';
 export { MOMENT_TAG_TYPE } from './publish/request';
 export { EmojiReportUtil } from './text/stickers';
@@ -123,6 +124,11 @@ export const CPostItem_Content = ofRow(Content);
 export const PostItemTemp = ({ data }: { data: { data: PostRecord } }): ReactNode => (
   <PostCard data={postOf(data.data)} />
 );
+/** A row of the user's collected posts. */
+export const CollectPostItem = ({
+  data,
+  ...props
+}: Omit<CompactPostProps, 'data'> & { data: PostRecord }): ReactNode => <CompactPost {...props} data={postOf(data)} />;
 
 interface TextProps {
   postInfoCtrl: PostRecord;

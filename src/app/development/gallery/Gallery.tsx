@@ -9,6 +9,7 @@ import { Animations, Header, Icons, Pages, Pictures, Rows } from './lists';
 import { Panels } from './Panels';
 import { People } from './People';
 import { Pieces } from './Pieces';
+import { Posts } from './Posts';
 import { Voices } from './Voices';
 
 const PAGES = {
@@ -21,6 +22,7 @@ const PAGES = {
   People,
   Headers,
   Pieces,
+  Posts,
   Voices,
   Icons,
   Pictures,

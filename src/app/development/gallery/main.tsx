@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { AppRegistry, Keyboard } from 'react-native';
 import * as data from '../../../data';
+import { CommentRichText } from '../../../features/stickers';
 import { ke } from '../../../framework';
 import { CDrawerTray, CTray, LoadingTray } from '../../../framework/rx';
 import { fillG } from '../../../framework/testing';
@@ -36,7 +37,16 @@ const accCtrl = new ke.Emitter<{ gold: number; bean: number; dmd: number }>();
 accCtrl.setData({ gold: 12_345, bean: 66, dmd: 1280 });
 
 ke.setHost(createHost());
-fillG({ ...data, ...model, ...ui, ...shell, accCtrl, appInfo: { countryCode: 'US' } });
+fillG({
+  ...data,
+  ...model,
+  ...ui,
+  ...shell,
+  accCtrl,
+  appInfo: { countryCode: 'US' },
+  CommentRichText,
+  postListMgr: { getAccountInfoCtrl: () => undefined },
+});
 data.install();
 ui.install();
 ui.styleMgr.add(ui.sheets);

@@ -151,6 +151,7 @@ export const posts: Translation<'posts'> = {
   record_too_short_tips: '录音时间太短',
   save_to_album: '保存到相册',
   comment_and_collection: '评论和收藏',
+  new_trend_tips: '我发了一条新动态，快来看看吧～',
   post_a_news_and_have_a_look: '我发了一条动态，快来看看吧！',
   publish_fail_network: '没有网络，动态未能发布。',
   pushlishing_come_back: '正在发布，请稍后再来',

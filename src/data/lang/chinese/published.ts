@@ -125,7 +125,6 @@ export const published: Translation<'published'> = {
   push_circle_member_title: '要把这条动态通知圈子成员吗？',
   push_circle_member: '通知圈子成员',
   no_more_hot_tips: '没有更多热门话题了',
-  new_trend_tips: '我发了一条新动态，快来看看吧～',
   join_circle_gift: '加入圈子领礼物',
   audio_publish_on_progress: '语音正在发布',
   audio_publish_fail: '语音发布失败',

@@ -123,7 +123,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
 }
 
 /** The button for a post's menu. */
-function MoreButton({ data: post, pageName, circle, change }: PostCardProps): ReactNode {
+export function MoreButton({ data: post, pageName, circle, change }: PostCardProps): ReactNode {
   return (
     <ButtonShell
       aria-label={G.LANG.more}

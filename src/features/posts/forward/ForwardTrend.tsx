@@ -10,12 +10,6 @@ import type { ForwardNote } from '../post';
 import { PLAIN } from '../text/FoldedText';
 import { LINK, PostRichText } from '../text/PostRichText';
 
-/** The comments of everybody who forwarded the post, in one line. */
-export function getForwardContent(notes: readonly ForwardNote[] = []): string {
-  const textOf = ({ content = '', photo }: ForwardNote): string => content + (photo ? `[${G.LANG.image}]` : '');
-  return notes.map((note, at) => (at ? `//@${note.userName}:` : '') + textOf(note)).join('');
-}
-
 const look = (photo: string): void => showPhotos([photo], { scene: ENUM_IMG_SCENE.POST_FORWARD });
 
 interface ForwardTrendProps {
