@@ -113,23 +113,27 @@ it('shows a new nickname and picture everywhere, also after a reload', async () 
   await context.close();
 });
 
-it('keeps the day of the birthday while the month turns', async () => {
+it('stores the birthday to which the wheels were turned, though a shorter month has passed', async () => {
   const { account, login } = newcomer();
+  account.birthday = '2001-01-31';
   const { page, context } = await login();
   await reachTabs(page);
   await page.evaluate(() => G.moduleMgr.push('InfoEdit'));
   await page.getByText('Birthday', { exact: true }).click();
-  // Turned like this, the wheel of the days is replaced several times: the months have different lengths.
-  const months = page.getByRole('slider').nth(1).locator('> div').first();
-  await months.evaluate(async (wheel) => {
-    for (let frame = 0; frame < 20; frame++) {
-      await new Promise(requestAnimationFrame);
-      // More than half a row, or it would snap back.
-      wheel.scrollTop -= 30;
-    }
+  await page.getByRole('slider').nth(2).waitFor();
+  await page.evaluate(async () => {
+    const [years, months] = [...document.querySelectorAll('[role=slider] > div:first-child')];
+    const row = months!.clientHeight / 5;
+    months!.scrollTop += row;
+    // February is rendered, with fewer days.
+    for (let frame = 0; frame < 10; frame++) await new Promise(requestAnimationFrame);
+    // Both report their turn before the next rendering.
+    years!.scrollTop -= row;
+    months!.scrollTop += row;
   });
+  await expect.poll(() => page.getByRole('slider').nth(2).getAttribute('aria-valuetext')).toBe('31');
   await press(page, 'Confirm');
-  await expect.poll(() => account.birthday).toMatch(/^2001-0[1-3]-05$/);
+  await expect.poll(() => account.birthday).toBe('2000-03-31');
   await context.close();
 });
 

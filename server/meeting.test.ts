@@ -56,6 +56,18 @@ it('gives the whole time to whoever upgrades, for the price that they have read'
   expect([mia.wallet.dmd, world.cards.of(mia.id)?.light?.endTime]).toEqual([dmd - FULL, now + 180 * MINUTE_MS]);
 });
 
+it('forecasts the place that a second highlight then gets', () => {
+  const [HALF_A_DAY, PRICE] = [3, 500];
+  mia.wallet.dmd = 1000;
+  world.cards.put(mia, 'Sunday hikes, anyone?', '');
+  later(MINUTE_MS);
+  world.cards.light(mia, HALF_A_DAY, 100);
+  later(13 * 60 * MINUTE_MS);
+  const forecast = world.cards.placeFor(mia, PRICE);
+  world.cards.light(mia, HALF_A_DAY, 0);
+  expect(forecast).toBe(1 + world.cards.lit().findIndex(({ accountId }) => accountId === mia.id));
+});
+
 it('ends the paid time together with its card', () => {
   world.cards.put(mia, 'Sunday hikes, anyone?', '');
   later(MINUTE_MS);
@@ -66,11 +78,12 @@ it('ends the paid time together with its card', () => {
   expect(world.cards.of(mia.id)).toMatchObject({ status: CARD.live, light: undefined });
 });
 
-it('rejects rude cards and refunds them, and lets nobody restore them', () => {
+it('rejects rude cards, refunds them with the discount, and lets nobody restore them', () => {
   world.cards.put(mia, 'fuck all of you', '');
   world.cards.light(mia, HOUR_ON_TOP, 0);
   later(MINUTE_MS);
   expect([world.cards.of(mia.id)?.status, mia.wallet.dmd]).toEqual([CARD.refused, 60]);
+  expect(world.cards.buyers.has(mia.id)).toBe(false);
   for (const status of [CARD.live, CARD.lit]) expect(() => world.cards.change(mia, status)).toThrow();
   expect(() => world.cards.light(mia, HOUR_ON_TOP, 0)).toThrow();
 });

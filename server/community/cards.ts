@@ -29,8 +29,8 @@ interface Light {
   timeType: number;
   startTime: number;
   endTime: number;
-  /** The price paid for a card under review; refunded if the card is rejected. */
-  refundable?: number;
+  /** What was paid for a card under review; refunded, with the discount, if the card is rejected. */
+  refundable?: { price: number; wasFirst: boolean };
 }
 export interface Card {
   id: string;
@@ -120,7 +120,8 @@ export class Cards {
       const { refundable, ...paid } = light;
       card.light = isFine ? { ...paid, startTime: light.startTime + wait, endTime: light.endTime + wait } : undefined;
       const wallet = this.world.accounts.get(accountId)?.wallet;
-      if (wallet && !isFine) wallet.dmd += refundable;
+      if (wallet && !isFine) wallet.dmd += refundable.price;
+      if (refundable.wasFirst && !isFine) this.buyers.delete(accountId);
     }
     this.world.notes.tell(accountId, isFine ? 'shumei_expand_card_pass' : 'shumei_expand_card_nopass', {});
   }
@@ -147,7 +148,9 @@ export class Cards {
   }
   /** The position that a card would reach if its owner paid this much more. */
   placeFor(owner: Account, more: number): number {
-    const total = (this.all.get(owner.id)?.light?.totalPrice ?? 0) + more;
+    const card = this.all.get(owner.id);
+    // What was paid for a highlight that has ended no longer counts.
+    const total = (card && this.isLit(card) ? (card.light?.totalPrice ?? 0) : 0) + more;
     return 1 + this.lit().filter(({ accountId, light }) => accountId !== owner.id && light.totalPrice >= total).length;
   }
 
@@ -167,7 +170,8 @@ export class Cards {
     const isWaiting = card.status === CARD.inReview;
     if (!(buysTime || buysPlace) || (isWaiting && running)) throw new Refusal(DENIED);
     const full = offer?.diamond ?? 0;
-    const price = (this.buyers.has(owner.id) ? full : (offer?.first_Offer ?? full)) + bid;
+    const wasFirst = !this.buyers.has(owner.id);
+    const price = (wasFirst ? (offer?.first_Offer ?? full) : full) + bid;
     if (price > agreed) throw new Refusal(DENIED);
     pay(owner, [CURRENCY.diamond, price]);
     this.buyers.add(owner.id);
@@ -178,7 +182,7 @@ export class Cards {
       timeType: timeType || (running?.timeType ?? 0),
       startTime,
       endTime: offer ? startTime + (offer.duration ?? 0) * MINUTE_MS : (running?.endTime ?? startTime),
-      ...(isWaiting && { refundable: price }),
+      ...(isWaiting && { refundable: { price, wasFirst } }),
     };
     if (!isWaiting) card.status = CARD.live;
   }

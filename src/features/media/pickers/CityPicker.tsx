@@ -56,7 +56,8 @@ function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { dr
             title={G.LANG.city}
             labels={cities.map(placeName)}
             initial={city}
-            onTurn={(index) => choose({ province, city: index })}
+            // The province may have changed since these cities were rendered.
+            onTurn={(index) => choose((last) => (last.province === province ? { province, city: index } : last))}
             {...wheel}
           />
         </>

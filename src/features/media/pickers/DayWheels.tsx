@@ -14,7 +14,10 @@ interface DayWheelsProps extends Pick<PickerPanelProps, 'title' | 'height'> {
   onPick: (day: Day) => void;
 }
 
-/** Three wheels that show only existing dates. */
+/**
+ * Three wheels that show only existing dates. The state keeps what the user has turned to: a day that a passing month
+ * doesn't have is back with the next.
+ */
 export function DayWheels({ drawer, span, initial, onPick, ...panel }: DayWheelsProps): ReactNode {
   const [wanted, want] = useState(initial);
   const { lists, chosen } = offer(span, wanted);
@@ -32,7 +35,8 @@ export function DayWheels({ drawer, span, initial, onPick, ...panel }: DayWheels
             title={LABELS[part]}
             labels={lists[part].map(String)}
             initial={lists[part].indexOf(chosen[part])}
-            onTurn={(index) => want({ ...chosen, [part]: lists[part][index] })}
+            // Two wheels may turn between two renders.
+            onTurn={(index) => want((last) => ({ ...last, [part]: lists[part][index] }))}
             {...wheel}
           />
         ))

@@ -60,9 +60,10 @@ export class Completion {
   };
 
   readonly makeUpName = () => {
-    const { sex = ANY_SEX } = this.state.data;
+    const { sex = ANY_SEX, nickname: replaced } = this.state.data;
     G.APIClient.getUserDefaultNickName({ sex }).then(
-      (nickname) => !this.state.destroyed && this.state.setData({ nickname }),
+      // On a slow connection the user may have typed a name meanwhile.
+      (nickname) => this.state.data.nickname === replaced && this.state.setData({ nickname }),
       () => {},
     );
   };
