@@ -14,7 +14,7 @@ import { dayOf } from './calendar';
 import type { Gift } from './gifts';
 import { announceGifts, guestFace } from './partyGifts';
 import { PartyNews } from './partyNews';
-import { partyRecord } from './partyRecords';
+import { announcementFor, partyRecord } from './partyRecords';
 import { seedParties } from './partySeeds';
 import { EVERYBODY, speakingTo } from './reader';
 import type { Account, World } from './world';
@@ -182,7 +182,8 @@ export class Parties {
   /** Sends what is new in the room to everybody, without fields that depend on the reader. */
   announceState(room: Party): void {
     const record = speakingTo(EVERYBODY, () => partyRecord(this.world, room, this.world.guide));
-    const { personInfo: _personal, lang: _theirs, ...data } = record;
+    const { personInfo: _personal, lang: _theirs, ...rest } = record;
+    const data = { ...rest, announce: announcementFor(room) };
     this.tell(room, 'ROOM_INFO_UPDATE', { data: this.#news.for(room, data) ?? { id: room.id } });
   }
   /** Called after every request: with a new day, the hearts and places in the rankings begin anew for who stayed. */

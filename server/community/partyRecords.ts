@@ -12,6 +12,10 @@ export const partyLanguage = (world: World, { ownerId, langs }: Party, wanted?: 
   [wanted, inLanguageOf({ lang: wanted }, { zh: 'zh', en: 'en' })].find((language) => langs.includes(language ?? '')) ??
   langs[0];
 
+/** A hidden announcement is only for the host, who may show it again. */
+export const announcementFor = ({ announce, ownerId }: Party, reader?: Account): Party['announce'] =>
+  announce.showFlag || reader?.id === ownerId ? announce : { msg: '', showFlag: 0 };
+
 /** A room from one user's point of view. */
 export function partyRecord(world: World, room: Party, reader: Account, wanted = reader.lang) {
   const owner = world.accounts.get(room.ownerId);
@@ -33,7 +37,7 @@ export function partyRecord(world: World, room: Party, reader: Account, wanted =
     createTime: room.openedAt,
     ownerId: room.ownerId,
     ownerUid: owner?.uid,
-    announce: room.announce,
+    announce: announcementFor(room, reader),
     admins,
     // A topic returns when the party has finished its game.
     playWay: (room.gameType === TALKING && room.playWay) || {},

@@ -2,6 +2,7 @@ import { PARTY_TYPES } from '../../../src/data/config/parties';
 import { ROOM_LIST, ROOMS_PER_PAGE } from '../../../src/data/config/rooms';
 import { DATA_INFO } from '../../../src/data/requests/community';
 import { PLAY_WAYS, ROOM_CARDS, ROOM_LISTS, ROOMS } from '../../../src/data/requests/parties';
+import { isHiddenFrom } from '../../community/accountRecords';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { coverOfType, inLanguage, type Party } from '../../community/parties';
 import { partyLanguage } from '../../community/partyRecords';
@@ -27,7 +28,10 @@ const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 
 /** Parties with somebody inside, the fullest first. */
 export const byPeople = (rooms: Iterable<Party>): Party[] =>
   [...rooms].filter((room) => size(room)).sort((a, b) => size(b) - size(a));
-const open = ({ world }: Reader): Party[] => byPeople(world.parties.rooms.values());
+/** The parties of all hosts who haven't blocked the reader. */
+const shownTo = ({ world, me }: Reader): Party[] =>
+  [...world.parties.rooms.values()].filter(({ ownerId }) => !isHiddenFrom(world, me, ownerId));
+const open = (call: Reader): Party[] => byPeople(shownTo(call));
 /** Parties, followed by games that wait for players, which exist only in China. */
 const everything = (call: Reader): (Party | GameRoom)[] => [
   ...open(call),
@@ -39,8 +43,8 @@ function searched<Room extends Party | GameRoom>({ world, me, body: { searchLang
   return rooms.filter((room) => 'seats' in room && partyLanguage(world, room, searchLang) === searchLang);
 }
 /** Parties of followed users: the open ones, or the empty ones. */
-const followed = ({ world, me }: Reader, isOn: boolean): Party[] => {
-  const rooms = [...world.parties.rooms.values()].filter(({ ownerId }) => world.follows.has(me.id, ownerId));
+const followed = (call: Reader, isOn: boolean): Party[] => {
+  const rooms = shownTo(call).filter(({ ownerId }) => call.world.follows.has(call.me.id, ownerId));
   return isOn ? byPeople(rooms) : rooms.filter((room) => !size(room));
 };
 
