@@ -29,8 +29,10 @@ interface Light {
   timeType: number;
   startTime: number;
   endTime: number;
-  /** What was paid for a card under review; refunded, with the discount, if the card is rejected. */
-  refundable?: { price: number; wasFirst: boolean };
+  /** The price paid for a card under review; refunded if the card is rejected. */
+  refundable?: number;
+  /** It was discounted, which it will then be again. */
+  wasFirst?: boolean;
 }
 export interface Card {
   id: string;
@@ -117,11 +119,11 @@ export class Cards {
     card.status = isFine ? CARD.live : CARD.refused;
     if (light?.refundable) {
       const wait = this.world.now() - light.startTime;
-      const { refundable, ...paid } = light;
+      const { refundable, wasFirst, ...paid } = light;
       card.light = isFine ? { ...paid, startTime: light.startTime + wait, endTime: light.endTime + wait } : undefined;
       const wallet = this.world.accounts.get(accountId)?.wallet;
-      if (wallet && !isFine) wallet.dmd += refundable.price;
-      if (refundable.wasFirst && !isFine) this.buyers.delete(accountId);
+      if (wallet && !isFine) wallet.dmd += refundable;
+      if (wasFirst && !isFine) this.buyers.delete(accountId);
     }
     this.world.notes.tell(accountId, isFine ? 'shumei_expand_card_pass' : 'shumei_expand_card_nopass', {});
   }
@@ -182,7 +184,7 @@ export class Cards {
       timeType: timeType || (running?.timeType ?? 0),
       startTime,
       endTime: offer ? startTime + (offer.duration ?? 0) * MINUTE_MS : (running?.endTime ?? startTime),
-      ...(isWaiting && { refundable: { price, wasFirst } }),
+      ...(isWaiting && { refundable: price, wasFirst }),
     };
     if (!isWaiting) card.status = CARD.live;
   }

@@ -34,7 +34,7 @@ const lights = (call: Reader, shown: readonly Card[]) => {
   return {
     expandCardLightList: {
       list: shown.map((card) => {
-        const { refundable: _kept, ...light } = card.light ?? {};
+        const { refundable: _kept, wasFirst: _first, ...light } = card.light ?? {};
         return {
           ...record(call, card),
           ...light,
