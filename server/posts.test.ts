@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { PostType } from '../src/data/config/posts';
+import { DAY_MS } from '../src/data/durations';
 import type { Post } from './community/posts';
 import type { Account, Person } from './community/world';
 import { openCommunity } from './testing';
@@ -31,6 +32,7 @@ function idsIn(reply: Reply | Row[]): number[] {
 
 const [, author, other, hidden, reader] = [...world.accounts.values()] as [Person, Person, Person, Person, Person];
 const GAME = 6;
+const BOUQUET = 10003;
 const GUIDES = 13;
 const TOPIC = 4;
 const WORD = 'zebra';
@@ -92,6 +94,35 @@ it('keeps the last notes of a post that was forwarded again and again, and refus
   world.posts.all.splice(0, 16);
 });
 
+it.each<[string, (original: Post) => void, (original: Post) => void, seen: string[]]>([
+  ['is hidden by its circle', (post) => (post.isSunk = 1), () => {}, ['Look', 'Mine']],
+  [
+    'is by somebody whose posts the reader hides',
+    () => world.posts.hide(reader.id, author.id, true),
+    () => world.posts.hide(reader.id, author.id, false),
+    ['Look'],
+  ],
+  [
+    'is by somebody who has blocked the reader',
+    () => world.talks.shield(author.id, reader.id, false, true),
+    () => world.talks.shield(author.id, reader.id, false, false),
+    ['Look'],
+  ],
+])('passes nothing on of a post that %s', async (_case, hide, show, seen) => {
+  const original = write(author);
+  const own = world.posts.forward(author, original.id, { content: 'Mine' });
+  const { id } = world.posts.forward(other, own.id, { content: 'Look' });
+  const read = async () => {
+    const { originPost, forwardList } = await ask(reader, 'detail', { postId: id });
+    return [originPost.content, forwardList.map((note: { content: string }) => note.content)];
+  };
+  expect(await read()).toEqual([original.content, ['Look', 'Mine']]);
+  hide(original);
+  expect(await read()).toEqual([undefined, seen]);
+  show(original);
+  world.posts.all.splice(0, 3);
+});
+
 /** All lists of the community that can contain these posts. */
 const LISTS: Readonly<Record<string, readonly [path: string, wish?: object]>> = {
   'the newest': ['plaza/post/list/common2'],
@@ -107,6 +138,23 @@ const LISTS: Readonly<Record<string, readonly [path: string, wish?: object]>> = 
   'a search': ['search/common', { keyword: WORD, type: 1 }],
   'a search for everything': ['search/common', { keyword: WORD, type: 0 }],
 };
+
+it.each(['the square', 'what a circle recommends', 'the hottest of a circle'])(
+  'gifts lift a post in %s',
+  async (list) => {
+    const [path, wish] = LISTS[list]!;
+    const [old, recent] = [write(author), write(author)];
+    old.createTime -= 2 * DAY_MS;
+    recent.createTime -= DAY_MS;
+    recent.likes.add(other.id);
+    const order = async () =>
+      idsIn(await ask(reader, path, { ...wish, pageSize: 99 })).filter((id) => [old.id, recent.id].includes(id));
+    expect(await order()).toEqual([recent.id, old.id]);
+    world.gifts.remember(other, author, BOUQUET, 99, 0, { postId: old.id });
+    expect(await order()).toEqual([old.id, recent.id]);
+    world.posts.all.splice(0, 2);
+  },
+);
 
 describe('reading page after page', () => {
   let visible: number[];

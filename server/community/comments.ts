@@ -151,15 +151,14 @@ export class Comments {
       accountInfoMap: this.world.people(authors, reader),
     };
   }
-  /** A comment in a notification, with the one that it answers. */
+  /** A comment in a notification, with the one that it answers. Of a deleted one only that is told. */
   inNote(comment: Comment) {
     const { id, content, photo, inviteAccountInfos } = comment;
     const answered = this.answeredBy(comment);
+    const isHere = !!this.find(id);
     return {
-      content,
-      photo,
-      inviteAccountInfos,
-      isDelete: Number(!this.find(id)),
+      ...(isHere && { content, photo, inviteAccountInfos }),
+      isDelete: Number(!isHere),
       ...(answered && { replyComment: { content: answered.content, photo: answered.photo } }),
     };
   }

@@ -214,6 +214,10 @@ export class Gifts {
   giversFor(postId: unknown): [id: number, worth: number][] {
     return this.ranking('from', () => true, this.#byPost(this.all, Number(postId)));
   }
+  /** The call value that gifts have given a post. */
+  callValueOf(postId: number): number {
+    return this.#byPost(this.all, postId).reduce((sum, { worth }) => sum + worth, 0);
+  }
   inParty(roomId: number): readonly Gift[] {
     return this.#byParty(this.all, roomId);
   }

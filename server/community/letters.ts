@@ -52,7 +52,10 @@ function postOf(value: unknown, { world, from, to }: Pair): unknown {
   const { id, showText } = (card ?? {}) as { id?: unknown; showText?: unknown };
   const post = world.posts.find(id);
   if (!post || !world.posts.isOpenTo(from, post)) return undefined;
-  const shown = { ...world.posts.withAuthor(post, to), showText: typeof showText === 'string' ? showText : undefined };
+  // The receiver may have blocked its author, or the author them: the card then only leads to the page that says so.
+  const shown = world.posts.isFor(to, post)
+    ? { ...world.posts.withAuthor(post, to), showText: typeof showText === 'string' ? showText : undefined }
+    : { id: post.id, ...world.posts.passedOn(post.id, to) };
   return JSON.stringify(shown, (field, each) => (OF_THE_READER.includes(field) ? undefined : each));
 }
 

@@ -15,7 +15,7 @@ import { frozen } from './frozen';
 import { GAME_CIRCLE } from './gameCircle';
 import { grouped } from './grouped';
 import { seedPosts } from './postSeeds';
-import { EVERYBODY, languageRead } from './reader';
+import { languageRead } from './reader';
 import type { Account, World } from './world';
 
 const { POST_NOT_EXIST, POST_IS_HIDDEN, POST_TOP_COUNT_OVER } = CFG_ID.c_msgCode;
@@ -45,7 +45,7 @@ export interface Post {
   /** How often it was shared outside of the app. */
   shares?: number;
   /** The comments of everybody who forwarded it, the latest first. */
-  forwardList?: readonly { userId?: Id; userName?: string; content?: string; photo?: string | null }[];
+  forwardList?: readonly { userId: number; content: string; photo?: string | null }[];
   inviteAccountInfos?: readonly Named[];
   formattedAddress?: string;
   globalCityAdr?: string;
@@ -244,14 +244,12 @@ export class Posts {
     note: { content?: string; photo?: string | null; mentions?: readonly Named[] },
   ): Post {
     const { content = '', photo, mentions = [] } = note;
-    const { accountId: userId, nickname: userName } = this.world.faceFor(EVERYBODY, by);
     const { forwardList: earlier = [], inviteAccountInfos: named = [] } = shared;
-    const forwardList = [{ userId, userName, content, photo }, ...earlier].slice(0, LARGEST.notes);
     return this.add(by, {
       type: PostType.forward,
       content,
       originId: shared.originId ?? shared.id,
-      forwardList,
+      forwardList: [{ userId: by.id, content, photo }, ...earlier].slice(0, LARGEST.notes),
       // The earlier comments are part of the text, with the people whom they mention.
       inviteAccountInfos: (earlier.length ? [...mentions, ...named] : mentions).slice(0, LARGEST.mentions),
     });
@@ -300,7 +298,6 @@ export class Posts {
   record(post: Post, reader: Account) {
     const { id, createAccountId, originId, circleId, gambitIds, likes, collectors } = post;
     const author = this.world.accounts.get(createAccountId) ?? this.world.guide;
-    const origin = originId ? this.find(originId) : undefined;
     const likeCount = likes.size;
     return {
       ...enteredIn(post),
@@ -339,8 +336,8 @@ export class Posts {
         .filter(({ gambitId }) => gambitIds.includes(gambitId))
         .map(({ gambitId, gambitName, gambitTypeName }) => ({ gambitId, gambitName, gambitTypeName })),
       isForward: Number(!!originId),
-      forwardList: post.forwardList ?? [],
-      ...(originId && { originPostId: originId, originPost: this.originFor(origin, reader) }),
+      forwardList: this.notesOn(post, reader),
+      ...(originId && { originPostId: originId, originPost: this.passedOn(originId, reader) }),
     };
   }
   /** What a reader may do in the post's circle. */
@@ -362,9 +359,24 @@ export class Posts {
       userInfoVos: givers.map(([giver]) => this.world.faceFor(reader, giver)),
     };
   }
-  private originFor(origin: Post | undefined, reader: Account): RecordOf<'IPostInfoItem'> {
-    const status = this.statusFor(reader, origin?.id);
-    return origin && status === POST_STATUS.open ? this.withAuthor(origin, reader) : { status };
+  /** What others pass on of a post: nothing but its state if the reader's own lists leave it out. */
+  passedOn(id: number, reader: Account): RecordOf<'IPostInfoItem'> {
+    const post = this.find(id);
+    if (post && this.isFor(reader, post)) return this.withAuthor(post, reader);
+    return { status: post?.isBlocked ? POST_STATUS.blocked : POST_STATUS.deleted };
+  }
+  /** The comments of those who forwarded it, without those of people whose own posts the reader doesn't see either. */
+  private notesOn({ createAccountId, forwardList = [] }: Post, reader: Account) {
+    const { talks } = this.world;
+    const isShown = (id: number): boolean =>
+      id === createAccountId ||
+      (this.world.whoOf([id]).length > 0 && !this.hides(reader.id, id) && !talks.hasBlocked(id, reader.id));
+    return forwardList
+      .filter(({ userId }) => isShown(userId))
+      .map(({ userId, content, photo }) => {
+        const { nickname: userName } = this.world.faceFor(reader, userId);
+        return { userId, userName, content, photo };
+      });
   }
   /** The post with its author's data, for pages that show single posts. */
   withAuthor(post: Post, reader: Account) {

@@ -68,22 +68,37 @@ const ledBy = (posts: readonly Post[], isFirst: (post: Post) => boolean): Post[]
   ...posts.filter(isFirst),
   ...posts.filter((post) => !isFirst(post)),
 ];
-const byLikes = (one: Post, other: Post): number => other.likes.size - one.likes.size;
+/** The highest first. */
+const byHighest = (posts: readonly Post[], rankOf: (post: Post) => number): Post[] =>
+  posts
+    .map((post) => [rankOf(post), post] as const)
+    .sort(([one], [other]) => other - one)
+    .map(([, post]) => post);
+
+/** Gifts of this call value lift a post like one more like. */
+const CALL_PER_LIKE = 100;
+/** With gifts of this call value, recommended posts grow old half as fast. */
+const CALL_PER_AGE = 1000;
+
 function inOrder(posts: Post[], { world, me, body }: Call<Filter>, feed?: number): Post[] {
   const { catalogType, type, orderType } = body;
+  const heatOf = ({ id, likes }: Post): number => likes.size + world.gifts.callValueOf(id) / CALL_PER_LIKE;
+  if (feed === PostListType.Square) {
+    const ageOf = ({ id, createTime }: Post): number =>
+      (world.now() - createTime) / (1 + world.gifts.callValueOf(id) / CALL_PER_AGE);
+    return byHighest(posts, (post) => -ageOf(post));
+  }
   if (feed === PostListType.Circle_Recommed) {
     // Authors look for their new post where they have written it.
     const isNews = ({ createAccountId, createTime }: Post): boolean =>
       createAccountId === me.id && world.now() - createTime < HOUR_MS;
     return ledBy(
-      posts.sort((a, b) => b.isRecommend - a.isRecommend || byLikes(a, b)),
+      byHighest(posts, heatOf).sort((one, other) => other.isRecommend - one.isRecommend),
       isNews,
     );
   }
-  if ((catalogType ?? type) === HOTTEST) return posts.sort(byLikes);
-  if (orderType !== BY_REPLY) return posts;
-  const times = new Map(posts.map((post) => [post, world.posts.lastWordOn(post)]));
-  return posts.sort((a, b) => (times.get(b) ?? 0) - (times.get(a) ?? 0));
+  if ((catalogType ?? type) === HOTTEST) return byHighest(posts, heatOf);
+  return orderType === BY_REPLY ? byHighest(posts, (post) => world.posts.lastWordOn(post)) : posts;
 }
 /** One page of a feed. The post that the reader came for is at the top. */
 export function pageOfFeed(call: Call<Filter>, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) {

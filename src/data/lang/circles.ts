@@ -58,7 +58,7 @@ export const circles = {
   no_short_desc: 'No introduction yet',
   open_soon: 'Waiting for you',
   confirm_quit_title: 'Leave the circle',
-  confirm_quit_content: 'You will no longer see new posts from this circle.',
+  confirm_quit_content: 'It will disappear from your circles.',
   join_circle: 'Join circle',
   quit_circle: 'Leave circle',
   circle_fans: 'Members',

@@ -59,7 +59,7 @@ export const circles: Translation<'circles'> = {
   no_short_desc: '暂无简介',
   open_soon: '虚位以待',
   confirm_quit_title: '退出圈子',
-  confirm_quit_content: '你将不再看到该圈子的新动态。',
+  confirm_quit_content: '它将从你的圈子中消失。',
   join_circle: '加入圈子',
   quit_circle: '退出圈子',
   circle_fans: '成员',

@@ -100,7 +100,8 @@ export function PostBubble(props: BubbleProps): ReactNode {
   const { createAccountId, nickname, headImage, title, showText, content } = post;
   // A repost shows what the original contains.
   const source = (post.isForward && post.originPost) || post;
-  const words = title || showText || (isLong(post) ? textOf(content) : content);
+  const text = title || showText || (isLong(post) ? textOf(content) : content);
+  const words = GONE.includes(post.status) ? G.LANG.post_invisible : text;
   return (
     <CardShell
       {...holding(props)}
