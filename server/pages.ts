@@ -42,12 +42,15 @@ const PAGES: Record<string, Words<PageWords>> = {
     zh: ['派对榜', '在你的派对里送出的礼物都计入房主。榜单每天、每周重新开始。'],
   },
   '/levels/treasurerank/': {
-    en: ['Reward Rank', 'Every gift that you give counts. Friends can XOXO you once a day and once a week.'],
-    zh: ['壕气榜', '你送出的每份礼物都算数。好友每天、每周各可以贴贴你一次。'],
+    en: [
+      'Reward Rank',
+      'Every gift that you give counts, except in anonymous chats. Friends can XOXO you once a day and once a week.',
+    ],
+    zh: ['壕气榜', '除匿名聊天外，你送出的每份礼物都算数。好友每天、每周各可以贴贴你一次。'],
   },
   '/levels/popularityrank/': {
-    en: ['Popularity Rank', 'Every gift that you are given counts, wherever you are.'],
-    zh: ['人气榜', '无论在哪里，你收到的每份礼物都算数。'],
+    en: ['Popularity Rank', 'Every gift that you are given counts, except in anonymous chats.'],
+    zh: ['人气榜', '除匿名聊天外，你收到的每份礼物都算数。'],
   },
   '/store': {
     en: ['App store', 'On a phone, this opens the app in the store. You can go back to the app.'],

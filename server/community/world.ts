@@ -95,6 +95,8 @@ export interface Account extends Phone {
   /** Set for verified accounts. */
   verified?: { accountType: number; accountTypeDesc: string };
   createTime: number;
+  /** When the user's app was last connected or disconnected. */
+  seenAt?: number;
   wallet: { gold: number; bean: number; dmd: number };
   /** Diamonds that the user has bought and not yet passed on: only gifts of that worth can be paid out. */
   bought?: number;

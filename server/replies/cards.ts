@@ -6,16 +6,20 @@ import { CARD, type Card } from '../community/cards';
 import { isPreferred } from '../community/preferences';
 import { languageRead } from '../community/reader';
 import { walletTot } from '../community/wallet';
+import type { Account } from '../community/world';
 import type { Reader, Router } from '../router';
 
 const owners = ({ world, me }: Reader, shown: readonly Card[]) => {
   const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);
-  // Offline users were last seen at different times.
-  const seen = Object.entries(world.people(accounts, me)).map(([id, person]) => {
-    const lastLoginTime = world.now() - (person.isOnline ? 0 : Number(id) % 5) * HOUR_MS;
-    return [id, { ...person, lastLoginTime }] as const;
-  });
-  return Object.fromEntries(seen);
+  const people = world.people(accounts, me);
+  const seenAt = (account: Account): number => {
+    if (people[account.id]?.isOnline) return world.now();
+    // Simulated users were last here at different times.
+    return world.isReal(account) ? (account.seenAt ?? account.createTime) : world.now() - (account.id % 5) * HOUR_MS;
+  };
+  return Object.fromEntries(
+    accounts.map((account) => [account.id, { ...people[account.id], lastLoginTime: seenAt(account) }]),
+  );
 };
 const record = ({ world }: Reader, card: Card) => {
   const { light: _paid, ...shown } = card;

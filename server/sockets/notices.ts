@@ -29,6 +29,7 @@ export class Notices {
           const account = this.world.logins.whoHas(login, 'community');
           if (!account) return say({ status: 0, msg: { code: CFG_ID.c_msgCode.NEED_LOGIN } });
           this.open.set(socket, { accountId: account.id, token: login });
+          account.seenAt = this.world.now();
           this.world.changes.tellAnew(account.id);
           return say({ status: 1, data: { code: 'user_login_success' } });
         }
@@ -41,6 +42,8 @@ export class Notices {
   private drop(socket: WebSocket, wasSilent = false): void {
     const { accountId = 0, token = '' } = this.open.get(socket) ?? {};
     this.open.delete(socket);
+    const account = this.world.accounts.get(accountId);
+    if (account) account.seenAt = this.world.now();
     // It may have opened the next connection already.
     if (!token || this.world.isConnected(accountId, token)) return;
     this.world.parties.miss(token);

@@ -25,7 +25,8 @@ export const games = {
   circle_guard_hint_1: 'About guardians',
   circle_guard_hint_2:
     'Give gifts to a character to raise its guardian points. Characters are ranked by their points, and the first one shows on the cover.',
-  circle_guard_hint_3: 'Guardians of your favorite characters can win gifts of the game, too!',
+  circle_guard_hint_3:
+    'The guardians of a character are ranked by what they have given, and the first ones are shown with it.',
   circle_guard_from: 'From the game “${gamename}”',
   circle_guard_all_rank: 'Overall ranking: No.${num}',
   circle_guard_role_num: 'Guardian Points',

@@ -208,9 +208,16 @@ export class CardWall extends ke.Emitter<Wall> {
   }
 
   choose(preference: Preference): void {
-    this.setData({ preference, cards: [] });
-    G.userMatchPlayCtrl.saveMatchLikeType({ expandWallLikeType: preference });
-    this.load();
+    const stored = this.preference;
+    const show = (chosen: Preference): void => {
+      this.setData({ preference: chosen, cards: [] });
+      this.load();
+    };
+    const restore = (): void => {
+      if (this.data.preference === preference) show(stored);
+    };
+    G.userMatchPlayCtrl.saveMatchLikeType({ expandWallLikeType: preference }, undefined, restore);
+    show(preference);
   }
   /** Hides, shows, refreshes or deletes the user's card. */
   change(status: CardStatus): void {

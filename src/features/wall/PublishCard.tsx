@@ -48,7 +48,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
     if (content.trim().length < SHORTEST) return void ke.MSG.show(LANG.expand_declaration_toast);
     if (lacksPhone()) return;
     setSending(true);
-    wall.publish({ content, imageUrl, ...(isSame && { isSame: 1 }) }, (isSent) => {
+    wall.publish({ content: content.trim(), imageUrl, ...(isSame && { isSame: 1 }) }, (isSent) => {
       setSending(false);
       if (!isSent) return;
       wall.draft = undefined;

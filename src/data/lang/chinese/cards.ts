@@ -13,7 +13,7 @@ export const cards: Translation<'cards'> = {
   expand_illustrate: '扩列墙说明',
   expand_illustrate1: '发布扩列卡，让别人找到你。',
   expand_illustrate2: '喜欢谁的卡片，就跟Ta打个招呼。',
-  expand_illustrate3: '最近活跃的人，卡片排在前面。',
+  expand_illustrate3: '新发布或刚擦亮的卡片排在前面。',
   expand_illustrate4: '超级曝光让你的卡片排在最前面。',
   expand_illustrate5: '含有色情、广告或违法内容的卡片会被移除。',
   expand_greet_message: '嗨！我在扩列墙看到了你的卡片，聊聊吗？',

@@ -17,7 +17,7 @@ export const games: Translation<'games'> = {
   circle_guard_rank: '守护榜',
   circle_guard_go_1: '守护',
   circle_guard_hint_1: '守护说明',
-  circle_guard_hint_3: '守护喜欢的角色，还有机会赢取游戏礼包！',
+  circle_guard_hint_3: '角色的守护者按守护值排名，排在前面的会和角色一起显示。',
   circle_guard_all_rank: '总榜：第${num}名',
   circle_guard_role_num: '守护值',
   circle_guard_go_2: '守护',

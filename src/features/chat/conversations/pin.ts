@@ -6,13 +6,17 @@ import { IMChatType } from '../vocabulary/enums';
 
 const { TOP_FAIL_LATER_RETRY } = CFG_ID.c_msgCode;
 
+/** The latest change: two requests under way at once could arrive in the wrong order. */
+let latest: Promise<unknown> = Promise.resolve();
+
 /** Pins a conversation to the top of the list, or unpins it. */
 export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: string): Promise<boolean> {
   const { accountId: recAccountId } = user.data;
   const status = Number(isPinned);
   const chat = { accountId: G.accCtrl.data.id, recAccountId, chatType: IMChatType.Private };
   try {
-    const request = G.APIClient.setChatTop({ ...chat, status });
+    const request = latest.then(() => G.APIClient.setChatTop({ ...chat, status }));
+    latest = request.catch(() => {});
     await (G.chatListMgr?.edit(request) ?? request);
   } catch (error) {
     ke.quietly(error);

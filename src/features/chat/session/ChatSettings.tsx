@@ -60,7 +60,7 @@ export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode 
 
   const pin = async () => {
     setPinned(!isPinned);
-    if (!(await pinChat(account, !isPinned, '私聊更多'))) setPinned(isPinned);
+    if (!(await pinChat(account, !isPinned, '私聊更多'))) setPinned(account.data.isTop === 1);
   };
   const { remarkName } = account.data;
   const { LANG, CUserAccSafeItem: Row } = G;
