@@ -1,7 +1,9 @@
 import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
+import { PostListType } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
 import { Text, useHear, useNativeDriver, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { du } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { BELOW_POSTS } from '../PublishButton';
@@ -34,22 +36,29 @@ const reportMore =
   (page_num: number): void =>
     G.biCommunity.event('loadmore_square', { channel_type, page_num });
 
-/** The server's recommendations; briefly confirms a reload. */
+/** The server's recommendations; briefly says that a reload has brought something new. */
 function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(0));
   const loads = useRef(0);
   const postedAt = useRef(Number.NEGATIVE_INFINITY);
+  const firstPage = useRef<readonly Id[]>([]);
   useHear({
     PUBLISH_SUCCESS: () => {
       postedAt.current = performance.now();
     },
   });
+  const hasNews = (): boolean => {
+    const before = firstPage.current;
+    const list = G.postListMgr.getListName(PostListType.Square);
+    firstPage.current = G.postListMgr.getMb(list)?.getPostIdList() ?? [];
+    return firstPage.current.some((id) => !before.includes(id));
+  };
   const tell = (hasFailed: boolean): void => {
     ke.send('REFRESH_HOTSEARCH');
     const isFirst = !loads.current++;
     if (isFirst) G.biCommunity.event('browsed_square_page');
     else G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
-    if (hasFailed || performance.now() - postedAt.current < OWN_POST_MS) return;
+    if (hasFailed || !hasNews() || performance.now() - postedAt.current < OWN_POST_MS) return;
     Animated.sequence([
       // Soon opaque, as a topic lies below it.
       Animated.timing(opacity, { toValue: 1, duration: SHOWN_MS, easing: Easing.out(Easing.exp), useNativeDriver }),
