@@ -20,7 +20,7 @@ export const renewRows =
     list.current?.renew();
   };
 
-/** Updates rows of users when the current user follows or unfollows somebody, or gives them another name. */
+/** Updates rows of users when somebody changes their name or face, or the current user follows, unfollows or renames them. */
 export function useFollowedRows<Field extends string, Row extends { [field in Field]?: number }>(
   list: List<Row>,
   idOf: (row: Row) => Id | undefined,
@@ -31,5 +31,9 @@ export function useFollowedRows<Field extends string, Row extends { [field in Fi
       isSame(idOf(row), change.accountId) ? { ...row, [field]: relationAfter(row[field], change) } : row,
     ),
     CChat_page_Remark: () => list.current?.renew(),
+    PERSON_CHANGED({ accountId, nickname, headImage }) {
+      const isShown = () => list.current?.getData().some((row) => isSame(idOf(row), accountId));
+      if ((nickname || headImage) && isShown()) list.current?.renew();
+    },
   });
 }
