@@ -13,7 +13,7 @@ export interface Peer extends RecordOf<'IAccountInfo'> {
   /** The same of this user. */
   anHideStatus?: number;
 }
-/** An entry in the user's list of conversations, with the data of the other user. */
+/** An entry in the user's list of conversations, with the data of the other user; only `accountId` is the list's owner. */
 export interface ChatEntry extends RecordOf<'IAccountInfo'> {
   /** The other user's uid; for rows that aren't conversations, their number. */
   rid?: Id;
