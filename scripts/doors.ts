@@ -66,9 +66,10 @@ for (const file of sources(join(ROOT, 'src'))) {
 }
 
 const FOR_SERVER = ['server', 'src/data', 'src/host', 'art'];
+const TYPES_FOR_SERVER = ['src/framework/im', 'src/framework/requests'];
 for (const file of sources(join(ROOT, 'server'))) {
   for (const { path, isType, line } of importsOf(file)) {
-    if (isIn(path, isType ? [...FOR_SERVER, 'src/framework/im'] : FOR_SERVER)) continue;
+    if (isIn(path, isType ? [...FOR_SERVER, ...TYPES_FOR_SERVER] : FOR_SERVER)) continue;
     offences.push(`${line}: the server shares only tables, protocols and sounds with the app`);
   }
 }

@@ -1,5 +1,8 @@
 import { CFG_ID } from '../src/data/messages';
 import type { Request, RequestWith } from '../src/data/requests/request';
+import type { AccountRequests } from '../src/framework/requests/account';
+import type { PlatformRequests } from '../src/framework/requests/platform';
+import type { AnswerAt, SentAt } from '../src/framework/requests/row';
 import type { Account, World } from './community/world';
 import type { Arrived, Promised } from './rowTypes';
 
@@ -7,6 +10,12 @@ export type { Account };
 
 /** To the app, each role is a separate server, identified by the first part of the path. */
 export type Role = 'community' | 'account' | 'sdk';
+
+/** What the other two servers are asked, by path. */
+interface Others {
+  account: AccountRequests;
+  sdk: PlatformRequests;
+}
 
 export interface Call<Body = Record<string, never>> {
   world: World;
@@ -68,8 +77,19 @@ interface Register {
     request: RequestWith<Sent, Reply>,
     run: (call: Call<Arrived<Sent>>) => Given & NoInfer<Promised<Given, Reply>>,
   ): void;
-  /** A request to another server. */
-  <Body>(role: Exclude<Role, 'community'>, path: string, run: (call: Call<Body>) => unknown): void;
+  /** A request to another server, by its path in the table of that server. */
+  <
+    Other extends keyof Others,
+    Path extends keyof Others[Other],
+    Reply extends AnswerAt<Others[Other], Path>,
+    Given extends Reply | Promise<Reply> | Anything,
+  >(
+    role: Other,
+    path: Path,
+    run: (
+      call: Call<Arrived<SentAt<Others[Other], Path>>>,
+    ) => Given & NoInfer<Promised<Given, AnswerAt<Others[Other], Path>>>,
+  ): void;
 }
 type Registered = [request: Request, run: Handler] | [role: Role, path: string, run: Handler];
 

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { CFG_ID } from '../../src/data/messages';
 import { MESSAGES } from '../../src/data/messages/table';
+import type { LeavingAccount } from '../../src/framework/requests/account';
 import { drawSum } from '../community/captcha';
 import { addressOf, areaOf } from '../community/numbers';
 import type { Account } from '../community/world';
@@ -86,7 +87,7 @@ export function loginRecord(call: Sent, account: Account) {
     throw new Refusal(ACCOUNT_REFUSAL.accountLeaving, 'This account is about to be deleted', {
       accountId: account.id,
       logoutTime,
-    });
+    } satisfies LeavingAccount);
   }
   const device = deviceOf(call);
   world.devices.enter(device, account);
@@ -109,8 +110,8 @@ export function loginRecord(call: Sent, account: Account) {
 
 /** The account server, which identifies users before they enter a community. */
 export function account(router: Router): void {
-  router.open<{ phone: string; countryCode?: string; sign: string }>('account', '/user/sms/valid/code', (call) => {
-    const { phone, countryCode, sign } = call.body;
+  router.open('account', '/user/sms/valid/code', (call) => {
+    const { phone = '', countryCode, sign } = call.body;
     checkSign(sign, phone + deviceOf(call));
     const { picture, answer } = drawSum();
     return {
@@ -118,15 +119,8 @@ export function account(router: Router): void {
     };
   });
 
-  interface ForSms {
-    name: string;
-    countryCode?: string;
-    code: string;
-    smsSign: string;
-    sign: string;
-  }
-  router.open<ForSms>('account', '/user/sms/send/v2', (call) => {
-    const { name, countryCode, code, smsSign, sign } = call.body;
+  router.open('account', '/user/sms/send/v2', (call) => {
+    const { name = '', countryCode, code, smsSign = '', sign } = call.body;
     const address = addressOf(name, countryCode);
     checkSign(sign, name + deviceOf(call));
     if (!call.world.codes.checkCaptcha(smsSign, address, String(code)))
@@ -135,10 +129,10 @@ export function account(router: Router): void {
     return {};
   });
 
-  router.open<{ name: string; countryCode?: string; code: string }>('account', '/account/login/phone', (call) => {
+  router.open('account', '/account/login/phone', (call) => {
     const {
       world,
-      body: { name, countryCode, code },
+      body: { name = '', countryCode, code },
     } = call;
     const address = addressOf(name, countryCode);
     const known = world.findByAddress(address);
@@ -147,7 +141,7 @@ export function account(router: Router): void {
     return loginRecord(call, ownerOf(call, address) ?? world.createAccount({ phone: name, countryCode }));
   });
 
-  router.open<{ name?: string; value?: string }>('account', '/account/login/username/v2', (call) => {
+  router.open('account', '/account/login/username/v2', (call) => {
     const {
       world,
       body: { name = '', value },
@@ -189,7 +183,7 @@ export function account(router: Router): void {
     };
   });
 
-  router.open<{ accountId: number }>('account', '/account/logout/account/active', (call) => {
+  router.open('account', '/account/logout/account/active', (call) => {
     // The question may have stayed open until the account was deleted for good.
     const [account] = call.world.whoOf([Number(call.body.accountId)]);
     if (!account || returning.get(account) !== deviceOf(call)) throw new Refusal(NEED_LOGIN, 'Please log in again');
@@ -198,14 +192,9 @@ export function account(router: Router): void {
     return {};
   });
 
-  interface OnDevice {
-    deviceId: string;
-    userId: number;
-    loginType: string;
-  }
   router.open('account', '/user/device/add', () => ({}));
-  router.reads.open<OnDevice>('account', '/user/device/login/record/get', ({ world, body }) =>
-    world.devices.of(body.deviceId).map(({ account, loginType }) => ({
+  router.reads.open('account', '/user/device/login/record/get', ({ world, body }) =>
+    world.devices.of(body.deviceId ?? '').map(({ account, loginType }) => ({
       userId: account.id,
       loginType,
       username: account.username,
@@ -214,13 +203,13 @@ export function account(router: Router): void {
       unionId: `union-${account.id}`,
     })),
   );
-  router.open<OnDevice>('account', '/user/device/login/record/add', (call) => {
+  router.open('account', '/user/device/login/record/add', (call) => {
     const { userId, loginType } = call.body;
     // An automatic login with a stored token says nothing about the login method.
     if (loginType) call.world.devices.describe(deviceOf(call), Number(userId), loginType);
     return {};
   });
-  router.open<OnDevice>('account', '/user/device/login/record/del', (call) => {
+  router.open('account', '/user/device/login/record/del', (call) => {
     call.world.devices.forget(deviceOf(call), Number(call.body.userId));
     return {};
   });

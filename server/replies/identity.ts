@@ -24,10 +24,6 @@ interface Card {
   realName?: string;
   credentialsNumber?: string;
 }
-interface Subject {
-  certName: string;
-  certNo: string;
-}
 /** Some numbers end with an X, which people also type small. */
 const printed = (number = ''): string => number.toUpperCase();
 const keyOf = (name = '', number = ''): string => `${printed(number)} ${name}`;
@@ -60,11 +56,11 @@ export function identity(router: Router): void {
   /** Cards whose owners have passed the face check; each is valid for one account. */
   const shown = router.remember('shown cards', new Set<string>());
 
-  router.reads.open<Subject>('sdk', '/game/faceVerificationInit', ({ body }) => ({
+  router.reads.open('sdk', '/game/faceVerificationInit', ({ body }) => ({
     data: { businessID: `face-${body.certNo}` },
   }));
   /** The face check is simulated: the phone's plugin answers "passed", or "failed" with a reason. */
-  router.open<Subject & { certifyId: string }>('sdk', '/game/faceVerificationQuery', ({ body }) => {
+  router.open('sdk', '/game/faceVerificationQuery', ({ body }) => {
     const { certName, certNo, certifyId = '' } = body;
     if (certifyId !== 'passed') {
       const reason = Number(certifyId.replace('failed-', '')) || NO_LIKENESS;
@@ -78,7 +74,7 @@ export function identity(router: Router): void {
   router.reads.open('sdk', '/game/thirdPartyAccountPreVerify', () => ({
     data: { verifyId: 'verify-1', appId: 'local-pay' },
   }));
-  router.reads.open<{ logonId: string; code: string }>('sdk', '/game/thirdPartyAccountVerify', ({ body }) => ({
+  router.reads.open('sdk', '/game/thirdPartyAccountVerify', ({ body }) => ({
     data: { accVerifyStatus: body.code === 'passed' ? PASSED : FAILED, thirdPartyUid: `pay-${body.logonId}` },
   }));
 

@@ -3,6 +3,7 @@ import { FIRST_TOP_UP, ITEMS } from '../../src/data/config/items';
 import { ASSISTANT_NOTICE } from '../../src/data/config/notices';
 import { RECHARGE } from '../../src/data/config/recharge';
 import { ORDER, RECHARGES } from '../../src/data/requests/wallet';
+import type { PlatformOrder } from '../../src/framework/requests/platform';
 import { ownRecord } from '../community/accountRecords';
 import { countIn } from '../community/gifts';
 import type { Order } from '../community/orders';
@@ -45,7 +46,7 @@ export function payment(router: Router): void {
     return { orderInfo: { orderNo: order.no, sign: order.sign } };
   });
 
-  router.reads.open<{ orderno?: string; sign?: string }>('sdk', '/game/showpaypage', ({ world, body }) => {
+  router.reads.open('sdk', '/game/showpaypage', ({ world, body }) => {
     const order = world.orders.find(body.orderno, body.sign);
     if (!order) throw new Refusal(ORDER_FAILED, 'There is no such order');
     const made = {
@@ -60,31 +61,27 @@ export function payment(router: Router): void {
       product_id: order.product,
       currency: order.currency,
       curPayType: PAGES[order.payType ?? 0],
-    };
+    } satisfies PlatformOrder;
     return { url: JSON.stringify(made) };
   });
   /** Always enabled, since a user may have verified their identity a moment ago. */
   router.reads.open('sdk', '/game/query_limitPay', () => ({}));
-  router.reads.open<{ orderno?: string; sign?: string }>('sdk', '/game/limitPay', ({ world, body }) => {
+  router.reads.open('sdk', '/game/limitPay', ({ world, body }) => {
     const order = world.orders.find(body.orderno, body.sign);
     if (!order) throw new Refusal(ORDER_FAILED, 'There is no such order');
     const limit = world.orders.tooYoungFor(order);
-    return limit ? { status: 'fail', msgCode: limit.fee ? OVER_LIMIT : TOO_YOUNG, force: true, ...limit } : {};
+    return { ...(limit && { status: 'fail', msgCode: limit.fee ? OVER_LIMIT : TOO_YOUNG, force: true, ...limit }) };
   });
   router.open('sdk', '/game/clientPayCall', () => ({}));
 
-  for (const path of ['/pay/order/init', '/pay/ios/pay/init']) router.reads.open('account', path, accountOrder);
+  for (const path of ['/pay/order/init', '/pay/ios/pay/init'] as const)
+    router.reads.open('account', path, accountOrder);
 
-  router.open<{ orderNo?: string | string[]; checkStr?: string }>(
-    'account',
-    '/pay/ios/send/goods',
-    ({ world, body: { orderNo = [], checkStr = '' } }) =>
-      showReceipt(world, String([orderNo].flat()[0]), decodeURIComponent(checkStr)),
+  router.open('account', '/pay/ios/send/goods', ({ world, body: { orderNo = [], checkStr = '' } }) =>
+    showReceipt(world, String([orderNo].flat()[0]), decodeURIComponent(checkStr)),
   );
-  router.open<{ orderUuid?: string; signature?: string }>(
-    'account',
-    '/pay/order/success/google',
-    ({ world, body: { orderUuid = '', signature = '' } }) => showReceipt(world, orderUuid, signature),
+  router.open('account', '/pay/order/success/google', ({ world, body: { orderUuid = '', signature = '' } }) =>
+    showReceipt(world, orderUuid, signature),
   );
 
   router.on(ORDER.sendItem, ({ world, me }) => {

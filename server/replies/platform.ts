@@ -1,16 +1,6 @@
 import { Refusal, type Router } from '../router';
 import { PUBLISHED_AS } from './start';
 
-/** The account server's proof of who has logged in, and on which phone. */
-interface Proof {
-  openId?: string;
-  content?: string;
-  timestamp?: number;
-  signature?: string;
-  appInfo?: string;
-  /** The address with which the platform has started the app. */
-  notifyUrl?: string;
-}
 const PROOF_LASTS_MS = 600_000;
 
 /** The publishing platform, which starts the app and leads users into the community. */
@@ -21,7 +11,7 @@ export function platform(router: Router): void {
   }));
 
   /** Checks the login and passes it on to the community as a one-time ticket. */
-  router.enters.open<Proof>('sdk', '/game/login', ({ world, body, headers }) => {
+  router.enters.open('sdk', '/game/login', ({ world, body, headers }) => {
     const { content = '', openId = content, timestamp = 0, signature, appInfo, notifyUrl } = body;
     const found = world.accounts.get(Number(openId.replace('open-', '')));
     const isFresh = world.now() - Number(timestamp) < PROOF_LASTS_MS;

@@ -1,4 +1,5 @@
 import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
+import type { Holder } from '../../src/framework/requests/account';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -6,8 +7,19 @@ import { deviceOf, hasBeenIn, loginRecord } from './account';
 
 type Credentials = Record<string, unknown>;
 
-const WITH_TOKEN = `google huawei/v2 line/v2 amazon/v2 facebook/v2 apple/v2 twitter/v2 vk/v2 weChat/v2 qq`;
-const BOUND = ['facebook', 'apple', 'line', 'twitter', 'google', 'weChat', 'vk'];
+const WITH_TOKEN = [
+  'google',
+  'huawei/v2',
+  'line/v2',
+  'amazon/v2',
+  'facebook/v2',
+  'apple/v2',
+  'twitter/v2',
+  'vk/v2',
+  'weChat/v2',
+  'qq',
+] as const;
+const BOUND = ['facebook', 'apple', 'line', 'twitter', 'google', 'weChat', 'vk'] as const;
 
 /** There are no real login providers on this machine; a simulated one accepts any name. */
 function provedBy(credentials: Credentials): string {
@@ -28,8 +40,8 @@ const enter = (call: Call<Credentials>, proof: string) =>
 
 /** Logins by an outside provider or the phone's carrier. */
 export function providers(router: Router): void {
-  for (const path of WITH_TOKEN.split(' ')) {
-    router.open<Credentials>('account', `/account/login/${path}`, (call) => enter(call, provedBy(call.body)));
+  for (const path of WITH_TOKEN) {
+    router.open('account', `/account/login/${path}`, (call) => enter(call, provedBy(call.body)));
   }
   router.open('account', '/account/login/device/v2', (call: Call<Credentials>) => {
     const device = deviceOf(call);
@@ -38,26 +50,30 @@ export function providers(router: Router): void {
   });
 
   // Everybody's app knows the proof of the simulated carrier, so it opens only accounts that this phone has been in before.
-  router.open<Credentials>('account', '/account/login/OneClickLogin', (call) => {
+  router.open('account', '/account/login/OneClickLogin', (call) => {
     const { world } = call;
     const phone = numberBy(call.body);
     const known = world.findByPhone(phone);
     if (known && !hasBeenIn(call, known)) throw new Refusal(ACCOUNT_REFUSAL.wrongPassword, 'Please log in with a code');
     return loginRecord(call, known ?? world.createAccount({ phone, isPhoneClaimed: true }));
   });
-  router.on<Credentials>('account', '/user/bind/oneClickLogin', (call) => {
+  router.on('account', '/user/bind/oneClickLogin', (call) => {
     const { world, me, body } = call;
     const phone = numberBy(body);
     const holder = world.findByPhone(phone);
     // Any number can be tried here, so only phones that know the account hear whose it is.
     if (holder && holder !== me)
-      throw new Refusal(ACCOUNT_REFUSAL.taken, '', hasBeenIn(call, holder) ? { username: holder.username } : {});
+      throw new Refusal(
+        ACCOUNT_REFUSAL.taken,
+        '',
+        hasBeenIn(call, holder) ? ({ username: holder.username } satisfies Holder) : {},
+      );
     if (!holder) Object.assign(me, { phone, countryCode: undefined, isPhoneClaimed: true });
     return {};
   });
 
   for (const path of BOUND) {
-    router.on<Credentials>('account', `/user/bind/${path}`, ({ world, me, body }) => {
+    router.on('account', `/user/bind/${path}`, ({ world, me, body }) => {
       const proof = provedBy(body);
       const holder = find(world, proof);
       if (holder && holder !== me) throw new Refusal(ACCOUNT_REFUSAL.taken, 'It belongs to another account');

@@ -1,12 +1,14 @@
 import { ACCOUNT_REFUSAL } from '../../src/data/config/accountRefusals';
 import { WEEK_MS } from '../../src/data/durations';
 import { WALLET_PAGES } from '../../src/data/requests/wallet';
+import type { AccountBody, Holder } from '../../src/framework/requests/account';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { AGREEMENTS, type Agreement, textOf } from '../agreements';
-import { addressOf, areaOf, numberOf, type Phone } from '../community/numbers';
+import { addressOf, areaOf, numberOf } from '../community/numbers';
 import { inLanguageOf, type Words } from '../community/words';
 import type { Account, World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
+import type { Arrived } from '../rowTypes';
 import { checkCode, deviceOf, type Sent, sendCode } from './account';
 
 const TIME_TO_RETURN_MS = WEEK_MS;
@@ -36,7 +38,7 @@ class Proofs {
     this.given.set(this.key(call, account), { until: world.now() + PROOF_LASTS_MS, login: headers.token });
   }
   /** Returns the login with which the user has confirmed the code. */
-  take(call: Sent, account: Account, password: string): string | undefined {
+  take(call: Sent, account: Account, password = ''): string | undefined {
     const proof = this.given.get(this.key(call, account));
     const sealed = call.world.seal(password);
     if (!proof || proof.until <= call.world.now() || (proof.password ?? sealed) !== sealed)
@@ -47,7 +49,7 @@ class Proofs {
 }
 
 /** Whoever knew the old password doesn't stay logged in on another phone. */
-function setPassword({ world, headers }: Sent, account: Account, password: string, login = headers.token): void {
+function setPassword({ world, headers }: Sent, account: Account, password = '', login = headers.token): void {
   account.password = world.seal(password);
   world.logins.endOthers(account, login);
 }
@@ -60,9 +62,9 @@ export function settings(router: Router): void {
     accChance: me.isRenamed ? 1 : 0,
     ...(me.phone && { areaCode: areaOf(me), phoneNum: numberOf(me) }),
   }));
-  router.on<{ username: string; password: string }>('account', '/user/account/set', (call) => {
+  router.on('account', '/user/account/set', (call) => {
     const { world, me, body } = call;
-    const { username, password } = body;
+    const { username = '', password } = body;
     checkName(world, username, me);
     const isNewPassword = !!password && !!me.password && me.password !== world.seal(password);
     // The same data are no change; after a lost answer they come again. Whoever has forgotten both gets new ones without
@@ -75,7 +77,7 @@ export function settings(router: Router): void {
     if (password) setPassword(call, me, password);
     return {};
   });
-  router.on<{ oldPassword: string; newPassword: string }>('account', '/user/password/update', (call) => {
+  router.on('account', '/user/password/update', (call) => {
     const { world, me, body } = call;
     const [old, next] = [world.seal(body.oldPassword), world.seal(body.newPassword)];
     // A repeated request finds the new password already set.
@@ -85,13 +87,13 @@ export function settings(router: Router): void {
     return {};
   });
 
-  router.reads.open<Phone>('account', '/user/reset/sense', ({ world, body: { phone = '', countryCode } }) => {
+  router.reads.open('account', '/user/reset/sense', ({ world, body: { phone = '', countryCode } }) => {
     if (!world.findByPhone(phone, countryCode))
       throw new Refusal(phone.includes('@') ? ACCOUNT_REFUSAL.emailNotBound : ACCOUNT_REFUSAL.phoneNotBound);
     return {};
   });
-  for (const path of ['/user/email/send', '/user/email/send/v2']) {
-    router.open<{ email?: string }>('account', path, (call) => {
+  for (const path of ['/user/email/send', '/user/email/send/v2'] as const) {
+    router.open('account', path, (call) => {
       const { email = '' } = call.body;
       // Phones get codes only after a captcha.
       if (!email.includes('@')) throw new Refusal(ACCOUNT_REFUSAL.emailNotBound);
@@ -99,7 +101,7 @@ export function settings(router: Router): void {
       return {};
     });
   }
-  router.on<{ name: string; code: string }>('account', '/user/code/verify', (call) => {
+  router.on('account', '/user/code/verify', (call) => {
     checkOwnCode(call, call.body.name, call.body.code);
     proofs.note(call, call.me);
     return {};
@@ -107,34 +109,32 @@ export function settings(router: Router): void {
 
   /** The number or address that another account could release for this one, with the code that was used. */
   const offered = new WeakMap<Account, string>();
-  const bind =
-    (field: 'phone' | 'email') =>
-    (call: Call<{ name?: string; countryCode?: string; email?: string; code: string; isChange?: number }>): object => {
-      const { world, me, body } = call;
-      const { name = body.email ?? '', countryCode } = body;
-      const address = addressOf(name, countryCode);
-      const holder = world.findByAddress(address);
-      const isTaken = !!holder && holder !== me;
-      const offer = `${address} ${body.code}`;
-      const isAgreed = !!body.isChange && offered.get(me) === offer;
-      // The other account has a password as well and can release the number; the same code then confirms the move.
-      const isOffered = isTaken && !!holder.password && !isAgreed;
-      checkCode(call, address, body.code, isOffered);
-      offered.set(me, isOffered ? offer : '');
-      if (isTaken && !isAgreed) {
-        throw new Refusal(isOffered ? ACCOUNT_REFUSAL.movable : ACCOUNT_REFUSAL.taken, '', {
-          username: holder.username,
-        });
-      }
-      if (isTaken) holder[field] = undefined;
-      me[field] = name;
-      if (field === 'phone') Object.assign(me, { countryCode, isPhoneClaimed: undefined });
-      proofs.note(call, me);
-      return {};
-    };
+  const bind = (field: 'phone' | 'email') => (call: Call<Arrived<AccountBody<'/user/bind/phone'>>>) => {
+    const { world, me, body } = call;
+    const { name = body.email ?? '', countryCode } = body;
+    const address = addressOf(name, countryCode);
+    const holder = world.findByAddress(address);
+    const isTaken = !!holder && holder !== me;
+    const offer = `${address} ${body.code}`;
+    const isAgreed = !!body.isChange && offered.get(me) === offer;
+    // The other account has a password as well and can release the number; the same code then confirms the move.
+    const isOffered = isTaken && !!holder.password && !isAgreed;
+    checkCode(call, address, body.code, isOffered);
+    offered.set(me, isOffered ? offer : '');
+    if (isTaken && !isAgreed) {
+      throw new Refusal(isOffered ? ACCOUNT_REFUSAL.movable : ACCOUNT_REFUSAL.taken, '', {
+        username: holder.username,
+      } satisfies Holder);
+    }
+    if (isTaken) holder[field] = undefined;
+    me[field] = name;
+    if (field === 'phone') Object.assign(me, { countryCode, isPhoneClaimed: undefined });
+    proofs.note(call, me);
+    return {};
+  };
   router.on('account', '/user/bind/phone', bind('phone'));
   router.on('account', '/user/bind/email', bind('email'));
-  router.on<{ name: string; code: string; type: string }>('account', '/user/bind/unbind', (call) => {
+  router.on('account', '/user/bind/unbind', (call) => {
     const { me, body } = call;
     const [gone, other] = body.type === 'EMAIL' ? (['email', 'phone'] as const) : (['phone', 'email'] as const);
     if (!me[gone]) return {};
@@ -145,8 +145,8 @@ export function settings(router: Router): void {
     return {};
   });
 
-  for (const path of ['/user/phone/set/password', '/user/email/set/password']) {
-    router.open<{ phone?: string; email?: string; code: string; password: string }>('account', path, (call) => {
+  for (const path of ['/user/phone/set/password', '/user/email/set/password'] as const) {
+    router.open('account', path, (call) => {
       const { world, body } = call;
       const name = body.phone ?? body.email ?? '';
       const account = world.findByAddress(name);
@@ -157,7 +157,7 @@ export function settings(router: Router): void {
       return body.email ? account.username : { username: account.username };
     });
   }
-  router.open<{ name?: string; value?: string }>('account', '/account/register/username/v2', ({ world, body }) => {
+  router.open('account', '/account/register/username/v2', ({ world, body }) => {
     const { name = '', value } = body;
     const password = world.seal(value);
     // Whoever missed the answer registers again.

@@ -4,8 +4,18 @@ import type { Router } from '../router';
 import { isAbroad } from './builds';
 
 /** Requests to the platform that need no real answer. */
-const NOTED = `clientLogReport queryInitParams queryLoginParams userStatusSave getPushMsgRedPoint querySetCustServiceRed
-  heartbeat clientSendBI playVideo resetSession1`.split(/\s+/);
+const NOTED = [
+  'clientLogReport',
+  'queryInitParams',
+  'queryLoginParams',
+  'userStatusSave',
+  'getPushMsgRedPoint',
+  'querySetCustServiceRed',
+  'heartbeat',
+  'clientSendBI',
+  'playVideo',
+  'resetSession1',
+] as const;
 
 /** The app's channel, game and version on the publishing platform, and the id of the analytics service. */
 export const PUBLISHED_AS = 'ksclid=459&ksgid=121&ksclver=1&biReportAppId=121';
@@ -27,7 +37,7 @@ export function start(router: Router): void {
   router.reads.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
   router.reads.open('account', '/user/config/query/json', () => ({}));
   router.reads.open(COMMUNITY_PAGES.queryCommonConfig, () => JSON.stringify({ praisePopup: '1' }));
-  router.reads.open<Phone>('sdk', '/pack/queryAppConfig', ({ headers, world, body }) => {
+  router.reads.open('sdk', '/pack/queryAppConfig', ({ headers, world, body }) => {
     const rnLang = world.language ?? appCode(body.language ?? 'en');
     const page = (name: string) => `http://${headers.host}/pages/${name}?lang=${rnLang}`;
     return {

@@ -1,4 +1,5 @@
 import { ke } from '../framework';
+import type { AppConfigData } from '../framework/requests/platform';
 import type { LaunchProperties } from '../host/contract';
 
 /** The app's own logger. */
@@ -33,15 +34,6 @@ export interface AppInfo extends Partial<Omit<LaunchProperties, 'isSimulator' | 
 export const appInfo: AppInfo = {};
 
 /** The server's settings for the whole app. */
-export interface AppConfigData {
-  agreementConfig?: { htmlConfig?: { protocol?: string; privacy?: string }; jsonConfig?: { agreementUrl?: string } };
-  agreementUrl?: string;
-  rnLang?: string;
-  customerLang?: string;
-  nativeAbility?: string[];
-  appToken?: string;
-  [setting: string]: unknown;
-}
 export interface SdkCfg {
   gameId?: string;
   channelId?: string;

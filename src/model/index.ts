@@ -9,7 +9,7 @@ export { Clipboard } from './clipboard';
 export { B64, ENCODE, signOf } from './codecs';
 export { GMgr, testSyncData } from './GMgr';
 export { HttpNet, HttpReqHandler } from './gateway';
-export { type AppConfigData, type AppInfo, acInfo, appInfo, log, type SdkCfg, sdkCfg } from './globals';
+export { type AppInfo, acInfo, appInfo, log, type SdkCfg, sdkCfg } from './globals';
 export { type Id, isSame } from './ids';
 export { members } from './members';
 export type { PostInfoItemCtrl, PostListCtrl } from './posts/PostListCtrl';

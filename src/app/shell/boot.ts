@@ -1,6 +1,6 @@
 import { speak, worded } from '../../data';
 import { G, ke } from '../../framework';
-import type { AppConfigData } from '../../model';
+import type { AppConfigData } from '../../framework/requests/platform';
 import { keepOneLoginAdapter } from './loginAdapters';
 import { setDownloadLimits } from './resourceCache';
 
@@ -117,7 +117,7 @@ function askServerForConfig(done: (error?: BootError, config?: AppConfig) => voi
     version: version(),
     deviceId: ke.SYS.isIOS ? deviceId : NO_DEVICE_ID,
   };
-  G.postSdk<{ code?: number; url?: string; data?: AppConfigData }>('/pack/queryAppConfig', request, (error, reply) => {
+  G.postSdk('/pack/queryAppConfig', request, (error, reply) => {
     if (error || !reply || reply.code) return done({ code: reply?.code || BOOT_ERROR.appConfig });
     done(undefined, { url: reply.url, data: reply.data ?? {} });
   });

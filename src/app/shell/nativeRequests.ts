@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import type { Login } from '../../framework/requests/account';
 import { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
 
 const WEB_VIEW_DELAY_MS = 1000;
@@ -89,13 +90,7 @@ function openWebview({ url, headers }: WebPage, answer: Answer): void {
 }
 
 /** The account server's answer to a login, together with the login method. */
-export interface LoginResult {
-  content?: string;
-  timestamp?: number | string;
-  signature?: string;
-  platform?: string;
-  unionId?: string;
-  userId?: number | string;
+export interface LoginResult extends Login {
   loginType?: string;
 }
 

@@ -59,7 +59,7 @@ it('keeps a returning user logged in although an answer of the account server wa
 
 it("always sends the app's own identity to the account server", async () => {
   replies = [{ status: 0 }];
-  postSdkAc('/account/login/phone', { clid: 'other', $headers: { token: 't' } });
+  postSdkAc('/account/login/qq', { clid: 'other', $headers: { token: 't' } });
   await vi.advanceTimersByTimeAsync(0);
   const identity = { clid: '7', packageName: 'cn.vimbo.app' };
   expect(requests[0]).toMatchObject({

@@ -1,9 +1,11 @@
 import { G, ke } from '../../framework';
+import type { Proof } from '../../framework/requests/account';
+import type { GameInfo } from '../../framework/requests/platform';
 import type { ReportedUser } from '../../model';
 import { CommCacheKey } from '../../model/storage/keys';
 import { countEntry } from './account/entries';
 import { noteLogin } from './account/noteLogin';
-import { askForGame, askForProof, type GameInfo, type Proof, StartError } from './account/proof';
+import { askForGame, askForProof, StartError } from './account/proof';
 import type { LoginRecord } from './account/send';
 import { beginMessages, connectMessages } from './session/messages';
 import { askToReconnect } from './session/notConnected';

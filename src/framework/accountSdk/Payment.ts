@@ -1,4 +1,5 @@
 import { AB, CHAIN, type Done, hear, isError, type Next, send, setTimeout } from '../core';
+import type { PlatformOrder } from '../requests/platform';
 import type { AccountServer } from './net';
 import { channelNamed, type Order, orderNumber, type PayChannel } from './payChannels';
 import { $baseInfo, $clientInfo, $payCfg, ERR_CODE, log, session } from './state';
@@ -95,14 +96,14 @@ export class Payment {
     plugin().run(channel.name, 'destroy', {}, (error) => done(isError(error) ? '取消退出' : undefined, {}));
   }
 
-  getCrtOrderPath(): string {
+  getCrtOrderPath() {
     return isAndroid() ? '/pay/order/init' : '/pay/ios/pay/init';
   }
-  getSendOrderPath(): string {
+  getSendOrderPath() {
     return isAndroid() ? '/pay/order/success/google' : '/pay/ios/send/goods';
   }
 
-  serverCreateOrder(order: Order, next: Next): void {
+  serverCreateOrder(order: PlatformOrder, next: Next): void {
     const { systemVersion, deviceName, packageVersion } = AB.mgr.appInfo;
     const request: Order = {
       cpOrderId: order.cp_order_id,
@@ -131,8 +132,7 @@ export class Payment {
         TOOL.clientLogReport('MServCreate_order_err', { orderData: request, originalData: reply });
         return next({ code: PAY.create_order_failure, msg: '手游服务端创建订单失败' });
       }
-      const data = (reply.data ?? {}) as Order;
-      const { orderNo, payUrl = '', ntOrderInfo } = data;
+      const { orderNo, payUrl = '', ntOrderInfo } = reply.data ?? {};
       next(undefined, {
         ...request,
         ...(orderNo ? { mOrderNo: orderNo, payUrl } : { mOrderNo: reply.data }),

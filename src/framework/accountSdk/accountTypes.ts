@@ -1,4 +1,5 @@
 import { AB } from '../core';
+import type { AccountAnswer } from '../requests/account';
 import type { AccountServer } from './net';
 import type { LoginType } from './oneClickPage';
 import { $baseInfo } from './state';
@@ -46,8 +47,8 @@ const packageName = () => AB.mgr.appInfo.packageName || 'null';
 export function queryLoginTypes(server: AccountServer, done: (types: LoginType[]) => void): void {
   const { clid, pkVersion: version, area } = $baseInfo;
   const about = { packageName: packageName(), platform: AB.mgr.appInfo.platform || 'unknown', clid, version, area };
-  server.request('user/config/query/package/json', about, ({ status, data }) => {
-    const { supportLoginTypes = [] } = (data ?? {}) as { supportLoginTypes?: { type: number; icon?: string }[] };
+  server.request('/user/config/query/package/json', about, ({ status, data }) => {
+    const { supportLoginTypes = [] } = data ?? {};
     const offered = Number(status) === 0 ? supportLoginTypes : [];
     $baseInfo.openOneClick = offered.some(({ type }) => Number(type) === ONE_CLICK);
     const types = offered
@@ -73,7 +74,7 @@ export function queryPayTypes(server: AccountServer, done: (types: string[]) => 
   const about = { area, clid, version, platform: TOOL.getPlatform(), appId };
   const query = Object.entries(about).map(([key, value]) => `${key}=${encodeURIComponent(value)}`);
   server.request(`/user/config/query/ext/configType?${query.join('&')}`, about, (reply) => {
-    const { payTypes } = (reply.data ?? {}) as { payTypes?: number[] };
+    const { payTypes } = (reply.data ?? {}) as AccountAnswer<'/user/config/query/ext/configType'>;
     const numbers = payTypes ?? (Array.isArray(reply) ? (reply as number[]) : []);
     done(numbers.map((type) => PAY_TYPES[type]).filter((type) => type !== undefined));
   });
@@ -82,8 +83,8 @@ export function queryPayTypes(server: AccountServer, done: (types: string[]) => 
 /** Which method was used for the last login on this device. */
 export function queryLastLogin(server: AccountServer, done: (type: string | undefined) => void): void {
   const about = { deviceId: AB.mgr.appInfo.deviceId, packageName: packageName() };
-  server.request('user/device/login/record/get', about, ({ status, data }) => {
-    const [last] = Number(status) === 0 && Array.isArray(data) ? (data as { loginType?: string }[]) : [];
+  server.request('/user/device/login/record/get', about, ({ status, data }) => {
+    const [last] = Number(status) === 0 && Array.isArray(data) ? data : [];
     done(last && (LOGIN_NAMES[last.loginType ?? ''] ?? ''));
   });
 }

@@ -1,4 +1,5 @@
 import * as core from '../core';
+import type { AccountAnswer } from '../requests/account';
 import { $baseInfo, session } from './state';
 import { jsonParse, type Reply } from './tool';
 
@@ -47,13 +48,21 @@ export class AccountServer {
    * The caller reports failures. Allow several `attempts` only for requests that may arrive twice: a lost answer looks
    * like a lost request.
    */
-  request(path: string, args: object, done: (reply: Reply) => void, attempts = 1): void {
+  request<Path extends string>(
+    path: Path,
+    args: object,
+    done: (reply: Reply<AccountAnswer<Path>>) => void,
+    attempts = 1,
+  ): void {
     core.UT.retry(
       { count: attempts, delay: RETRY_DELAY_MS },
       (_state, next) => this.netMgr.requestWithErr<unknown>(path, args, (body) => next(undefined, body), next),
       (failure, body) => {
         if (core.isError(failure)) done({ status: UNREACHABLE });
-        else done(core.nullsToUndefined((typeof body === 'string' ? jsonParse(body) : body) as Reply));
+        else
+          done(
+            core.nullsToUndefined((typeof body === 'string' ? jsonParse(body) : body) as Reply<AccountAnswer<Path>>),
+          );
       },
     );
   }

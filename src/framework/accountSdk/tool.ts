@@ -14,7 +14,7 @@ import {
 } from '../core';
 import { $clientInfo, $serverCfg, ERR_CODE, log } from './state';
 
-export type Reply = Record<string, unknown> & { status?: number | string; data?: unknown; msg?: string };
+export type Reply<Data = unknown> = Record<string, unknown> & { status?: number | string; data?: Data; msg?: string };
 type ReplyDone = (error: unknown, reply?: Reply) => void;
 
 const STATUS: Readonly<Record<string, number>> = { success: 1, '1': 1, wait: 2, fail: 0 };

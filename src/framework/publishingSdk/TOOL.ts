@@ -14,6 +14,7 @@ import {
   SYS,
   UT,
 } from '../core';
+import type { PlatformAnswer, PlatformRequests } from '../requests/platform';
 import { deviceInfo, getAppInfo, systemLanguage } from './appInfo';
 import { getOption, getUrlQueryParam } from './options';
 import { $clientInfo, $URL_HOST, log, type Options } from './state';
@@ -21,6 +22,10 @@ import { ERR_CODE } from './tables';
 
 export type Reply = Options & { status?: number | string; data?: Options; msg?: string; url?: string };
 export type ReplyDone = (error: unknown, reply: Reply) => void;
+/** The platform's answer to an operation; those that its table doesn't name, and whole addresses, may answer anything. */
+export type ReplyTo<Target extends string> = `/game/${Target}` extends keyof PlatformRequests
+  ? Omit<PlatformAnswer<`/game/${Target}`>, 'status'> & { status?: number | string; msg?: string; code?: unknown }
+  : Reply;
 
 /** An operation that reports failure not as an error but by `status` 0 in its answer. */
 export type Operation = (options: Options, done: (result: Options) => void) => void;
@@ -69,7 +74,12 @@ export const TOOL = {
     return $clientInfo.env ? `${base}/env/${$clientInfo.env}` : base;
   },
 
-  newSend(target: string, data: Options = {}, done: ReplyDone = () => {}, sending: Sending = {}): void {
+  newSend<Target extends string>(
+    target: Target,
+    data: Options = {},
+    done: (error: unknown, reply: ReplyTo<Target>) => void = () => {},
+    sending: Sending = {},
+  ): void {
     const url = /\/|http/.test(target) ? target : TOOL.getApiUrl(target);
     const { method = 'POST', headers, attempts = 1, pauseMs } = sending;
     // An order is requested only once: a retry could create a second order.

@@ -21,7 +21,8 @@ const ORDER_LASTS_MS = 86_400_000;
 /** After a login, until the app can show what has arrived. */
 const CHECK_MS = 2000;
 
-interface Delivered extends Record<string, unknown> {
+/** What this layer reads of the reply to `ORDER.sendItem`. */
+export interface Delivered {
   orderNoList?: (string | number)[];
 }
 

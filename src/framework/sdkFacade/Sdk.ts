@@ -28,15 +28,15 @@ const LOGIN_ATTEMPTS = 3;
 const ATTEMPT_MS = 5000;
 const RESTART_NEEDED = '999999';
 
-interface Account extends Record<string, unknown> {
-  id?: number | string;
-  createTime?: number | string;
-  cTime?: number | string;
-}
-interface GatewayReply extends Record<string, unknown> {
+/** What this layer reads of the login's reply, whose row is `PLATFORM.enter` (`server/rowTypes.test.ts` compares them). */
+export interface LoginReply {
   token?: string;
-  accTot?: { data?: Account; isNew?: number };
-  acc?: Account;
+  accTot?: { data?: { id?: number | string; createTime?: number | string }; isNew?: number };
+  $other?: { ms?: number };
+}
+/** Other servers may name some of it otherwise. */
+interface GatewayReply extends LoginReply {
+  acc?: { id?: number | string; createTime?: number | string; cTime?: number | string };
   isNewAcc?: number;
   $other?: { ms?: number; ms_sto?: number; token?: string; isNewAcc?: number };
 }
@@ -226,7 +226,7 @@ export class Sdk extends Emitter implements SdkFacade {
     const { accTot, acc, isNewAcc } = reply ?? {};
     const $other = reply?.$other ?? {};
     if (!reply || !accTot) return RESTART_NEEDED;
-    const account = accTot.data ?? acc;
+    const account: GatewayReply['acc'] = accTot.data ?? acc;
     if ($other.ms) DATE.setServerTime(Number($other.ms), $other.ms_sto);
     if (!account || !Object.keys(account).length) return this.refuse();
     this.token = $other.token ?? reply.token;

@@ -42,14 +42,17 @@ export interface RechargeRequest {
   displayName?: string;
 }
 
-interface OrderInfo {
-  orderNo: string;
-  sign: string;
+/** What this layer reads of the reply to `ORDER.create`. */
+export interface CreatedOrder {
+  orderInfo?: { orderNo?: string; sign?: string; ext?: unknown };
+}
+type OrderInfo = NonNullable<CreatedOrder['orderInfo']> & {
   ext?: Record<string, unknown>;
+  // Only some servers send these.
   subjectName?: string;
   maybeFirst?: unknown;
   biOpt?: unknown;
-}
+};
 
 /** The community creates the order, the platform handles the payment, and polling then delivers the goods. */
 export function recharge(sdk: Sdk, request: RechargeRequest, done: Done): void {

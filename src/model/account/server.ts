@@ -1,5 +1,6 @@
 import { ACCOUNT_REFUSAL } from '../../data/config/accountRefusals';
 import { G, ke } from '../../framework';
+import type { AccountAnswer } from '../../framework/requests/account';
 import { isRepeatable, RETRY_DELAYS_MS } from '../repeatable';
 
 export interface AccountReply<Data = unknown> {
@@ -38,10 +39,10 @@ export function limitNotice({ status, msg }: AccountReply): string | undefined {
  * Sends a request to the account server. If there is no answer, the user is told automatically; the callback always
  * runs, so that callers can hide their loading indicator.
  */
-export function askAccountServer<Data>(
-  path: string,
+export function askAccountServer<Path extends string>(
+  path: Path,
   body: Body,
-  done: Answer<Data>,
+  done: Answer<AccountAnswer<Path>>,
   timeout?: number,
   pauses: readonly number[] = RETRY_DELAYS_MS,
 ): void {
@@ -54,7 +55,7 @@ export function askAccountServer<Data>(
     }
     const message = error?.code === ke.NO_ANSWER ? G.LANG.network_error_please_try_again : error?.code;
     if (error) ke.showFailureOnce(error, () => ke.MSG.show(message));
-    done(error, reply as AccountReply<Data> | undefined);
+    done(error, reply as AccountReply<AccountAnswer<Path>> | undefined);
   };
   ke.NET.postJson(url, body, answered, timeout);
 }

@@ -1,18 +1,15 @@
 import { AREA } from '../../../data/locale/phoneNumbers';
+import type { AccountAnswer } from '../../../framework/requests/account';
 import { signOf } from '../../../model';
 import { type Answer, language, phone, SMS_TEMPLATE } from '../../../model/account/server';
 import { send } from './send';
-
-interface PictureCode {
-  data?: { imageBase64?: string; sign?: string };
-}
 
 /** Requests the captcha that is needed for a text message. */
 export function sendCodeGraph(
   number: string,
   _templateId: string | undefined,
   areaCode: string | undefined,
-  done: Answer<PictureCode>,
+  done: Answer<AccountAnswer<'/user/sms/valid/code'>>,
 ): void {
   const { deviceId, packageName } = phone();
   const request = {

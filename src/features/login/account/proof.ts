@@ -1,5 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import type { Proof } from '../../../framework/requests/account';
+import type { GameInfo, PlatformAnswer } from '../../../framework/requests/platform';
 import { phone } from '../../../model/account/server';
 import { type LoginRecord, send } from './send';
 
@@ -12,19 +14,6 @@ export class StartError extends Error {
   constructor(readonly code: 104 | 105 | 106) {
     super(`The login has failed with ${code}`);
   }
-}
-
-/** The settings of the game that this package belongs to. */
-export interface GameInfo {
-  appId?: string;
-  env?: string;
-  gameVersion?: string;
-  [setting: string]: unknown;
-}
-interface GameReply {
-  status?: string;
-  url?: string;
-  data?: GameInfo;
 }
 
 function decode(url = ''): string {
@@ -43,25 +32,11 @@ export async function askForGame(login: LoginRecord): Promise<{ game: GameInfo; 
     Object.fromEntries(ABOUT_THE_USER.map((field) => [field, Reflect.get(login, field)])),
   );
   const request = { packageName, appToken: appConfigData.appToken, session0, userData, deviceId: phone().deviceId };
-  const reply = await new Promise<GameReply | undefined>((resolve) =>
-    G.postSdk<GameReply>('/pack/queryGameInfo', request, (_error, answer) => resolve(answer)),
+  const reply = await new Promise<PlatformAnswer<'/pack/queryGameInfo'> | undefined>((resolve) =>
+    G.postSdk('/pack/queryGameInfo', request, (_error, answer) => resolve(answer)),
   );
   if (reply?.status !== 'success') throw new StartError(104);
   return { game: reply.data ?? {}, url: decode(reply.url) };
-}
-
-/** The account server's credentials for the publishing platform. */
-export interface Proof {
-  sourceOpenId?: string;
-  openId?: string;
-  timestamp?: number;
-  signature?: string;
-  unionId?: string;
-  userId?: number | string;
-  username?: string;
-  nickName?: string;
-  headImgUrl?: string;
-  platform?: string;
 }
 
 /** Asks the account server to vouch for the user. A lost connection and an expired login have been told to the user. */
@@ -69,7 +44,7 @@ export function askForProof({ token = '' }: LoginRecord, { appId }: GameInfo): P
   const { deviceId, platform, version } = phone();
   const request = { appId, version, deviceId, platform };
   return new Promise((resolve, reject) =>
-    send<Proof>(
+    send(
       'LOGIN_BY_APPID',
       request,
       (error, reply) => {

@@ -65,7 +65,7 @@ export interface ProviderReply {
 }
 export type ProviderDone = (error?: unknown, reply?: ProviderReply) => void;
 interface Provider {
-  path: keyof typeof LoginAPI;
+  path: Extract<keyof typeof LoginAPI, `${string}_LOGIN`>;
   request: keyof typeof loginRequestType;
   /** The login method, as passed on with the reply. */
   loginType: string;

@@ -1,6 +1,7 @@
 import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import type { AccountAnswer, Holder, PastLogin } from '../../../framework/requests/account';
 import { type Answer, language, phone } from '../../../model/account/server';
 import { logInAndKeep } from './reactivation';
 import { type LoginRecord, ownToken, send } from './send';
@@ -43,32 +44,14 @@ export const logins = {
   },
 };
 
-/** A login method that the server offers for this package. */
-export interface LoginType {
-  type: number;
-  icon?: string;
-  name?: string;
-  isRecentlyLogin?: boolean;
-}
-/** An earlier login on this phone. */
-export interface PastLogin {
-  loginType?: string;
-  phone?: string;
-  /** Of the phone number, without a plus sign. */
-  countryCode?: string;
-  username?: string;
-  userId?: number | string;
-  unionId?: string;
-}
-
 export const histories = {
-  loginTypeList(done: Answer<{ supportLoginTypes?: LoginType[] }>): void {
+  loginTypeList(done: Answer<AccountAnswer<'/user/config/query/package/json'>>): void {
     send('LOGIN_TYPE_LIST', { ...phone(), area: G.appInfo.area }, done);
   },
   getLastLoginType(username: string, done: Answer): void {
     send('LOGIN_TYPE', { username, deviceId: phone().deviceId }, done);
   },
-  loginHistory(done: Answer<PastLogin[]>): void {
+  loginHistory(done: Answer<readonly PastLogin[]>): void {
     const { deviceId, version } = phone();
     send('LOGIN_HISTORY', { deviceId, version }, done);
   },
@@ -97,22 +80,17 @@ export const passwords = {
   },
 };
 
-/** The account to which the phone number or address currently belongs. */
-interface BoundElsewhere {
-  username?: string;
-}
-
 /** `isChange` replaces the phone number or address that is bound now. */
 export const bindings = {
-  bindByEmail(email: string, code: string, done: Answer<BoundElsewhere>, isChange?: boolean): void {
+  bindByEmail(email: string, code: string, done: Answer<Holder>, isChange?: boolean): void {
     const request = { email, deviceId: phone().deviceId, code, isChange: flag(isChange) };
     send('EMAIL_BIND', request, done, { token: ownToken() });
   },
-  bindByPhone(name: string, code: string, countryCode: string, done: Answer<BoundElsewhere>, isChange?: boolean): void {
+  bindByPhone(name: string, code: string, countryCode: string, done: Answer<Holder>, isChange?: boolean): void {
     const request = { name, countryCode, deviceId: phone().deviceId, code, isChange: flag(isChange) };
     send('PHONE_BIND', request, done, { token: ownToken() });
   },
-  oneKeyBind(token: string, accessToken: string, done: Answer<BoundElsewhere>, isChange?: boolean): void {
+  oneKeyBind(token: string, accessToken: string, done: Answer<Holder>, isChange?: boolean): void {
     const { deviceId } = phone();
     send('ONE_BIND', { accessToken, isChange: flag(isChange), ...phone() }, done, { deviceId, token });
   },

@@ -1,37 +1,29 @@
 import { G, ke } from '../../../framework';
+import type { AccountAnswer, AccountBody, LeavingAccount, Login } from '../../../framework/requests/account';
 import { refusalOf } from '../../../model/account/refusals';
 import { type AccountReply, type Answer, limitNotice } from '../../../model/account/server';
 import { LoginAPI } from './tables';
 
-/** The account server's data about a login. */
-export interface LoginRecord {
-  userId?: number | string;
-  username?: string;
-  nickname?: string;
-  headImage?: string;
-  unionId?: string;
-  platform?: string;
-  token?: string;
+/** The account server's data about a login or, if it was refused, about an account that can still be restored. */
+export interface LoginRecord extends Login, Partial<LeavingAccount> {
   /** The login method, by the names of the pages. */
   loginType?: string;
   /** Only for logins by name, in the server's encoding. */
   password?: string;
-  /** For an account that is about to be deleted: its id, and how long it can be restored. */
-  accountId?: number | string;
-  logoutTime?: number;
   accessToken?: string;
 }
 
 export const ownToken = (): string => G.accCtrl.token ?? '';
 
-export function send<Data>(
-  name: keyof typeof LoginAPI,
-  body: Record<string, unknown>,
-  done?: Answer<Data>,
+type Paths = typeof LoginAPI;
+export function send<Name extends keyof Paths>(
+  name: Name,
+  body: Record<string, unknown> & AccountBody<Paths[Name]>,
+  done?: Answer<AccountAnswer<Paths[Name]>>,
   $headers: Record<string, string> = {},
   timeout?: number,
 ): void {
-  G.postSdkAc<Data>(LoginAPI[name], { ...body, $headers }, done, timeout);
+  G.postSdkAc<Paths[Name]>(LoginAPI[name], { ...body, $headers }, done, timeout);
 }
 
 /** Whether the user is told automatically that the account server hasn't answered. */

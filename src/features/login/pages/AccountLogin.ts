@@ -3,10 +3,10 @@ import { CFG_ID } from '../../../data/messages';
 import { LOGIN_FACES } from '../../../data/requests/accounts';
 import type { ReplyTo } from '../../../data/requests/request';
 import { G, ke } from '../../../framework';
+import type { PastLogin } from '../../../framework/requests/account';
 import type { AccountReply } from '../../../model/account/server';
 import type { TextFieldProxy } from '../../../ui';
 import { accountHistory, LoginRequest } from '../account';
-import type { PastLogin } from '../account/requests';
 import { type LoginRecord, listOf, refusalToTell, showFailure } from '../account/send';
 import { handOverLogin } from '../login';
 

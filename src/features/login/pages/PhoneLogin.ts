@@ -1,12 +1,12 @@
 import { AREA, areaIn, isWholeNumber, nationalDigits, withoutTrunkPrefix } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
+import type { LoginType } from '../../../framework/requests/account';
 import { CommCacheKey } from '../../../model/storage/keys';
 import type { TextFieldProxy } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { LOGIN_TYPE, LoginRequest } from '../account';
 import { loginWithToken } from '../account/loginWithToken';
 import type { ProviderDone, ProviderReply } from '../account/providers';
-import type { LoginType } from '../account/requests';
 import { listOf, refusalToTell } from '../account/send';
 import { handOverLogin } from '../login';
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { worded } from '../../../data/lang/wording';
 import { G, type ke } from '../../../framework';
+import type { LoginType } from '../../../framework/requests/account';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { GREY_550, PINK } from '../../../ui/colours';
 import { row, underBadge } from '../../../ui/layout';
-import type { LoginType } from '../account/requests';
 
 interface TypeListProps {
   operCtrl: ke.Emitter<{ loginTypeList: LoginType[] }>;

@@ -2,7 +2,7 @@ import { NO_GAME_CHECKS } from '../../../data/config/partnerGame';
 import { CFG_ID } from '../../../data/messages';
 import type { LoginInfo } from '../../../data/requests/accounts';
 import { G, ke } from '../../../framework';
-import type { GameInfo } from '../account/proof';
+import type { GameInfo } from '../../../framework/requests/platform';
 import { askToReconnect } from './notConnected';
 import { report } from './report';
 import { givePushId } from './service';

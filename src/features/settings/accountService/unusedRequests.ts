@@ -21,7 +21,8 @@ interface PictureAnswer {
 /** Requests that no page uses so far. */
 export const unusedRequests = {
   updateUserInfo: (token: string, changes: Fields) => getDataFromNet('/user/info/update', token, changes),
-  setPassword: (passwords: Fields) => getNetData('/user/password/update', { ...passwords, lang: language() }),
+  setPassword: (passwords: { oldPassword: string; newPassword: string }) =>
+    getNetData('/user/password/update', { ...passwords, lang: language() }),
   validSensitive(content: string): Promise<AccountReply> {
     const { version, platform } = phone();
     return getNetData('/user/valid/sensitive/word', { content, version, area: G.appInfo.area, platform });

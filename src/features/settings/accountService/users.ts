@@ -1,4 +1,5 @@
 import { G } from '../../../framework';
+import type { ServerUser } from '../../../framework/requests/account';
 import { type AccountReply, language, phone } from '../../../model/account/server';
 import type { KnownAccount } from '../../../model/globals';
 import { gameApi } from './base';
@@ -23,19 +24,19 @@ export const userApi = {
   ...gameApi,
   ...unusedRequests,
 
-  getUserInfo: <Data = object>(): Promise<AccountReply<Data>> =>
-    getNetData<Data>('/user/info/get', { lang: language() }).catch(() => ({ status: 1 })),
+  getUserInfo: (): Promise<AccountReply<ServerUser>> =>
+    getNetData('/user/info/get', { lang: language() }).catch(() => ({ status: 1 })),
   userSignIn: ({ username: name, password: value }: NewAccount, tell?: Tell) =>
     getNetData('/account/register/username/v2', { name, value, ...phone() }, tell),
-  setAccount(account: object, type: number, tell?: Tell): Promise<AccountReply> {
+  setAccount(account: NewAccount, type: number, tell?: Tell): Promise<AccountReply> {
     const { version, platform } = phone();
     return getNetData('/user/account/set', { ...account, type, lang: language(), version, platform }, tell);
   },
   verifyCode: (name: string, code: string, type: 'PHONE' | 'EMAIL', tell?: Tell) =>
     getNetData('/user/code/verify', { name, code, type, lang: language() }, tell),
 
-  logoutAccount: () => getNetData('/account/logout/account'),
-  logoutBindGame: () => getNetData<{ showName?: string }[]>('/account/logout/select/bind/game'),
+  logoutAccount: () => getNetData('/account/logout/account', {}),
+  logoutBindGame: () => getNetData('/account/logout/select/bind/game', {}),
 
   /** Applies a change to the accounts known on this phone; without a name to the first of them that matches. */
   async changeLoginAccount(username: string | undefined, changes: AccountChanges): Promise<void> {

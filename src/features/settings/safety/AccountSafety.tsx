@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import type { ServerUser } from '../../../framework/requests/account';
 import { Image, ScrollView, Text, useData } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, TallActionSheet } from '../../../ui';
 import { DANGER } from '../../../ui/colours';
@@ -8,7 +9,7 @@ import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
 import { Group, SettingsPage } from '../rows';
 import { AccountRow, type AccountRowProps } from './AccountRow';
-import { type ServerUser, useServerUser } from './serverUser';
+import { useServerUser } from './serverUser';
 
 const RED = 'CUserAccSafe_Item_Content__Red';
 const NAME_IS_FREE = 0;

@@ -1,7 +1,7 @@
 import { G } from '../../../framework';
+import type { ServerUser } from '../../../framework/requests/account';
 import { requestEmailCode, requestPhoneCode, type TextFieldProxy } from '../../../ui';
 import { codeSent } from '../forms/codeSent';
-import type { ServerUser } from './serverUser';
 
 /** Where codes for identifying the user are sent. */
 export interface Channel {

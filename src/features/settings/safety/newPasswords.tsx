@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
+import type { ServerUser } from '../../../framework/requests/account';
 import { Text } from '../../../framework/rx';
 import { refusalOf } from '../../../model/account/refusals';
 import type { Answer } from '../../../model/account/server';
@@ -12,7 +13,6 @@ import { type Field, NamedPassword, Submit, useField } from '../forms/fields';
 import { NewPasswordFields, useNewPassword } from '../forms/NewPasswordFields';
 import { CHANNELS, type Channel } from './channels';
 import { leaveChanged } from './leaveChanged';
-import type { ServerUser } from './serverUser';
 
 type Send = (done: Answer) => void;
 

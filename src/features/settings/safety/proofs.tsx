@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import type { ServerUser } from '../../../framework/requests/account';
 import { tellChanged } from '../../../model/account/own';
 import { CodeField } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
@@ -9,7 +10,7 @@ import { Fields, FormPage } from '../forms/FormPage';
 import { type Field, IN_CARD, Submit, useField } from '../forms/fields';
 import { goBackSoon } from '../forms/goBackSoon';
 import { CHANNELS, type Channel } from './channels';
-import { type ServerUser, useServerUser } from './serverUser';
+import { useServerUser } from './serverUser';
 
 const { SUCCESSFULLY_LIFTED_BIND } = CFG_ID.c_msgCode;
 

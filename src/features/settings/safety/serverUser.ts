@@ -1,16 +1,8 @@
 import { useState } from 'react';
+import type { ServerUser } from '../../../framework/requests/account';
 import { useBackOnline } from '../../../ui/device/useBackOnline';
 import { useOnce } from '../../../ui/useOnce';
 import { userApi } from '../accountService/users';
-
-/** The account server's data about the logged-in user. */
-export interface ServerUser {
-  /** 0 if the account name can still be changed. */
-  accChance?: number;
-  /** The bound phone: the country code without "+", and the number without it. */
-  areaCode?: string;
-  phoneNum?: string;
-}
 
 interface Asked {
   user?: ServerUser;
@@ -22,7 +14,7 @@ interface Asked {
 export function useServerUser(known?: ServerUser): Asked {
   const [user, setUser] = useState(known);
   const ask = async () => {
-    const { data } = await userApi.getUserInfo<ServerUser>();
+    const { data } = await userApi.getUserInfo();
     if (data) setUser(data);
     return data;
   };

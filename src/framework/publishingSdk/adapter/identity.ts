@@ -1,7 +1,7 @@
 import { type Done, isError, type Stage } from '../../core';
 import { getOption } from '../options';
 import { account, type Options } from '../state';
-import { type Reply, type ReplyDone, TOOL } from '../TOOL';
+import { type Reply, type ReplyTo, TOOL } from '../TOOL';
 import { ERR_CODE } from '../tables';
 
 const { driverCall } = ERR_CODE.COMMON;
@@ -28,7 +28,7 @@ export const recognition: Stage = (_name, { certName, certNo }, done) => {
         const recognitionStatus = Number(code) === -1 ? FACE.abandoned : FACE.failed;
         return done(undefined, { status: 1, recognitionStatus, reason: -1 });
       }
-      const take: ReplyDone = (error, reply) => {
+      const take = (error: unknown, reply: ReplyTo<'faceVerificationQuery'>): void => {
         if (failed(error, reply) || !reply.data) {
           const failure = isError(error) ? (error as object) : { code: driverCall };
           return done({ ...failure, ...(reply.code !== undefined && { code: reply.code }) }, {});

@@ -1,4 +1,5 @@
 import { type Done, isError, type Stage } from '../../core';
+import type { PlatformOrder } from '../../requests/platform';
 import { getOption } from '../options';
 import { sdkMgr } from '../SdkMgr';
 import { account, type Options } from '../state';
@@ -31,7 +32,7 @@ const HOST_FIELDS = [
   'signature',
   'product_id',
   'currency',
-];
+] as const satisfies readonly (keyof PlatformOrder)[];
 /** Payment methods on a web page that work only in the phone's own browser. */
 const OUTSIDE = ['googlePay', 'applePay'];
 

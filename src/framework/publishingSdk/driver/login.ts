@@ -2,7 +2,7 @@ import { DATE, type Done, isError } from '../../core';
 import { getOption } from '../options';
 import { $clientInfo, $userInfo, type AccountInfo, emitter, forgetUser, log, type Options } from '../state';
 import { clearTagProcess, tagProcess } from '../stepLog';
-import { type ReplyDone, TOOL } from '../TOOL';
+import { type ReplyTo, TOOL } from '../TOOL';
 import { ERR_CODE } from '../tables';
 import type { DeduZaz } from './DeduZaz';
 import { Heartbeat } from './heartbeat';
@@ -79,7 +79,7 @@ function enter(proof: LoginProof, options: Options, done: Done, onEntered: () =>
     const verdict = checkRes(proof);
     if (!verdict || verdict.canceled) return done(undefined, verdict);
   }
-  const open = (url: string, data: Options = {}): void => {
+  const open = (url: string, data: NonNullable<ReplyTo<'login'>['data']> = {}): void => {
     $clientInfo.GAME_URL = url;
     const account = accountOf(proof, options, data);
     if (!account) return done({ code: COMMON.httpRsp_Param });
@@ -94,12 +94,12 @@ function enter(proof: LoginProof, options: Options, done: Done, onEntered: () =>
       else done(undefined, result);
     };
     if (data.userParams && Object.keys(data.userParams).length) {
-      $userInfo.USER_PARAMS = data.userParams as Options;
+      $userInfo.USER_PARAMS = data.userParams;
       ready();
     } else queryLoginParams(proof.token, ready);
   };
   if (proof.url) return open(proof.url);
-  const answered: ReplyDone = (error, { url, data }) => {
+  const answered = (error: unknown, { url, data }: ReplyTo<'login'>): void => {
     if (isError(error) || !url) done(isError(error) ? error : { code: COMMON.httpRsp_Param });
     else open(url, data ?? {});
   };
@@ -118,7 +118,11 @@ export function queryLoginParams(token: unknown, done: (error?: unknown) => void
   });
 }
 
-function accountOf(proof: LoginProof, options: Options, { content, userPrototype }: Options): AccountInfo | undefined {
+function accountOf(
+  proof: LoginProof,
+  options: Options,
+  { content, userPrototype }: NonNullable<ReplyTo<'login'>['data']>,
+): AccountInfo | undefined {
   const [token, open_id] = [String(getOption('token')), String(getOption('open_id'))];
   if (!token || !open_id) return undefined;
   const account: AccountInfo = { token, open_id };

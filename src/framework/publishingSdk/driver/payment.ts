@@ -1,4 +1,5 @@
 import { type Done, isError } from '../../core';
+import type { PlatformOrder } from '../../requests/platform';
 import { deviceInfo } from '../appInfo';
 import { getOption, isOn } from '../options';
 import { $pay, $userInfo, type Options } from '../state';
@@ -114,7 +115,9 @@ interface PayError {
 }
 
 function reportFailure(order: unknown, { originCode = '', ntOriginCode = '', msg = '' }: PayError): void {
-  const made = (typeof order === 'string' ? TOOL.jsonParse(order) : order) as Options | undefined;
+  const made = (typeof order === 'string' ? TOOL.jsonParse(order) : order) as
+    | (PlatformOrder & { order_no?: unknown })
+    | undefined;
   const orderNo = made?.cp_order_id || made?.order_no;
   if (!orderNo) return;
   TOOL.newSend('clientPayCall', {
