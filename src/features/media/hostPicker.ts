@@ -4,8 +4,9 @@ import { drawn, pictureAt } from '../../host/browser/drawing';
 import { loadChunk } from '../../host/loadChunk';
 import type { PickedFile } from '../../ui/media/pickedFile';
 import { showUploadFailure } from '../../ui/media/uploadFailure';
-import type { Part, Size } from './cropping/part';
+import type { Part } from './cropping/part';
 import type { PickerOptions, Source } from './ImagePickerUtil';
+import type { Size } from './stage/geometry';
 
 const ACCEPTED: Readonly<Record<Source, string>> = {
   pictures: 'image/png,image/jpeg,image/webp',

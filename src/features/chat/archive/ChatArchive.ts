@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import type { SqlValue } from '../../../host/contract';
 import type { Id } from '../../../model/ids';
 import { recordIn, sharedPost } from '../vocabulary/summary';
-import { run, statements, type Told, told } from './statements';
+import { type OnDone, run, statements, told } from './statements';
 
 const TALKS = 'user_msg';
 const MESSAGES = 'msg_center';
@@ -87,7 +87,7 @@ const read = (receipt: { messageId: string; messageStatus: 'READ' }): void => G.
 type Rows<Row> = (rows: Row[]) => void;
 /** For callbacks that are only called with results, not with errors. */
 const found =
-  <Row>(done?: Rows<Row>): Told =>
+  <Row>(done?: Rows<Row>): OnDone =>
   (ok, rows) =>
     ok && done?.(rows as Row[]);
 
@@ -119,10 +119,10 @@ export class ChatArchive {
     return run<Row>(sql, values);
   }
 
-  getMsgList(own: string, done?: Told): Promise<ArchivedTalk[]> {
+  getMsgList(own: string, done?: OnDone): Promise<ArchivedTalk[]> {
     return told(this.run<ArchivedTalk>('SELECT * FROM user_msg WHERE messageRecipient = ?', [own]), done);
   }
-  getMsgs(uid: string, done?: Told): Promise<ArchivedMessage[]> {
+  getMsgs(uid: string, done?: OnDone): Promise<ArchivedMessage[]> {
     const sql = 'SELECT * FROM msg_center WHERE messageSender = ?1 OR messageRecipient = ?1';
     return told(this.run<ArchivedMessage>(sql, [uid]), done);
   }
@@ -136,7 +136,7 @@ export class ChatArchive {
     for (const table of [TALKS, MESSAGES]) await this.run(`DELETE FROM ${table}`);
   }
 
-  async updateUserbyMap(peer: string, fields: PeerFields, own: string, done?: Told): Promise<void> {
+  async updateUserbyMap(peer: string, fields: PeerFields, own: string, done?: OnDone): Promise<void> {
     await statements.updateMap(TALKS, fields, peer, own, done);
   }
 
@@ -234,7 +234,7 @@ export class ChatArchive {
   async openGiftMsg(
     messageId: string,
     { messageSender: uid, messageRecipient: own, messageContent }: ArchivedMessage,
-    ...[giftItem, sendUserInfo, user, done]: [object, object, object, Told?]
+    ...[giftItem, sendUserInfo, user, done]: [object, object, object, OnDone?]
   ): Promise<void> {
     read({ messageId, messageStatus: 'READ' });
     await this.updateUserbyMap(uid, { giftOpen: 1 }, own);
@@ -246,7 +246,7 @@ export class ChatArchive {
       (error: unknown) => done?.(false, { ...Object(error), insertParam }),
     );
   }
-  updateUser(peer: string, column: string, value: SqlValue, done?: Told): void {
+  updateUser(peer: string, column: string, value: SqlValue, done?: OnDone): void {
     statements.update(TALKS, column, value, peer, done);
   }
 }

@@ -5,9 +5,9 @@ const PAGE = 20;
 /** Databases of older versions lack the column; in newer ones this statement fails. */
 const HEAD_FRAME = "ALTER TABLE user_msg ADD COLUMN headFrame VARCHAR DEFAULT '' NOT NULL";
 
-export type Told = (ok: boolean, result?: unknown) => void;
+export type OnDone = (ok: boolean, result?: unknown) => void;
 /** Supports both styles: calls the callback and returns the promise. */
-export function told<Result>(work: Promise<Result>, done?: Told): Promise<Result> {
+export function told<Result>(work: Promise<Result>, done?: OnDone): Promise<Result> {
   work.then(
     (result) => done?.(true, result),
     (error: unknown) => done?.(false, error),
@@ -36,49 +36,49 @@ const between = (one: string, other: string): string =>
 export const statements = {
   initDB: (): void => void file.open().catch(() => {}),
   closeDB: (): Promise<void> => file.close(),
-  createTable: (statement: string, done?: Told) => told(run(statement), done),
-  dropTable: (table: string, done?: Told) => told(run(`DROP TABLE ${ke.sqlName(table)}`), done),
-  runCustomSQL: (statement: string, values: readonly SqlValue[], done?: Told) => told(run(statement, values), done),
+  createTable: (statement: string, done?: OnDone) => told(run(statement), done),
+  dropTable: (table: string, done?: OnDone) => told(run(`DROP TABLE ${ke.sqlName(table)}`), done),
+  runCustomSQL: (statement: string, values: readonly SqlValue[], done?: OnDone) => told(run(statement, values), done),
 
-  insertDataToTable(table: string, record: Readonly<Record<string, SqlValue>>, done?: Told) {
+  insertDataToTable(table: string, record: Readonly<Record<string, SqlValue>>, done?: OnDone) {
     const columns = Object.keys(record);
     const places = columns.map(() => '?');
     const sql = `INSERT OR REPLACE INTO ${ke.sqlName(table)} (${columns.map(ke.sqlName)}) VALUES (${places})`;
     return told(run(sql, Object.values(record)), done);
   },
-  deleteDataFromTable(table: string, ...[one, value, other, otherValue, done]: [...Pair, Told?]) {
+  deleteDataFromTable(table: string, ...[one, value, other, otherValue, done]: [...Pair, OnDone?]) {
     const [rows, values] = where(one, value, other, otherValue);
     return told(run(`DELETE FROM ${ke.sqlName(table)} ${rows}`, values), done);
   },
-  update: (table: string, column: string, value: SqlValue, peer: string, done?: Told) =>
+  update: (table: string, column: string, value: SqlValue, peer: string, done?: OnDone) =>
     told(run(`UPDATE ${ke.sqlName(table)} SET ${ke.sqlName(column)} = ? WHERE messageSender = ?`, [value, peer]), done),
-  updateMap(table: string, columns: Readonly<Record<string, SqlValue>>, sender: string, own: string, done?: Told) {
+  updateMap(table: string, columns: Readonly<Record<string, SqlValue>>, sender: string, own: string, done?: OnDone) {
     const sql = `UPDATE ${ke.sqlName(table)} SET ${settings(columns)} WHERE messageSender = ? AND messageRecipient = ?`;
     return told(run(sql, [...Object.values(columns), sender, own]), done);
   },
 
-  selectDataFromTable: (table: string, done?: Told) => told(run(`SELECT * FROM ${ke.sqlName(table)}`), done),
-  getMsgInfoFromTable(table: string, ...[one, value, other, otherValue, done, all]: [...Pair, Told?, boolean?]) {
+  selectDataFromTable: (table: string, done?: OnDone) => told(run(`SELECT * FROM ${ke.sqlName(table)}`), done),
+  getMsgInfoFromTable(table: string, ...[one, value, other, otherValue, done, all]: [...Pair, OnDone?, boolean?]) {
     const [rows, values] = where(one, value, other, otherValue);
     const found = run(`SELECT * FROM ${ke.sqlName(table)} ${rows}`, values);
     return told<unknown>(all ? found : found.then(([first]) => first), done);
   },
-  getAllMsgInfoFromTable(table: string, column: string, value: SqlValue, done?: Told) {
+  getAllMsgInfoFromTable(table: string, column: string, value: SqlValue, done?: OnDone) {
     return told(run(`SELECT * FROM ${ke.sqlName(table)} WHERE ${ke.sqlName(column)} = ?`, [value]), done);
   },
-  getAllMyMsgInfoFromTable(table: string, one: string, other: string, value: SqlValue, done?: Told) {
+  getAllMyMsgInfoFromTable(table: string, one: string, other: string, value: SqlValue, done?: OnDone) {
     return told(
       run(`SELECT * FROM ${ke.sqlName(table)} WHERE ${ke.sqlName(one)} = ?1 OR ${ke.sqlName(other)} = ?1`, [value]),
       done,
     );
   },
   getAllMsgInfoFromTableByPaging(
-    ...[table, one, other, a, b, offset, done]: [string, string, string, string, string, number, Told?]
+    ...[table, one, other, a, b, offset, done]: [string, string, string, string, string, number, OnDone?]
   ) {
     const order = `ORDER BY timestamp DESC LIMIT ${PAGE} OFFSET ?3`;
     return told(run(`SELECT * FROM ${ke.sqlName(table)} ${between(one, other)} ${order}`, [a, b, offset]), done);
   },
-  getAllMsgInfoFromTableCount(...[table, one, other, a, b, done]: [string, string, string, string, string, Told?]) {
+  getAllMsgInfoFromTableCount(...[table, one, other, a, b, done]: [string, string, string, string, string, OnDone?]) {
     return told(run(`SELECT * FROM ${ke.sqlName(table)} ${between(one, other)}`, [a, b]), done);
   },
 };

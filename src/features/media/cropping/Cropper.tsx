@@ -4,9 +4,10 @@ import { type Dlg, Image, screen, Text, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
+import type { Size } from '../stage/geometry';
 import { ImageZoom } from '../zoom/ImageZoom';
 import type { Zoom } from '../zoom/Zoom';
-import { fillingScale, type Part, type Size, visiblePart } from './part';
+import { fillingScale, type Part, visiblePart } from './part';
 
 const TALLEST = 0.65;
 

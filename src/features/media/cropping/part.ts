@@ -1,7 +1,5 @@
-export interface Size {
-  width: number;
-  height: number;
-}
+import type { Size } from '../stage/geometry';
+
 export interface Part extends Size {
   left: number;
   top: number;

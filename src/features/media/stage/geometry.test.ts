@@ -1,18 +1,18 @@
 import { describe, expect, it } from 'vitest';
-import { initialPlace, nearestPlace, nextPage, type Place, share, zoomed } from './geometry';
+import { initialPlace, nearestPlace, nextPage, type PicturePlace, share, zoomed } from './geometry';
 
 const SCREEN = { width: 400, height: 800 };
 const WIDE = { width: 400, height: 300 };
 const TALL = { width: 400, height: 2000 };
 
 it('keeps the same point of the picture under the fingers', () => {
-  const before: Place = { scale: 1.5, x: 20, y: -40 };
+  const before: PicturePlace = { scale: 1.5, x: 20, y: -40 };
   const [from, to] = [
     { x: 90, y: 60 },
     { x: 50, y: 75 },
   ];
   const after = zoomed(before, 3, from, to);
-  const underFinger = ({ scale, x, y }: Place, at: { x: number; y: number }) => [
+  const underFinger = ({ scale, x, y }: PicturePlace, at: { x: number; y: number }) => [
     (at.x - x) / scale,
     (at.y - y) / scale,
   ];

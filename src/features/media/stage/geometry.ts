@@ -8,7 +8,7 @@ export type Point = {
   y: number;
 };
 /** The scale of a picture and the position of its centre. */
-export type Place = Point & {
+export type PicturePlace = Point & {
   scale: number;
 };
 export type Frame = Size & {
@@ -40,13 +40,13 @@ export function reach(picture: Size, screen: Size, scale: number): Point {
 }
 
 /** The initial position: the whole width, and the top of a picture that is taller than the screen. */
-export function initialPlace(picture: Size, screen: Size): Place {
+export function initialPlace(picture: Size, screen: Size): PicturePlace {
   'worklet';
   return { scale: 1, x: 0, y: reach(picture, screen, 1).y };
 }
 
 /** The nearest valid position after the picture was released. */
-export function nearestPlace(place: Place, picture: Size, screen: Size): Place {
+export function nearestPlace(place: PicturePlace, picture: Size, screen: Size): PicturePlace {
   'worklet';
   const scale = Math.max(1, place.scale);
   const most = reach(picture, screen, scale);
@@ -54,7 +54,7 @@ export function nearestPlace(place: Place, picture: Size, screen: Size): Place {
 }
 
 /** Changes the scale so that the point under `from` moves to `to`. */
-export function zoomed(place: Place, wanted: number, from: Point, to: Point = from): Place {
+export function zoomed(place: PicturePlace, wanted: number, from: Point, to: Point = from): PicturePlace {
   'worklet';
   const scale = between(wanted, SMALLEST, LARGEST);
   const growth = scale / place.scale;
@@ -90,7 +90,7 @@ export function nextPage(page: number, pages: number, away: number, speed: numbe
 }
 
 /** The area of the screen that a picture covers. */
-export const frameOf = ({ scale, x, y }: Place, { width, height }: Size, screen: Size): Frame => ({
+export const frameOf = ({ scale, x, y }: PicturePlace, { width, height }: Size, screen: Size): Frame => ({
   left: screen.width / 2 + x - (width * scale) / 2,
   top: screen.height / 2 + y - (height * scale) / 2,
   width: width * scale,

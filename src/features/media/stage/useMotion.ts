@@ -1,6 +1,6 @@
 import { cancelAnimation, Easing, type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { followed, initialPlace, type Place, SHRINKS_BY, type Size } from './geometry';
+import { followed, initialPlace, type PicturePlace, SHRINKS_BY, type Size } from './geometry';
 import { SCREEN } from './screen';
 
 /** The distance between the left edges of two pages. */
@@ -38,8 +38,8 @@ interface Motion extends Positions {
   /** Stops all movement, and makes what a drag has moved the page by part of the picture's own place. */
   grasp: () => void;
   /** Moves the picture at once, or gradually. */
-  put: (place: Place) => void;
-  glide: (place: Place) => void;
+  put: (place: PicturePlace) => void;
+  glide: (place: PicturePlace) => void;
   /** Changes to another page, or brings back this one. */
   turn: (target: number) => void;
   isTurning: () => boolean;
@@ -67,7 +67,7 @@ export function useMotion(pages: readonly StagePage[], start: number, onPage: (p
     for (const value of [away, scale, x, y, pullX, pullY]) cancelAnimation(value);
     next.value = page.value;
   };
-  const put = (place: Place): void => {
+  const put = (place: PicturePlace): void => {
     'worklet';
     scale.value = place.scale;
     x.value = place.x;
@@ -83,7 +83,7 @@ export function useMotion(pages: readonly StagePage[], start: number, onPage: (p
     });
     for (const value of [away, pullX, pullY]) value.value = 0;
   };
-  const glide = (place: Place): void => {
+  const glide = (place: PicturePlace): void => {
     'worklet';
     scale.value = withTiming(place.scale, SETTLE);
     x.value = withTiming(place.x, SETTLE);

@@ -7,7 +7,7 @@ import {
 } from 'react-native-gesture-handler';
 import { cancelAnimation, ReduceMotion, useSharedValue, withDecay, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { initialPlace, nearestPlace, nextPage, type Place, type Point, reach, share, zoomed } from './geometry';
+import { initialPlace, nearestPlace, nextPage, type PicturePlace, type Point, reach, share, zoomed } from './geometry';
 import { SCREEN } from './screen';
 import { type Positions, SETTLE, type StagePage, useMotion } from './useMotion';
 
@@ -22,7 +22,7 @@ const DOUBLE_TAP_SCALE = 2;
 type Drag = 'undecided' | 'pages' | 'column' | 'picture' | 'pull' | 'zoom';
 
 /** The place of the picture when two fingers took it, their middle, and by how much the gesture had zoomed until then. */
-type Grip = Place & { focus: Point; growth: number };
+type Grip = PicturePlace & { focus: Point; growth: number };
 
 interface StageOptions {
   pages: readonly StagePage[];

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { ke } from '../../../framework';
 import { ChoicePanel } from '../../../ui/kit/ChoicePanel';
 import { labelOf, perform, type Scene } from './operations';
-import { type OperatedPost, type Operation, operationsOf, type Place, type Viewer } from './rights';
+import { type MenuPlace, type OperatedPost, type Operation, operationsOf, type Viewer } from './rights';
 
-interface SheetProps extends Place, Pick<Scene, 'sharePress' | 'navigation' | 'isNav'> {
+interface SheetProps extends MenuPlace, Pick<Scene, 'sharePress' | 'navigation' | 'isNav'> {
   visible?: boolean;
   close: () => void;
   postInfo?: OperatedPost;

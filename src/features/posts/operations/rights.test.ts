@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
-import { type OperatedPost, operationsOf, type Place, type Viewer } from './rights';
+import { type MenuPlace, type OperatedPost, operationsOf, type Viewer } from './rights';
 
 const THEIRS: OperatedPost = { id: 1, createAccountId: '7' };
 const USER: Viewer = { accountId: 8 };
 const AUTHOR: Viewer = { accountId: 7 };
 const ADMIN_POST = { ...THEIRS, circleAuthorityVo: { isSmallCircleAdmin: 1 } };
 
-it.each<[string, OperatedPost, Viewer, Place, string]>([
+it.each<[string, OperatedPost, Viewer, MenuPlace, string]>([
   ['a reader', THEIRS, USER, {}, 'share collect report personalShield'],
   ['the author', THEIRS, AUTHOR, {}, 'share collect del'],
   ['a moderating author in a list', THEIRS, { ...AUTHOR, accountType: 1 }, {}, 'share collect del'],

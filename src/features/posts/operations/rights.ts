@@ -42,7 +42,7 @@ export interface Viewer {
   accountType?: number;
 }
 
-export interface Place {
+export interface MenuPlace {
   /** On the pages "Detail" and "Circle" the circle's rights are known. */
   from?: string;
   circle?: { isMine?: number; type?: number };
@@ -58,10 +58,10 @@ const isForNothing = (operation: Operation, { status, isTop }: OperatedPost): bo
   (operation === 'top' || operation === 'postTop') && status === POST_STATUS.sunk && !isTop;
 
 /** The actions that the viewer may take, in display order. */
-export const operationsOf = (post: OperatedPost, viewer: Viewer, place: Place): readonly Operation[] =>
+export const operationsOf = (post: OperatedPost, viewer: Viewer, place: MenuPlace): readonly Operation[] =>
   rightsTo(post, viewer, place).filter((operation) => !isForNothing(operation, post));
 
-function rightsTo(post: OperatedPost, viewer: Viewer, { from = '', circle }: Place): readonly Operation[] {
+function rightsTo(post: OperatedPost, viewer: Viewer, { from = '', circle }: MenuPlace): readonly Operation[] {
   const isOwn = String(viewer.accountId) === String(post.createAccountId);
   const isModerator = viewer.accountType === MODERATOR;
   const knowsCircle = ['Detail', 'Circle'].includes(from);

@@ -79,12 +79,12 @@ export interface StarProps {
 }
 export const starOf = ({ data }: StarOper): Star => STARS[data.tapIndex ?? 0] ?? GIFTS;
 
-export interface Place {
+export interface TabPlace {
   star: number;
   period: number;
 }
 /** The position of a list in the tabs; an unknown one leads to yesterday's gifts. */
-export function placeOf(type?: number): Place {
+export function placeOf(type?: number): TabPlace {
   const star = STARS.findIndex(({ lists }) => lists.some((list) => list === type));
   if (star < 0) return { star: 0, period: YESTERDAY };
   return { star, period: STARS[star]?.lists.indexOf(Number(type)) ?? YESTERDAY };
