@@ -85,6 +85,15 @@ it('lets only the invited user answer, once, and allows only one couple per user
   expect(third.wallet.dmd).toBe(100);
 });
 
+it('nobody keeps a slot or diamonds for somebody who is banned from the community', () => {
+  const { world, one, other, third, ask } = stage();
+  const keeper = world.createAccount({ nickname: 'Kim', isUserAdmin: true });
+  world.bonds.relate(one, third, 2);
+  ask(1);
+  for (const { id } of [other, third]) world.bans.shutOut(keeper, id);
+  expect([world.bonds.relationsOf(one.id), world.invitations.waiting(), one.wallet.dmd]).toEqual([[], [], 300]);
+});
+
 it('ends relations with the account of the other user, but not while it can be restored', () => {
   const { clock, world, one, other, third, ask } = stage();
   third.wallet.dmd = 100;

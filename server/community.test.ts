@@ -96,6 +96,15 @@ describe('login', () => {
     expect(back.data.userId).toBe(german.userId);
   });
 
+  it('tells only who knows the password that the account was deleted', async () => {
+    const name = 'nora77';
+    await ask('/account/account/register/username/v2', { name, value: 'bmV3' });
+    world.findByLogin(name)!.leavesAt = world.now();
+    const enter = async (value: string) => ask('/account/account/login/username/v2', { name, value });
+    expect(await enter('bmV3')).toMatchObject({ status: 4011, data: { accountId: expect.any(Number) } });
+    expect((await enter('b2xk')).status).toBe(4002);
+  });
+
   it('knows a number again that was typed with the 0 in front, also when it was stored so', async () => {
     const stored = world.createAccount({ phone: '01512345678', countryCode: '49' });
     for (const name of ['1512345678', '01512345678']) {

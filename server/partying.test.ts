@@ -167,13 +167,16 @@ it('tells all phones at once who gives most, but not of every message', () => {
   expect(updates).toEqual([1, 2]);
 });
 
-it('keeps the host in the ranking after the party has ended', () => {
+it('keeps the host in the ranking after the party has ended, until their account is deleted', () => {
   const host = world.createAccount({ nickname: 'Hannah' });
   const party = world.parties.open(host, { name: 'A short one' });
   user.wallet.gold = 1000;
   world.gifts.give(user, [host], 10001, 1, { roomId: party.id });
   world.parties.end(party);
-  expect(world.parties.ranking(world.gifts.isFrom(0)).map(([owner]) => owner)).toContain(host.id);
+  const hosts = () => world.parties.ranking(world.gifts.isFrom(0)).map(([owner]) => owner);
+  expect(hosts()).toContain(host.id);
+  host.leavesAt = world.now();
+  expect(hosts()).not.toContain(host.id);
 });
 
 it('tells users with the same score as the next one that they still need more', () => {

@@ -466,11 +466,12 @@ it('hides the age of users who have chosen so', async () => {
 });
 
 it.each([
-  ['the day before a birthday', '2001/12/31', '2002/01/01'],
-  ['the birthday itself', '2001-12-30', '2001/01/01'],
-  ['a minor', '2008/12/31', undefined],
-])('tells others no birthday, only the age: %s', (_case, birthday, told) => {
-  expect(birthdayForOthers(birthday, '2026-12-30')).toBe(told);
+  ['the day before a birthday', '2001/12/31', '2026-12-30', '2002/06/01'],
+  ['the birthday itself', '2001-12-30', '2026-12-30', '2001/06/01'],
+  ['a reader where it is still New Year’s Eve', '2008/06/01', '2027-01-01', '2008/07/01'],
+  ['a minor', '2008/12/31', '2026-12-30', undefined],
+])('tells others no birthday, only the age: %s', (_case, birthday, today, told) => {
+  expect(birthdayForOthers(birthday, today)).toBe(told);
 });
 
 it('highlights the search word without letting names inject markup', async () => {
@@ -489,7 +490,7 @@ it("translates what simulated users say, and reports what it can't translate", a
   expect(await translated('Qapla!')).toMatchObject({ status: 1 });
 });
 
-it('hides users whose account was deleted for good, with their posts and conversations', async () => {
+it('hides users whose account was deleted for good, with their posts, but keeps what others wrote with them', async () => {
   const gone = world.createAccount({ nickname: 'Gone Girl' });
   world.follow(world.guide, gone, true);
   world.talks.write(gone, world.guide, 'TEXT', 'Goodbye');
@@ -501,13 +502,16 @@ it('hides users whose account was deleted for good, with their posts and convers
     await mia('/post/detail/common', { postId }),
     (await mia('/post/search/common', { keyword: 'Gone Girl', type: 4 })).userList.totalCount,
     (await mia('/user/find/myFollow')).some(({ userId }: { userId: number }) => userId === gone.id),
-    (await mia('/user/userIm/imInfos')).some(({ recAccountId }: { recAccountId?: number }) => recAccountId === gone.id),
+    (await mia('/user/userIm/imInfos')).find(({ rid }: { rid: string }) => rid === gone.uid)?.nickname,
   ];
   // Until then it can be restored.
   gone.leavesAt = world.now() + 60_000;
-  expect([...(await look()).slice(2), await lastFan()]).toEqual([1, true, true, gone.id]);
+  expect([...(await look()).slice(2), await lastFan()]).toEqual([1, true, 'Gone Girl', gone.id]);
   gone.leavesAt = world.now();
-  expect([...(await look()), await lastFan()]).toEqual([101, 601, 0, false, false, expect.not.toBeOneOf([gone.id])]);
+  const left = [101, 601, 0, false, 'Deleted account', expect.not.toBeOneOf([gone.id])];
+  expect([...(await look()), await lastFan()]).toEqual(left);
+  await mia('/user/userIm/updataImInfo/new', { rid: gone.uid, recAccountId: gone.id, status: 0 });
+  expect((await look()).at(-1)).toBeUndefined();
 });
 
 it('leads those who follow an invitation to the partner game into the hall of the player who has sent it', async () => {

@@ -96,11 +96,11 @@ export class Bonds {
     this.say(bond, { subType: 'INTIMACY_DOWN', level: lost });
     return bond;
   }
-  /** All relations of a user, the closest first; those with deleted accounts would take up a slot for good. */
+  /** All relations of a user, the closest first; those with somebody who is gone would take up a slot for good. */
   around(accountId: number): Bond[] {
     return [...this.bonds.values()]
       .filter(({ people, points, type }) => (points || type) && people.includes(accountId))
-      .filter(({ people }) => this.world.whoOf(people).length === people.length)
+      .filter(({ people }) => people.every((id) => !this.world.isGone(id)))
       .map((bond) => this.cool(bond))
       .sort((one, other) => other.points - one.points);
   }

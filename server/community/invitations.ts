@@ -55,7 +55,7 @@ export class Invitations {
   waiting(): Invitation[] {
     for (const invitation of this.invitations.values()) {
       const { from, to, state, time } = invitation;
-      const isOver = time + LASTS_MS <= this.world.now() || ![from, to].every((one) => this.world.isHere(one));
+      const isOver = time + LASTS_MS <= this.world.now() || [from, to].some(({ id }) => this.world.isGone(id));
       if (state === 'waiting' && isOver) this.close(invitation, 'expired');
     }
     return [...this.invitations.values()].filter(({ state }) => state === 'waiting');

@@ -182,12 +182,20 @@ export function signOf(birthday = ''): string | undefined {
   const [, month = 0, day = 0] = birthday.split(/[-/]/).map(Number);
   return month ? SIGNS.find(([before]) => month * 100 + day < before)?.[1] : undefined;
 }
-/** Another day that leads to the same age, for others; none for minors, as nobody sees how old they are. */
+const HALF_A_YEAR = 6;
+/**
+ * Another day that leads to the same age, for others; none for minors, as nobody sees how old they are. It lies half a year
+ * back, as phones in other time zones may have another date, on New Year's Eve even another year.
+ */
 export function birthdayForOthers(birthday: string, today = dateOf(dayOf(Date.now()))): string | undefined {
   const [now, born] = [today, birthday].map((day) => {
     const [year = 0, month = 0, date = 0] = day.split(/[-/]/).map(Number);
     return year * 10_000 + month * 100 + date;
   }) as [number, number];
   const age = Math.floor((now - born) / 10_000);
-  return age >= LIMITS.adult ? `${Math.floor(now / 10_000) - age}/01/01` : undefined;
+  if (age < LIMITS.adult) return undefined;
+  const [year, month] = [Math.floor(now / 10_000), Math.floor(now / 100) % 100];
+  const [bornIn, since] =
+    month > HALF_A_YEAR ? [year - age, month - HALF_A_YEAR] : [year - age - 1, month + HALF_A_YEAR];
+  return `${bornIn}/${String(since).padStart(2, '0')}/01`;
 }

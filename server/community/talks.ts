@@ -43,8 +43,11 @@ export class Talks {
     this.lists.set(owner.id, list);
     return list;
   }
+  /** What somebody has written with a user whose account was deleted stays theirs. */
   of(owner: Account): Talk[] {
-    return [...this.list(owner).values()].filter(({ peer }) => this.world.isHere(peer));
+    const { messages } = this.world;
+    const hasWords = ({ roomId }: Talk) => messages.history(owner.uid, roomId).length > 0;
+    return [...this.list(owner).values()].filter((talk) => this.world.isHere(talk.peer) || hasWords(talk));
   }
   open(owner: Account, peer: Account, type = PRIVATE, chatSource = 0): Talk {
     const roomId = roomIdOf(`${type}:${owner.uid},${peer.uid}`);

@@ -345,12 +345,17 @@ export class World {
     return whereabouts(this, accountId, reader);
   }
   /** Finds a user whose account has not been deleted. */
-  findWho(isMeant: (account: Account) => boolean): Account | undefined {
-    return [...this.accounts.values()].find((account) => isMeant(account) && this.isHere(account));
+  findWho(isMeant: (account: Account) => boolean, isHere = true): Account | undefined {
+    return [...this.accounts.values()].find((account) => isMeant(account) && this.isHere(account) === isHere);
   }
   /** False once a deleted account can no longer be restored. */
   isHere({ leavesAt = Number.POSITIVE_INFINITY }: Account): boolean {
     return leavesAt > this.now();
+  }
+  /** Whether somebody can't come back: their account is deleted for good, or banned from the community. */
+  isGone(id: number): boolean {
+    const [account] = this.whoOf([id]);
+    return !account || this.bans.isShutOut(account);
   }
   /** Those of these users whose account has not been deleted for good. */
   whoOf(ids: readonly number[]): Account[] {
@@ -375,14 +380,14 @@ export class World {
     });
   }
   /** Finds a user by login name, phone number or address. The same number may exist in two countries. */
-  findByLogin(name: string, isMeant: (account: Account) => boolean = () => true): Account | undefined {
+  findByLogin(name: string, isMeant: (account: Account) => boolean = () => true, isHere = true): Account | undefined {
     return this.findWho((account) => {
       const { username, phone, email, countryCode } = account;
       // With or without the country code.
       const numbers = [addressOf(name, countryCode), name.replace(/[+\s]/g, '')];
       const isNumber = !!phone && numbers.includes(addressOf(phone, countryCode));
       return (isNumber || isOneOf([username, email], name)) && isMeant(account);
-    });
+    }, isHere);
   }
   findByUid(uid: unknown): Account | undefined {
     return [...this.accounts.values()].find((account) => account.uid === uid);

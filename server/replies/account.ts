@@ -147,11 +147,14 @@ export function account(router: Router): void {
       body: { name = '', value },
     } = call;
     const sealed = world.seal(value);
-    const found = world.findByLogin(name, ({ password }) => password === sealed);
+    const isTheirs = ({ password }: Account) => password === sealed;
+    const found = world.findByLogin(name, isTheirs) ?? world.findByLogin(name, isTheirs, false);
     // The same account can be named in many ways.
     const meant = world.findByLogin(name)?.id ?? name;
     if (!world.guesses.check(`${call.address} ${meant}`, !!found) || !found)
       throw new Refusal(ACCOUNT_REFUSAL.wrongPassword, 'Account and password do not match');
+    if (!world.isHere(found))
+      throw new Refusal(ACCOUNT_REFUSAL.accountDeleted, 'This account was deleted', { accountId: found.id });
     return loginRecord(call, found);
   });
 

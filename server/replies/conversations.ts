@@ -64,9 +64,10 @@ const row = ({ roomId, peer, chatSource, isTop, blocked }: Talk, call: Reader) =
   const chatType = Number(roomId.split(':')[0]);
   const isAnonymous = chatType === ANONYMOUS;
   const person = { ...personIn(peer, call, isAnonymous), ...blocked };
-  const { uid, nickname, headImage, headFrame, accountType, followed, remarkName, intimacyType } = person;
+  const { nickname, headImage, headFrame, accountType, followed, remarkName, intimacyType } = person;
   return {
-    rid: uid,
+    // Deleted accounts have none for others, but it names the conversation.
+    rid: person.uid || peer.uid,
     roomId: call.world.masks.hide(call.me, roomId),
     recAccountId: person.accountId,
     accountId: call.me.id,

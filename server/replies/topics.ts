@@ -29,7 +29,7 @@ const TOPIC_KINDS: readonly { id: number; type: number; gambitCategoryName: stri
 
 export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'me'>) {
   const { gambitId, gambitName, gambitTypeName, followers, creatorId } = topic;
-  const posts = world.posts.all.filter(({ gambitIds }) => gambitIds.includes(gambitId));
+  const posts = world.posts.all.filter((post) => post.gambitIds.includes(gambitId) && world.posts.isFor(me, post));
   const postCount = posts.length;
   const [from, to] = timesOf(world.eventDays);
   return {
