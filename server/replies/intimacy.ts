@@ -1,4 +1,5 @@
 import { INTIMACY_TASKS } from '../../src/data/config/intimacy';
+import { CFG_ID } from '../../src/data/messages';
 import { INTIMACY_TASK, INTIMACY_TASK_LIST, INVITATIONS, RELATIONS } from '../../src/data/requests/intimacy';
 import { ownRecord } from '../community/accountRecords';
 import { type Bond, TOGETHER } from '../community/bonds';
@@ -8,7 +9,6 @@ import type { Id } from '../ids';
 import { type Call, type Reader, Refusal, type Router } from '../router';
 import { pageOf } from './lists';
 
-const NO_SUCH_USER = 4012;
 /** The types of an `info` request: one pair, or all relations of the other user. */
 const ALL = 1;
 const AGREES = 1;
@@ -17,7 +17,7 @@ const PAGE = 10;
 
 const find = (world: World, id: unknown): Account => {
   const [account] = world.whoOf([Number(id)]);
-  if (!account) throw new Refusal(NO_SUCH_USER);
+  if (!account) throw new Refusal(CFG_ID.c_msgCode.USER_NOT_EXIST);
   return account;
 };
 const list = ({ world, me }: Reader, owner: number, bonds: readonly Bond[], counted?: Bond[]) => {

@@ -26,8 +26,8 @@ export const getIntimacyTaskFromCache = (accountId: Id): readonly DailyTask[] =>
 const PAIR = 0;
 const SEATS = 1;
 
-/** For requests without a loading indicator. */
-const aside: typeof ke.waitToSee = (ask, onOk, onError = () => {}) => ask(onOk, onError);
+/** For requests that the user doesn't wait for. */
+const aside: typeof ke.waitToSee = (ask, onOk, onError = ke.quietly) => ask(onOk, onError);
 
 export const getIntimacyRelationInfoWith = (targetAccountId: Id, request = aside): Promise<PairRecord> =>
   new Promise((done) => {
