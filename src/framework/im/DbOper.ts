@@ -10,6 +10,7 @@ import { Failure, IM_ERROR } from './types';
 const log = LOG.create('ke.IM');
 const TOKENS = 'im_device_token';
 const DELETIONS = 'im_deletions';
+const READINGS = 'im_readings';
 const COMMUNITY = 'im_community';
 const MOST_UNSENT = 20;
 
@@ -38,6 +39,7 @@ const OTHER_TABLES: Readonly<Record<string, Columns>> = {
   [TOKENS]: { userId: 'VARCHAR PRIMARY KEY', value: 'VARCHAR', ms: 'INTEGER' },
   [COMMUNITY]: { id: 'VARCHAR PRIMARY KEY', value: 'VARCHAR' },
   [DELETIONS]: { id: 'VARCHAR PRIMARY KEY', userId: 'VARCHAR', deletion: 'VARCHAR' },
+  [READINGS]: { id: 'VARCHAR PRIMARY KEY', userId: 'VARCHAR', roomId: 'VARCHAR', upTo: 'INTEGER' },
 };
 
 /** Messages that the user has deleted and whose deletion the server has not confirmed yet. */
@@ -46,6 +48,12 @@ export interface Deletion {
   roomId: string;
   msgIdList: readonly string[];
   sections: readonly Range[];
+}
+
+/** Up to which index the user has read a conversation without a connection. */
+export interface Reading {
+  roomId: string;
+  upTo: number;
 }
 
 /** A message as stored; its parts are JSON text. */
@@ -206,6 +214,22 @@ export class DbOper extends Class {
   async findDeletions(): Promise<Deletion[]> {
     const rows = await this.read(DELETIONS, { userId: this.userId });
     return rows.flatMap(({ deletion }) => fromJson<Deletion>(deletion) ?? []);
+  }
+
+  async keepReading({ roomId, upTo }: Reading): Promise<void> {
+    await this.make(READINGS);
+    await dbAdapter.insert(READINGS, { id: this.readingOf(roomId), userId: this.userId, roomId, upTo });
+  }
+  async forgetReading(roomId: string): Promise<void> {
+    await dbAdapter.del(READINGS, { id: this.readingOf(roomId) });
+  }
+  async findReadings(): Promise<Reading[]> {
+    const rows = await this.read(READINGS, { userId: this.userId });
+    return rows.map(({ roomId, upTo }) => ({ roomId: String(roomId), upTo: Number(upTo) }));
+  }
+  /** Both users of a conversation may have logged in on this device. */
+  private readingOf(roomId: string): string {
+    return `${this.userId} ${roomId}`;
   }
 
   /** Notes to which community this device belongs. If it was another one, its messages are deleted, and this is true. */

@@ -299,11 +299,11 @@ export class IMMgr extends Emitter {
       finish(codeOf(error));
     }
   }
-  private async showRedCount({ roomId, redCount }: RedCount): Promise<void> {
+  private async showRedCount({ roomId, redCount }: RedCount, newest?: number): Promise<void> {
     if (!roomId) return;
     const ctrl = this.gocCtrlByRoomId(roomId);
     await ctrl.getReady();
-    ctrl.setData({ redCount, redCountListen: [1] });
+    ctrl.setData({ redCount: ctrl.countUnread(redCount, newest), redCountListen: [1] });
   }
 
   private runHook(key: string, pack: Pack): void {
@@ -361,13 +361,13 @@ export class IMMgr extends Emitter {
       // Messages that this phone doesn't have yet are loaded with the history.
       await this.tryToSave(pack, false);
     }
-    await this.showRedCount({ roomId: id, redCount });
+    await this.showRedCount({ roomId: id, redCount }, lastMsg?.idx);
     if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) {
       const last = await this.unpack(lastMsg);
       // Servers may repeat it at every login: after each tunnel, hundreds would be confirmed again.
       const taken = this.takeMessage(last, !!ctrl.getMsgCtrl(last.id ?? '')?.data.idx);
       // Messages that were already read need no notification.
-      if (redCount) this.runHook(HOOK.incoming, last);
+      if (ctrl.data.redCount) this.runHook(HOOK.incoming, last);
       await taken;
     }
     this.runHook(HOOK.redCount, { type: PACK.notification });
@@ -428,6 +428,7 @@ export class IMMgr extends Emitter {
     await this.noteCommunity(reply.community);
     if (!this.loginReady) await this.forgetParties();
     await this.repeatDeletions();
+    for (const { roomId, upTo } of await this.$dbOper.findReadings()) this.gocCtrlByRoomId(roomId).recallReading(upTo);
     // All at once: with many conversations, waiting for the storage of one after the other takes long.
     await Promise.all((reply.roomList ?? []).map((state) => this.tryToTakeState(state)));
     this.loginReady = true;

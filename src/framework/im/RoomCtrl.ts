@@ -79,6 +79,12 @@ export class RoomCtrl extends Emitter<RoomData> {
   private newest!: number;
   /** Up to this index this device has all messages, as far as one page reaches. */
   private filledTo!: number;
+  /** Up to this index the user has read, though the server may not know of it. */
+  private readUpTo!: number;
+  private isReadingKept!: boolean;
+  /** The user only sends something, and sees no messages. */
+  private isVisit!: boolean;
+  private telling?: Promise<void>;
   /** A token that the server expects with every message until it says otherwise. */
   private pass?: string;
   private preparation?: Promise<void>;
@@ -104,6 +110,9 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.cursor = FIRST_PAGE;
     this.newest = 0;
     this.filledTo = 0;
+    this.readUpTo = 0;
+    this.isReadingKept = false;
+    this.isVisit = false;
   }
 
   get userId(): string | null {
@@ -224,6 +233,7 @@ export class RoomCtrl extends Emitter<RoomData> {
 
   private async openLocally(): Promise<void> {
     this.isInRoom = true;
+    this.isVisit = !!this.gift;
     this.cursor = FIRST_PAGE;
     this._sections = [];
     this.absent = [];
@@ -238,8 +248,10 @@ export class RoomCtrl extends Emitter<RoomData> {
 
   /** Tells the server once; needed again after leaving or reconnecting. */
   private enterServer(): Promise<void> {
+    const seen = this.messages.highest;
     this.entry ??= this.askToEnter().catch((error: unknown) => {
       this.entry = undefined;
+      answer(this.keepReading(seen));
       throw error;
     });
     return this.entry;
@@ -253,12 +265,51 @@ export class RoomCtrl extends Emitter<RoomData> {
     });
     if (!Object.keys(reply).length) throw new Failure(IM_ERROR.refused);
     this.isLetIn = this.isInRoom;
+    if (!gift) answer(this.forgetReading());
     const { maxIndex = 0, sections = [], delSections = [] } = reply;
     this.pass = reply.passport;
     this.messages.highest = Math.max(this.messages.highest, maxIndex);
     this._sections = sections;
     await this.forget(delSections);
     await this.loadPage(this.messages.highest);
+  }
+
+  /** What was read without a connection stays read, also after a restart. */
+  private async keepReading(upTo: number): Promise<void> {
+    if (!upTo || this.isVisit || isParty(this.roomType) || this.destroyed) return;
+    this.recallReading(upTo);
+    await this.client.$dbOper.keepReading({ roomId: this.roomId, upTo });
+  }
+  recallReading(upTo: number): void {
+    this.readUpTo = Math.max(this.readUpTo, upTo);
+    this.isReadingKept = true;
+  }
+  private async forgetReading(): Promise<void> {
+    this.readUpTo = 0;
+    if (!this.isReadingKept) return;
+    this.isReadingKept = false;
+    await this.client.$dbOper.forgetReading(this.roomId);
+  }
+  /** How many messages are unread of those that the server counts, which may not know of the last reading. */
+  countUnread(told = 0, newest = 0): number {
+    if (!told || !this.readUpTo) return told;
+    const newer = Math.max(0, newest - this.readUpTo, this.messages.highest - this.readUpTo);
+    if (!newer) answer(this.tellReading());
+    return Math.min(told, newer);
+  }
+  private tellReading(): Promise<void> {
+    this.telling ??= this.enterAndLeave().finally(() => {
+      this.telling = undefined;
+    });
+    return this.telling;
+  }
+  private async enterAndLeave(): Promise<void> {
+    const { client, roomId } = this;
+    // An open conversation is entered again anyway.
+    if (this.isInRoom) return;
+    await client.ask('enterRoom', { roomId });
+    if (!this.isInRoom) await client.ask('exitRoom', { roomId });
+    await this.forgetReading();
   }
 
   hasDeleted(idx?: number): boolean {
@@ -449,6 +500,8 @@ export class RoomCtrl extends Emitter<RoomData> {
   exitNoDeleteData(): void {
     // A screen may close after the logout.
     if (this.destroyed) return;
+    // What is still being stored isn't confirmed yet, and the server would count it as unread.
+    if (this.isInRoom && !this.isVisit) this.readUpTo = this.messages.highest;
     this.isInRoom = false;
     this.messages.keep = 1;
     this.forgetEntry();

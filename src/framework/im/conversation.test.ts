@@ -31,6 +31,10 @@ const talk = (client: IMMgr, other: IMMgr) => client.gocCtrl('1', other.userId);
 const enter = (room: RoomCtrl) => new Promise((done) => room.enter(done));
 const send = (room: RoomCtrl, value: string) =>
   new Promise((done) => room.send(textOf(room.mgr as IMMgr, value), done));
+const reconnect = (client: IMMgr) => {
+  const { world } = town.community;
+  return town.connect(client, world.logins.start(world.findByUid(client.userId) as Account, 'community'));
+};
 const page = (room: RoomCtrl) => new Promise((done) => room.fetchHist(done));
 const shown = (room: RoomCtrl) => (room.data.msgIdList ?? []).map((id) => readable(room.getMsgCtrl(id)?.data ?? {}));
 const soon = <T>(read: () => T, expected: T) => expect.poll(read).toEqual(expected);
@@ -59,6 +63,57 @@ it('reports a message as read although one of the user, whose clock is ahead, st
   await soon(() => shown(there), ['one', 'two', 'waiting']);
   const onServer = () => town.community.world.messages.of(bob.userId).find((room) => room.id === there.roomId);
   await soon(() => onServer()?.redCount, 0);
+});
+
+it.each([
+  ['the next connection', false],
+  ['a restart of the phone', true],
+])('what was read without a connection stays read after %s, and the server hears of it', async (_case, restarts) => {
+  const here = talk(ann, bob);
+  await enter(here);
+  await send(here, 'one');
+  await soon(() => talk(bob, ann).data.redCount, 1);
+  bob.ws.close();
+  await enter(talk(bob, ann));
+  await soon(() => sql('SELECT upTo FROM im_readings'), [{ upTo: 1 }]);
+  talk(bob, ann).exit();
+  const back = restarts ? await town.join(10_002) : bob;
+  if (!restarts) await reconnect(bob);
+  expect(talk(back, ann).data.redCount).toBe(0);
+  const onServer = () => town.community.world.messages.of(bob.userId).find((room) => room.id === here.roomId);
+  await soon(() => [onServer()?.redCount, sql('SELECT upTo FROM im_readings')], [0, []]);
+  await send(here, 'two');
+  await soon(() => talk(back, ann).data.redCount, 1);
+});
+
+it('counts only what has come since the reading without a connection', async () => {
+  const here = talk(ann, bob);
+  await enter(here);
+  await send(here, 'one');
+  await send(here, 'two');
+  await soon(() => talk(bob, ann).data.redCount, 2);
+  bob.ws.close();
+  await enter(talk(bob, ann));
+  talk(bob, ann).exit();
+  await send(here, 'three');
+  await reconnect(bob);
+  await soon(() => [shown(talk(bob, ann)), talk(bob, ann).data.redCount], [['three'], 1]);
+});
+
+it('leaves nothing unread that was shown, when the phone is still storing it as the user goes back', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await enter(here);
+  await enter(there);
+  await soon(() => there.isLetIn, true);
+  let store = () => {};
+  vi.spyOn(bob, 'tryToSave').mockImplementationOnce(() => new Promise((done) => (store = () => done(true))));
+  await send(here, 'one');
+  await soon(() => shown(there), ['one']);
+  there.exit();
+  await new Promise((done) => bob.request('exitRoom', { roomId: there.roomId }, done));
+  store();
+  const onServer = () => town.community.world.messages.of(bob.userId).find((room) => room.id === there.roomId);
+  await soon(() => [there.data.redCount, onServer()?.redCount], [0, 0]);
 });
 
 it('leaves messages unread when the user goes back while the conversation is still opening', async () => {
@@ -243,7 +298,6 @@ it('brings a phone up to date that was offline, including deletions', async () =
 });
 
 it('confirms a message once, although the server repeats it when the phone connects again', async () => {
-  const { world } = town.community;
   const there = talk(bob, ann);
   const confirm = vi.spyOn(bob, 'tagMsgReceived');
   const takeAgain = vi.fn();
@@ -251,7 +305,7 @@ it('confirms a message once, although the server repeats it when the phone conne
   await send(talk(ann, bob), 'a');
   await soon(() => [shown(there), there.data.redCount], [['a'], 1]);
   bob.ws.close();
-  await town.connect(bob, world.logins.start(world.findByUid(bob.userId) as Account, 'community'));
+  await reconnect(bob);
   expect([takeAgain.mock.calls.length, confirm.mock.calls.length]).toEqual([2, 1]);
 });
 
