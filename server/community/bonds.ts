@@ -279,7 +279,7 @@ export class Bonds {
   /** The fields about closeness in a user's record, from the reader's point of view. */
   nearness(reader: number, other: number): { intimacy?: number; intimacyType?: number } {
     const { points = 0, type = 0 } = this.bonds.get(pairOf(reader, other).join('_')) ?? {};
-    return { intimacy: points, intimacyType: type };
+    return { intimacy: points, intimacyType: this.world.isGone(other) ? 0 : type };
   }
   countsOf(accountId: number, relations = this.relationsOf(accountId)) {
     const countOf = (kind: number) => relations.filter(({ type }) => type === kind).length;

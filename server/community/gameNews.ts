@@ -46,6 +46,10 @@ export class GameMessages {
       return { ...game, unreadNum: unread.length };
     });
   }
+  /** The list of all notices shows those of every game. */
+  readAll(reader: Account): void {
+    for (const { appId } of this.all.get(reader.id) ?? []) this.readAt.set(keyOf(reader, appId), this.world.now());
+  }
   of(reader: Account, game: Id): GameNews[] {
     this.readAt.set(keyOf(reader, game), this.world.now());
     return (this.all.get(reader.id) ?? []).filter(({ appId }) => appId === String(game));

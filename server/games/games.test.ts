@@ -487,6 +487,8 @@ it('tells friends how far a player has come: once, when the player leaves, and n
   castle.leave(guide.id);
   expect(heard()).toMatchObject([{ unreadNum: 1, expandData: expect.stringContaining('"3"') }]);
   expect(heard(blocker)).toEqual([]);
+  world.gameMessages.readAll(reader);
+  expect(heard()).toMatchObject([{ unreadNum: 0 }]);
 });
 
 it('ranks a player by the nights that they have won', () => {

@@ -32,6 +32,7 @@ export function notices(router: Router): void {
       const isShown = ({ status = 0 }: Note) => FILTERS[type]?.includes(status) ?? true;
       // Opening the first page marks everything as read.
       if (currentPage === 1) world.notes.read(me, category);
+      if (currentPage === 1 && category === 'sysGameHelper') world.gameMessages.readAll(me);
       const notes = world.notes.of(me, category).filter(isShown);
       return pageOf(call, notes, (note) => note).map((note) => world.notes.record(note, me));
     });

@@ -31,7 +31,6 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
     ke.setTimeout(() => {
       // An answer that the login has expired may have ended it meanwhile; twice would open the login page twice.
       if (ke.getGMgr() === login && user.state.data.user.isLogin === isLogin) user.actions.logOut();
-      G.NativeUtil.callNative('messageBadge', { unread: 0 });
     }, LOG_OUT_DELAY_MS);
   };
   // A party in which the user is with another device, too, goes on there.

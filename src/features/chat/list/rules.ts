@@ -20,7 +20,7 @@ export function isShown(id: string, item: Item | undefined, use: ListUse): boole
   if (!item) return false;
   const kind = kindOf(id);
   if (kind === 'notices') return use === 'tab';
-  if (kind === 'entrance') return use === 'tab' && !!item.newsContent;
+  if (kind === 'entrance') return use === 'tab' && !!item.msgTime;
   const isAnonymous = id.startsWith(`${IMChatType.Hide}:`);
   return !!item.msgTime && isAnonymous === (use === 'anonymous');
 }

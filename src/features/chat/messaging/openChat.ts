@@ -87,17 +87,19 @@ async function open(id: string, options: Options): Promise<void> {
   const isHidden = [info.type, chatType].some((type) => Number(type) === IMChatType.Hide);
   const listed = G.chatListMgr?.getCtrl(info.roomId)?.data.accountInfoCtrl;
   const user = await ke.whileWanted(findPerson(info.rid, isHidden, listed, listed?.data ?? options.user));
-  if (user.isBlockedUser === 1) {
-    ke.MSG.show(CFG_ID.c_msgCode.THIS_UESR_BANNED);
-    return;
-  }
-  const person = { ...listed?.data, ...user, uid: info.rid };
-
+  const isBanned = user.isBlockedUser === 1;
   room.enter((error) => {
     if (ke.isError(error)) G.APIClient.errorLog({ errorMsg: `roomCtrl.enter:${error}` }).catch(ke.quietly);
     room.setData({ redCount: 0 });
     G.chatListMgr?.emit(ChatListMgr.ON_NEWMESSAGE);
+    // What they have written counts as read, though nobody can open it any more.
+    if (isBanned) room.exit();
   });
+  if (isBanned) {
+    ke.MSG.show(CFG_ID.c_msgCode.THIS_UESR_BANNED);
+    return;
+  }
+  const person = { ...listed?.data, ...user, uid: info.rid };
   const params = { ...person, _biChatFrom: from, roomCtrl: room, chatType: Number(info.type), routeType, payload };
   showChat(params, options);
 }

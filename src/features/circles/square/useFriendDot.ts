@@ -7,8 +7,7 @@ import { useOnce } from '../../../ui/useOnce';
 /** Whether friends have new posts since the user's last visit. */
 export function useFriendDot() {
   const [isOn, setOn] = useState(false);
-  const off = ke.regardless(() => setOn(false));
-  const ask = () => void circleUpdateRemind().then((hasNews) => setOn(!!hasNews), off);
+  const ask = () => void circleUpdateRemind().then((hasNews) => setOn(!!hasNews), ke.quietly);
   /** At once, as impatient presses would otherwise start the feed anew each time until the answer comes. */
   const clear = (): void => {
     if (!isOn) return;
@@ -16,6 +15,7 @@ export function useFriendDot() {
     circleCancelRemind().catch(ke.quietly);
   };
   useOnce(ask);
-  useHear({ FRIEND_NEW_POST: (hasNews) => (hasNews ? ask() : clear()) });
+  // Without a connection, as in the background, no notice arrives.
+  useHear({ FRIEND_NEW_POST: (hasNews) => (hasNews ? ask() : clear()), WS_RECOONTED: ask });
   return { isOn, clear };
 }

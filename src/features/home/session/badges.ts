@@ -1,12 +1,10 @@
 import { G } from '../../../framework';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 import { RedDotCounter, redDotMgr, UNREAD_MESSAGES } from '../redDots/RedDotMgr';
+import { onReturn } from './onReturn';
 
 const BURST_MS = 500;
 const LONGEST_BURST_MS = 1000;
-
-const showOnIcon = (unread: number): void => G.NativeUtil.callNative('messageBadge', { unread });
-export const clearIconBadge = (): void => showOnIcon(0);
 
 /**
  * Keeps the number on the app's icon the same as on the message tab, and tells it to the server, for push
@@ -20,7 +18,7 @@ export function followUnread(): () => void {
       const { count = 0 } = total.data;
       if (count === told) return;
       told = count;
-      showOnIcon(count);
+      G.NativeUtil.callNative('messageBadge', { unread: count });
       DeeplinkUtil.updatePushUnread(count);
     },
     BURST_MS,
@@ -30,7 +28,13 @@ export function followUnread(): () => void {
   // Unlike the sum, the counters also report that nothing is unread: the icon may still have the last run's number.
   const counters = UNREAD_MESSAGES.map((type) => redDotMgr.getCtrl(type));
   for (const counter of counters) counter?.on(RedDotCounter.ON_UPDATE, tell);
+  // Meanwhile a push notification may have changed the icon, and the user read its message on another phone.
+  const stopReturning = onReturn(() => {
+    told = undefined;
+    tell();
+  });
   return () => {
+    stopReturning();
     for (const counter of counters) counter?.off(RedDotCounter.ON_UPDATE, tell);
     tell.cancel();
   };

@@ -1,7 +1,6 @@
 import { G, ke } from '../../../framework';
 import { appStores } from '../appContext/stores';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
-import { clearIconBadge } from './badges';
 
 let stopWatch = (): void => {};
 
@@ -33,7 +32,6 @@ function endExpiredLogin(): void {
   closeGames();
   appStores.voice.actions.setCurVoice(null);
   DeeplinkUtil.updatePushUnread(0);
-  clearIconBadge();
   G.messageStore?.actions.clearAllMsg();
   // Leaving the voice chat while the room still exists also switches off the microphone.
   G.VoiceManager?.exitRoom();

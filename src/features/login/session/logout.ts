@@ -25,6 +25,8 @@ function endLogin(forget: () => void): void {
     forget();
     closePanels();
     endMessages();
+    // The number on the app's icon was theirs.
+    G.NativeUtil.callNative('messageBadge', { unread: 0 });
     G.WsManager?.getInstance().disconnect();
     ke.releaseGMgr();
     ke.initGMgr();

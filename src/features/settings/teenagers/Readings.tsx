@@ -44,6 +44,9 @@ export default function Readings(): ReactNode {
   useEffect(() => {
     goSilent();
     ke.send('CLOSE_VOICE_PANE');
+    // Nobody can read messages here, so the icon doesn't ask for it.
+    G.NativeUtil.callNative('messageBadge', { unread: 0 });
+    G.DeeplinkUtil.updatePushUnread(0);
     // The next start would show it until the login has finished.
     G.lastHome.forget();
   }, []);

@@ -3,6 +3,7 @@ import { worded } from '../../../../data/lang/wording';
 import { G } from '../../../../framework';
 import { useHear, View } from '../../../../framework/rx';
 import { Empty, NavHeader, Page, PagedList, type PagedListHandle, type PagedListProps } from '../../../../ui';
+import { useInFront } from '../../../../ui/motion/useInFront';
 import { messageStore } from '../../centre/messageStore';
 import { CATEGORIES, type NoticeCategory } from '../categories';
 
@@ -36,7 +37,15 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
   const { ref, navigation, title, right, category, event, visit, ask, prepare, style, children, ...list } = props;
   const rows = useRef<PagedListHandle<Notice>>(null);
   useImperativeHandle(ref, () => rows.current as PagedListHandle<Notice>);
-  useHear({ [event]: () => rows.current?.renew() });
+  // A page that nobody sees must not mark as read what comes meanwhile.
+  const isSeen = useInFront();
+  const wasHidden = useRef(false);
+  const renew = () => void (isSeen && rows.current?.renew());
+  useHear({ [event]: renew, WS_RECOONTED: renew });
+  useEffect(() => {
+    if (isSeen && wasHidden.current) rows.current?.renew();
+    wasHidden.current = !isSeen;
+  }, [isSeen]);
   useEffect(() => {
     if (visit) G.biCommunity.event(visit);
   }, [visit]);
