@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openStage, type Phone, press } from './support/phone';
+import { openStage, type Phone, press, whileAsked } from './support/phone';
 import { typeInto } from './support/typing';
 
 const BESTIE = 4;
@@ -59,7 +59,11 @@ it('invites a friend to a closer relation, and shows it to both once accepted', 
   const sent = '**/intimacyRelation/add';
   await mia.page.route(sent, (route) => route.fulfill({ status: 500 }), { times: 1 });
   await Promise.all([mia.page.waitForResponse(sent), button(mia, 'Send Invite').click()]);
-  await press(mia.page, 'Send Invite');
+  // Once it is on its way, nothing seems to call it off.
+  await whileAsked(mia.page, sent, async () => {
+    await press(mia.page, 'Send Invite');
+    await expect(button(mia, 'Let me think').click({ timeout: 1000 })).rejects.toThrow('intercepts');
+  });
   // The browser has logged the failure.
   mia.faults.length = 0;
   // The sender reads the invitation in the conversation.

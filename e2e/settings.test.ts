@@ -1,7 +1,8 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { DAY_MS } from '../src/data/durations';
 import { enterCode, logInByName, newPhoneNumber, reachTabs, signUp } from './support/login';
-import { openPhone, openScreen, openStage, press } from './support/phone';
+import { openPhone, openScreen, openStage, press, whileAsked } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -148,7 +149,11 @@ it('deletes an account that has no phone number, also out of a party', async () 
   await press(page, 'Delete account');
   await press(page, 'Agree');
   await press(page, 'Continue without a phone number');
-  await press(page, 'Delete account');
+  // While the answer is on its way, nothing seems to call it off.
+  await whileAsked(page, '**/account/logout/account', async () => {
+    await press(page, 'Delete account');
+    await expect(page.getByRole('button', { name: 'Cancel' }).click({ timeout: 1000 })).rejects.toThrow('intercepts');
+  });
   // Nobody has removed them: they left by themselves.
   await expect(page.getByText('You have been removed').waitFor({ timeout: 2000 })).rejects.toThrow('Timeout');
   await press(page, 'Confirm');
@@ -182,6 +187,26 @@ it('links a phone number, with which a forgotten password can be replaced', asyn
   await press(page, 'Reset');
   await page.getByText('Changed successfully').waitFor();
   await page.getByPlaceholder('Enter your phone number').waitFor();
+});
+
+it('lets users who reset their password restore the account that they have deleted', async () => {
+  const { world } = stage.community;
+  const phone = newPhoneNumber();
+  const user = world.createAccount({ nickname: 'Mia', sex: 2, phone, leavesAt: world.now() + DAY_MS });
+  const { page, context } = await openPhone(stage.browser, stage.url);
+  await press(page, 'Agree');
+  await press(page, 'Account');
+  await press(page, 'Forgot password?');
+  await press(page, 'By text message');
+  await typeInto(page.getByPlaceholder('Phone number', { exact: true }), phone);
+  await typeInto(page.getByPlaceholder('Verification code').last(), await receiveCode(page, phone));
+  await typeInto(page.getByPlaceholder('Password', { exact: true }).last(), 'new-secret');
+  await typeInto(page.getByPlaceholder('Enter the password again').last(), 'new-secret');
+  await press(page, 'Change');
+  await press(page, 'Log in');
+  await reachTabs(page);
+  expect(user.leavesAt).toBeUndefined();
+  await context.close();
 });
 
 it("asks once for a rating in the store after praise, and then opens the store's page", async () => {

@@ -209,6 +209,16 @@ export async function causing<Seen>(act: () => Promise<unknown>, seen: Promise<S
 }
 
 const GLANCE_MS = 5000;
+/** Does something while a request is on its way. */
+export async function whileAsked(page: Page, path: string, act: () => Promise<unknown>): Promise<void> {
+  let goOn = () => {};
+  const held = new Promise<void>((resolve) => {
+    goOn = resolve;
+  });
+  await page.route(path, (route) => held.then(() => route.continue()), { times: 1 });
+  await act().finally(goOn);
+}
+
 /**
  * Closes what may cover the page at any time, by a press on its button. That may go away by itself meanwhile, and a
  * failure here would belong to no journey.

@@ -108,7 +108,7 @@ export function visits(router: Router): void {
     // Real people who wait come before simulated ones.
     const found = open.find(({ ownerId }) => world.isReal({ id: ownerId })) ?? open[0];
     const own = () => {
-      if (isMinor(me, world.now())) throw new Refusal(CFG_ID.c_msgCode.NO_YOUNG_PLAYERS);
+      checkHost(call);
       return world.parties.open(me, { name: decent(body.name ?? world.faceFor(EVERYBODY, me).nickname), gameType });
     };
     const room = join(call, () => (found ? world.parties.enter(found.id, me) : own()));

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 're
 import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { ke } from '../../framework';
 import {
+  InPanel,
   KeyboardAvoidingView,
   type StyleInput,
   screen,
@@ -13,6 +14,7 @@ import {
   useFocusTrap,
   useHear,
   useNativeDriver,
+  useOverLoading,
   useOverlay,
 } from '../../framework/rx';
 import { du } from '../../ui';
@@ -47,6 +49,7 @@ export function DialogCard({ children, subStyle, bgColor = '#FFF', label, leave 
   const card = useRef<View>(null);
   useFocusTrap(card);
   useOverlay();
+  useOverLoading();
   const opacity = useAppearance(FADE_IN_MS);
   const scale = useAppearance(SHRINK_MS).interpolate({ inputRange: [0, 1], outputRange: [1.8, 1] });
   return (
@@ -64,7 +67,7 @@ export function DialogCard({ children, subStyle, bgColor = '#FFF', label, leave 
         styleMgr.use(subStyle) as ViewStyle,
       ]}
     >
-      {children}
+      <InPanel value>{children}</InPanel>
     </Animated.View>
   );
 }

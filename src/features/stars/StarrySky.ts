@@ -130,21 +130,17 @@ export class StarrySky extends ke.Emitter<Sky> {
     this.pay('emit', () => this.send(text));
   }
   private send(text: string): void {
-    if (this.data.isSending) return;
-    this.setData({ isSending: true });
     const isReadyMade = G.starrySkyCtrl.data.universalStar?.includes(text);
     const sent = (): void => {
       ke.MSG.show(G.LANG.star_fly_success);
       this.sound('star_music_emission');
-      this.setData({ text: '', isSending: false });
+      this.setData({ text: '' });
       this.play('fly');
     };
-    const failed = () => {
-      this.setData({ isSending: false });
-      // The text is still in the form.
-      this.show('write');
-    };
-    G.starrySkyCtrl.takeStar({ starContent: text, starType: isReadyMade ? 1 : 0 }, sent, failed);
+    // The text is still in the form.
+    const failed = () => this.show('write');
+    const star = { starContent: text, starType: isReadyMade ? 1 : 0 };
+    ke.waitFor((...answered) => G.starrySkyCtrl.takeStar(star, ...answered), sent, failed);
   }
 
   // Receiving a star

@@ -240,7 +240,7 @@ export class CardWall extends ke.Emitter<Wall> {
       end(true);
     };
     const failed = () => end(false);
-    G.expandWallMgr1.sendMyExpandList(card, sent, failed);
+    ke.waitFor((...answered) => G.expandWallMgr1.sendMyExpandList(card, ...answered), sent, failed);
   }
 }
 

@@ -24,7 +24,6 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
   const draft = own ? undefined : wall.draft;
   const [content, setContent] = useState(draft?.content ?? oldContent);
   const [imageUrl, setImageUrl] = useState(draft?.imageUrl ?? oldImageUrl);
-  const [isSending, setSending] = useState(false);
   const hasChanged = content !== oldContent || imageUrl !== oldImageUrl;
   const { LANG } = G;
 
@@ -47,9 +46,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
     if (isSame && own.data.status === CardStatus.refused) return void ke.MSG.show(LANG.expand_audit_failed_toast);
     if (content.trim().length < SHORTEST) return void ke.MSG.show(LANG.expand_declaration_toast);
     if (lacksPhone()) return;
-    setSending(true);
     wall.publish({ content: content.trim(), imageUrl, ...(isSame && { isSame: 1 }) }, (isSent) => {
-      setSending(false);
       if (!isSent) return;
       wall.draft = undefined;
       panel.close();
@@ -99,7 +96,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
               <Text style={HINT}>{LANG.expand_card_default3}</Text>
             </View>
           </ScrollView>
-          <Button title={LANG.publish} disabled={!content || isSending} style={PUBLISH} onPress={publish} />
+          <Button title={LANG.publish} disabled={!content} style={PUBLISH} onPress={publish} />
         </View>
       </ImageBackground>
     </KeyboardAvoidingView>

@@ -7,8 +7,13 @@ const log = LOG.create('loading');
 /** An indicator that is shown for longer was probably forgotten: the log says who opened it. */
 const FORGOTTEN_MS = 40_000;
 
+/** How many indicators have been shown so far. */
+let begun = 0;
+
 export interface LoadingHandle {
   close(): void;
+  /** Counts up, so that the newest is known. */
+  readonly number: number;
   /** Cancels the wait; without it the user can't. */
   giveUp?: () => void;
 }
@@ -21,8 +26,11 @@ class LoadingCtrl {
   get isOpen(): boolean {
     return this.open.size > 0;
   }
+  get newest(): number {
+    return Math.max(0, ...[...this.open.keys()].map(({ number }) => number));
+  }
   show(giveUp?: () => void): LoadingHandle {
-    const handle: LoadingHandle = { close: () => this.close(handle), giveUp };
+    const handle: LoadingHandle = { close: () => this.close(handle), number: ++begun, giveUp };
     const opened = new Error('A loading indicator is still shown');
     this.open.set(
       handle,
@@ -68,6 +76,11 @@ export const loading = {
     if (!controllers.has(name)) controllers.set(name, new LoadingCtrl(announce));
   },
   getCtrl: (name: string): LoadingCtrl | undefined => controllers.get(name),
+  /** Whether an indicator has been shown after so many others, and still is. */
+  hasNewerThan: (count: number): boolean => [...controllers.values()].some(({ newest }) => newest > count),
+  get begun(): number {
+    return begun;
+  },
   giveUp(): void {
     for (const ctrl of controllers.values()) ctrl.giveUp();
   },

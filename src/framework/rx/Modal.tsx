@@ -5,6 +5,7 @@ import { Ground, OwnLayers } from './ground';
 import { useHear } from './hooks';
 import { LoadingTray } from './loading';
 import { CMsgDlgTray } from './messages';
+import { InPanel } from './overlays';
 import { TapGuard } from './TapGuard';
 import { useWindow } from './windows';
 import { useWindowTurn, WindowTurns } from './windowTurns';
@@ -50,7 +51,7 @@ export function Modal({ children, visible = true, ...props }: WindowProps): Reac
       <WindowTurns value={inside}>
         <OwnLayers>
           <Ground style={{ flex: 1 }} onAccessibilityEscape={props.onRequestClose}>
-            {children}
+            <InPanel value>{children}</InPanel>
           </Ground>
           {isOpen && isShown && <Overlays />}
         </OwnLayers>

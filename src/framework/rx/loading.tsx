@@ -1,6 +1,6 @@
-import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, type GestureResponderEvent, Platform, StyleSheet, View } from 'react-native';
-import { clearTimeout, loading, setTimeout } from '../core';
+import { clearTimeout, Emitter, loading, setTimeout } from '../core';
 import { useBackPress } from './backPress';
 import { useData } from './hooks';
 import { openWindows, windows } from './windows';
@@ -51,12 +51,27 @@ function Indicator({ name }: { name: string }): ReactNode {
   );
 }
 
+/** For each open question, how many indicators had been shown before it. */
+const questions = new Emitter<{ open: readonly { since: number }[] }>();
+questions.setData({ open: [] });
+const openQuestions = () => questions.data.open ?? [];
+/** A question that opens while somebody waits lies above the indicator, or nobody could answer it. */
+export function useOverLoading(): void {
+  useLayoutEffect(() => {
+    const own = { since: loading.begun };
+    questions.setData({ open: [...openQuestions(), own] });
+    return () => void questions.setData({ open: openQuestions().filter((other) => other !== own) });
+  }, []);
+}
+
 /** Draws one loading indicator on top of everything while somebody waits; touches are blocked from the start. */
 export function LoadingTray({ window }: { window?: object }): ReactNode {
   useData(loading.state, ['shown']);
   useData(windows, ['open']);
+  useData(questions, ['open']);
   const [name] = loading.state.data.shown ?? [];
-  return name && openWindows().at(-1) === window ? <Indicator name={name} /> : null;
+  const isBelow = openQuestions().some(({ since }) => !loading.hasNewerThan(since));
+  return name && !isBelow && openWindows().at(-1) === window ? <Indicator name={name} /> : null;
 }
 
 const styles = StyleSheet.create({

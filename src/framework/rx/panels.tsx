@@ -9,7 +9,7 @@ import { useFocusTrap } from './focusTrap';
 import { Ground } from './ground';
 import { useData } from './hooks';
 import { KeyboardAvoidingView } from './keyboardAvoiding';
-import { useOverlay } from './overlays';
+import { InPanel, useOverlay } from './overlays';
 import type { StyleInput } from './styles';
 import { TapGuard } from './TapGuard';
 import { Tray } from './Tray';
@@ -150,7 +150,7 @@ function Box({ isModal = true, style, children }: Omit<FrameProps, 'panel'>): Re
   useOverlay(isModal);
   return (
     <Animated.View ref={box} tabIndex={-1} style={[FRAME, style]}>
-      {children}
+      <InPanel value={isModal}>{children}</InPanel>
     </Animated.View>
   );
 }

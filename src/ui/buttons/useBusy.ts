@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { ke } from '../../framework';
+import { InPanel } from '../../framework/rx';
 
 /** Most answers arrive sooner, and a short flash would only distract. */
 const PATIENCE_MS = 400;
@@ -12,8 +13,12 @@ interface Busy {
   begin: (answer: unknown) => void;
 }
 
-/** What a button does between a press and its answer, so that nothing is sent twice. */
-export function useBusy(): Busy {
+/**
+ * What a button does between a press and its answer, so that nothing is sent twice. In a question or panel it blocks the
+ * screen meanwhile: "Cancel" would seem to call off what is already on its way.
+ */
+export function useBusy({ blocksScreen = false } = {}): Busy {
+  const isInPanel = useContext(InPanel);
   const [state, setState] = useState<'free' | 'busy' | 'slow'>('free');
   const end = useRef<() => void>(undefined);
   useEffect(() => () => end.current?.(), []);
@@ -23,7 +28,9 @@ export function useBusy(): Busy {
       // One indicator is enough.
       if (!ke.loading.state.data.shown?.length) setState('slow');
     }, PATIENCE_MS);
+    const hideLoading = blocksScreen || isInPanel ? ke.showLoading() : undefined;
     const finish = (): void => {
+      hideLoading?.();
       ke.clearTimeout(timer);
       stop();
       if (end.current === finish) setState('free');

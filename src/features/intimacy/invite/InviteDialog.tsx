@@ -30,7 +30,6 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
   const { type, otherSeatsFull, canInviteForFree, otherAccountInfoCtrl: other } = props;
   const [mySeatsFull, setMySeatsFull] = useState(props.mySeatsFull);
   const [unlocks, setUnlocks] = useState(true);
-  const [isSending, setSending] = useState(false);
   useHear({ LOGIN_EXPIRE: () => panel.close() });
   const { LANG } = G;
   const { placeholder } = ke.STR;
@@ -40,11 +39,9 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
   const refund = { time_num: ANSWER_DAYS, num: INVITE_CARD_PRICE + (otherSeatsFull ? UNLOCK_SEAT_PRICE : 0) };
 
   const send = (): void => {
-    setSending(true);
     const letter = { type, other, canInviteForFree, mySeatsFull, otherSeatsFull };
     const onSeat = () => setMySeatsFull(false);
     sendInvitation({ ...letter, onSeat, position: props.intimacyInviteSendPosition }, (isSent, isOutdated) => {
-      setSending(false);
       if (isSent || isOutdated) panel.close();
       if (isSent) props.onInviteSuccess?.();
     });
@@ -76,12 +73,7 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
         <ButtonShell style={[BUTTON, { backgroundColor: PALE_BLUE }]} onPress={() => panel.close()}>
           <Text style={{ fontSize: du(30), color: GREY_550 }}>{LANG.intimacy_invite_5}</Text>
         </ButtonShell>
-        <Button
-          title={LANG.intimacy_invite_4}
-          disabled={isSending || (needsSeat && !unlocks)}
-          style={BUTTON}
-          onPress={send}
-        />
+        <Button title={LANG.intimacy_invite_4} disabled={needsSeat && !unlocks} style={BUTTON} onPress={send} />
       </View>
     </View>
   );

@@ -81,14 +81,15 @@ export function sendInvitation(letter: Letter, end: (isSent: boolean, isOutdated
       tell(letter);
       end(true);
     };
-    G.intimacyRelationMgr.addIntimacyRelation(invitation, sent, fail);
+    ke.waitFor((...answered) => G.intimacyRelationMgr.addIntimacyRelation(invitation, ...answered), sent, fail);
   };
   if (mySeatsFull) {
     if (!canPay(UNLOCK_SEAT_PRICE)) return end(false);
-    unlockOwnSeat(() => {
+    const unlocked = () => {
       letter.onSeat();
       invite();
-    }, fail);
+    };
+    ke.waitFor<void>(unlockOwnSeat, unlocked, fail);
   } else invite();
 }
 

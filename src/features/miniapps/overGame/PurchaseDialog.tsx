@@ -39,8 +39,8 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
     if (exchangeMoney > diamonds) return offerRecharge(exchangeMoney);
     if (state.current !== 'open') return;
     state.current = 'paying';
-    G.gameYYWZMgr.MARecharge(
-      { appId, orderNo, gradeId },
+    ke.waitFor(
+      (...answered) => G.gameYYWZMgr.MARecharge({ appId, orderNo, gradeId }, ...answered),
       () => {
         ke.MSG.show(LANG.party_newcomer_popup_pay_done);
         panel.close();

@@ -1,8 +1,9 @@
-import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { Button, du, OnEnter, TextField, type TextFieldProps, type TextFieldProxy } from '../../../ui';
+import { useBusy } from '../../../ui/buttons/useBusy';
 import { DIVIDER, GREY_550 } from '../../../ui/colours';
 
 export interface Field {
@@ -72,31 +73,29 @@ interface SubmitProps {
   isReady: boolean;
   /** For use on a colourful background. */
   isBright?: boolean;
-  /** Further presses are ignored until the returned promise has settled. */
+  /** The screen is blocked until the returned promise has settled, or a question opens. */
   onPress: () => void | Promise<void>;
 }
 export function Submit({ title, isReady, isBright, onPress }: SubmitProps): ReactNode {
-  const isBusy = useRef(false);
-  const submit = async () => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    Keyboard.dismiss();
-    const hideLoading = ke.showLoading();
+  const { isBusy, begin } = useBusy({ blocksScreen: true });
+  const send = async () => {
     try {
       await onPress();
     } catch (error) {
       // The user has already been told the reason.
       G.log.info('The form was not submitted', error);
-    } finally {
-      hideLoading();
-      isBusy.current = false;
     }
+  };
+  const submit = () => {
+    if (isBusy) return;
+    Keyboard.dismiss();
+    begin(send());
   };
   const onEnter = useContext(OnEnter);
   useEffect(() => {
-    if (onEnter) onEnter.current = isReady ? () => void submit() : undefined;
+    if (onEnter) onEnter.current = isReady ? submit : undefined;
   });
-  const button = { title, disabled: !isReady, onPress: () => void submit() };
+  const button = { title, disabled: !isReady, onPress: submit };
   if (isBright) return <Button {...button} style={BRIGHT} />;
   return <Button look="answer" {...button} style={{ height: du(92), marginTop: du(80) }} />;
 }

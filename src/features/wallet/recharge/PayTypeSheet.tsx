@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
@@ -37,6 +37,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
   const [latest] = useState({ cb, chosen });
   Object.assign(latest, { cb, chosen });
   const [confirm] = useState(() => G.debounce(() => latest.cb(latest.chosen), BURST_MS, false));
+  useEffect(() => (visible ? confirm.cancel : undefined), [visible, confirm]);
   return (
     <SlidingPanel type="vertical" open={visible} close={onClose} boxStyle={SHEET_BOX}>
       <SheetHandle close={onClose} />
