@@ -207,6 +207,23 @@ it('keeps a login that could not be checked without a connection', async () => {
   await context.close();
 });
 
+it.each([
+  ['the account server fails', '**/token/verify', { status: 500 }],
+  ['the account server answers anything else', '**/token/verify', { json: { status: 9999, msg: 'system busy' } }],
+  ['the community fails', '**/community/**', { status: 500 }],
+  ['nobody says anything', '**/pack/queryGameInfo', { body: '' }],
+])('a start goes on by itself after one in which %s', async (_what, path, answer) => {
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  await page.route(path, (route) => route.fulfill(answer));
+  await page.reload();
+  await page.getByRole('button', { name: /Restart|Reload/ }).waitFor();
+  expect(await page.getByPlaceholder('Enter your phone number').count()).toBe(0);
+  await page.unroute(path);
+  await page.waitForFunction(() => globalThis.G?.accCtrl?.token);
+  await context.close();
+});
+
 it('accepts logins by other providers on phones that support them', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
   const supportLoginTypes = [{ type: 6, name: 'WeChat' }];

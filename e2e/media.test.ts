@@ -1,4 +1,4 @@
-import type { Locator } from 'playwright-core';
+import type { Locator, Route } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { photo } from '../server/prints/addresses';
 import { printOf } from '../server/prints/print';
@@ -175,7 +175,14 @@ it('lets the user zoom, move, save and close pictures with their fingers', async
 
   await swipe([370, 420], [20, 424], 'visible');
 
-  await page.getByRole('button', { name: 'Save' }).click();
+  // First behind the sign-in page of a hotel's network.
+  const signIn = (route: Route) =>
+    route.request().resourceType() === 'fetch' ? route.fulfill({ body: '<!DOCTYPE html>Welcome!' }) : route.fallback();
+  await page.route(/\.(jpe?g|png|webp)/, signIn);
+  await press(page, 'Save');
+  await page.getByText('Save failed').waitFor();
+  await page.unroute(/\.(jpe?g|png|webp)/, signIn);
+  await press(page, 'Save');
   await page.getByText('Saved to gallery').waitFor();
   const [saved] = stage.community.album.items;
   const original = (await printOf('800x600', 'lane')) ?? [];

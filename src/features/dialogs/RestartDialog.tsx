@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { MsgDlg } from '../../framework/rx';
+import { restartApp } from '../../ui/device/restart';
 import { RESTART_CARD, RestartPanel } from './RestartPanel';
-import { restartApp } from './restart';
 import { DialogShell } from './shells';
 import { wordingOf } from './wording';
 

@@ -20,6 +20,9 @@ const RESTARTING: readonly number[] = [502, 503, 504];
 /** The sign-in page of a hotel's network answers every request in the server's place, mostly as a success. */
 const SIGN_IN_FIRST = 511;
 const WEB_PAGE = /^\s*<(!doctype\s+html|html|head|meta|script)\b/i;
+const FIRST_BYTES = 100;
+/** Whether a downloaded file is such a page instead of the picture, sound or film that it should be. */
+const isWebPage = (file: Uint8Array): boolean => WEB_PAGE.test(String.fromCharCode(...file.subarray(0, FIRST_BYTES)));
 
 export interface NetError {
   code: number | string;
@@ -48,6 +51,12 @@ export class StoredFile {
 type Body = string | Blob | FormData | StoredFile;
 const isReadyMade = (data: unknown): data is Body =>
   typeof data === 'string' || [Blob, FormData, StoredFile].some((kind) => data instanceof kind);
+
+/** A request that was answered, and whether the same one is answered differently now, without an error. */
+interface Answered {
+  isBetterNow: () => Promise<boolean>;
+}
+let latest: Answered | undefined;
 
 /** Sends a record as JSON; a text, file or form as it is. The result is a function that aborts the request. */
 export function requestHttp(
@@ -84,6 +93,13 @@ export function requestHttp(
     })
     .then((answer: { error?: NetError; text?: string }) => {
       globalThis.clearTimeout(timer);
+      latest = {
+        isBetterNow: () =>
+          new Promise((tell) => {
+            const again = { method, headers, timeout };
+            requestHttp(url, again, data, (error, text) => tell(!error && text !== answer.text));
+          }),
+      };
       returnToPage();
       done(answer.error, answer.text);
     });
@@ -265,10 +281,15 @@ function fail(error: NetError, onError?: OnError): void {
 }
 
 export const NET = {
+  /** The request whose answer is being handled, or was last. */
+  get latest(): Answered | undefined {
+    return latest;
+  },
   HttpNet,
   HttpReqHandler,
   NetMgr,
   fail,
+  isWebPage,
   joinUrl,
   requestHttp,
   postJson,

@@ -58,7 +58,7 @@ it('downloads a file once for all callers', async () => {
 });
 
 it('tries the next server after a failure, and repeats an interrupted download', async () => {
-  network[`${SECOND}img/a.png`] = 'whole';
+  network = { [`${FIRST}img/a.png`]: '<!DOCTYPE html>Please sign in', [`${SECOND}img/a.png`]: 'whole' };
   held.set('cache/kecache/img/a.png.kedownload', 'broken');
   expect(await cache('/img/a.png')).toBe('file:///cache/kecache/img/a.png');
   expect([...held.values()]).toEqual(['whole']);

@@ -34,8 +34,9 @@ const RESOURCE = /\/resource\/.*\/([\da-f]{1,8})\.\w+$/;
 /** A proxy may have answered with a page of its own, or with half of the file; neither must stay for good. */
 async function verify(downloadPath: string, localPath: string): Promise<void> {
   const checksum = RESOURCE.exec(localPath)?.[1];
-  if (!checksum || crc32(await host().files.read(downloadPath)) === Number.parseInt(checksum, 16)) return;
-  throw new Error('The content is not that of the file');
+  const file = await host().files.read(downloadPath);
+  const isRight = checksum ? crc32(file) === Number.parseInt(checksum, 16) : !NET.isWebPage(file);
+  if (!isRight) throw new Error('The content is not that of the file');
 }
 
 async function load(url: string): Promise<CachedFile> {
@@ -114,7 +115,7 @@ export const FILE = {
   async dropWrong(): Promise<void> {
     const { files } = host();
     for (const { path } of await files.list(folderOf('DOC'))) {
-      await verify(path, path).catch(() => files.remove(path));
+      if (RESOURCE.test(path)) await verify(path, path).catch(() => files.remove(path));
     }
   },
 

@@ -17,6 +17,16 @@ const mayWrite = (): Promise<boolean> =>
     ke.AC.PLUGIN.PERMISSION.request([WRITE], (error) => resolve(!ke.isError(error)));
   });
 
+const FOLDER = 'cache/saved';
+/** In bytes. Videos are larger, and would fill the phone's memory. */
+const LARGEST_PAGE = 1_000_000;
+/** Behind the sign-in page of a hotel's network every address leads to that page. */
+async function isWebPage(path: string): Promise<boolean> {
+  const { files } = ke.host();
+  const { size = 0 } = (await files.list(FOLDER)).find((file) => file.path === path) ?? {};
+  return size < LARGEST_PAGE && ke.NET.isWebPage(await files.read(path));
+}
+
 type Outcome = 'download_image_success' | 'download_image_fail' | 'download_image_fail_not_per';
 
 async function save(address: string, path: string): Promise<Outcome> {
@@ -28,6 +38,7 @@ async function save(address: string, path: string): Promise<Outcome> {
     return 'download_image_fail';
   }
   try {
+    if (await isWebPage(path)) return 'download_image_fail';
     await ke.inTime(ke.host().request('saveToAlbum', { path }), SAVING_MS);
     return 'download_image_success';
   } catch (error) {
@@ -46,7 +57,7 @@ export async function saveToAlbum(address: string, extension: string): Promise<v
   if (underWay.has(address)) return;
   underWay.add(address);
   // Several may come at a time, each into a file of its own.
-  const outcome = await save(address, `cache/saved/${++count}.${extension}`).finally(() => underWay.delete(address));
+  const outcome = await save(address, `${FOLDER}/${++count}.${extension}`).finally(() => underWay.delete(address));
   if (outcome === 'download_image_fail_not_per') offerSettings(G.LANG[outcome]);
   else ke.MSG.show(G.LANG[outcome]);
 }

@@ -1,4 +1,4 @@
-import { restartApp } from '../restart';
+import { restartApp } from '../../../ui/device/restart';
 import { EvaluateModal } from './EvaluateModal';
 import { GuideModal } from './GuideModal';
 import { CircleInstructionsModal, ModalWithImage, VideoSwipeModal } from './instructions';

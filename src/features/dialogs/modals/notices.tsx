@@ -7,16 +7,15 @@ import {
   ScrollView,
   Text,
   TouchableOpacity,
-  useHear,
   useNativeDriver,
   View,
 } from '../../../framework/rx';
 import { Button, ButtonShell, CSTYLE, copyText, du } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
+import { restartApp, restartWhenWell } from '../../../ui/device/restart';
 import { DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';
-import { restartApp } from '../restart';
 import { Tools } from '../tools';
 import { BOTTOM, Card, type Notice, PictureCard, RIBBON, ROUND, TITLE } from './Card';
 import { Confetti } from './Confetti';
@@ -145,7 +144,7 @@ interface StartErrorProps {
 }
 /** Stays open until its owner closes it, as there is nothing behind it. */
 export function AppStartErrorModal({ visible, errCode, onService }: StartErrorProps): ReactNode {
-  useHear({ NETWORK_CHANGE: (isConnected) => isConnected && visible && restartApp() });
+  useEffect(() => (visible ? restartWhenWell() : undefined), [visible]);
   return (
     <Card visible={visible} width={567} label={G.LANG.reminder}>
       <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
