@@ -1,11 +1,12 @@
 /**
  * Rules that the type checker can't express: code and types are imported only from where the table in ARCHITECTURE.md
  * allows it, no two doors publish the same name, no field initialiser overwrites what construction hooks have set, replies
- * read no profile but their own user's, buttons get the promises of their handlers, and colours in the palette are used by
- * name. Prints all violations and fails if there are any.
+ * read no profile but their own user's, buttons get the promises of their handlers, colours in the palette are used by
+ * name, and ids are compared whether they are numbers or texts. Prints all violations and fails if there are any.
  */
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { basename, dirname, join, relative, resolve } from 'node:path';
+import { looseComparisons } from './ids';
 
 const ROOT = resolve(import.meta.dirname, '..');
 const LAYERS = ['host', 'framework', 'data', 'model', 'ui', 'features', 'app'];
@@ -167,5 +168,7 @@ for (const [, path = ''] of list.matchAll(/^import \* as \w+ from '([^']+)'/gm))
     else publishers.set(name, path);
   }
 }
+offences.push(...looseComparisons(ROOT));
+
 for (const offence of offences) console.error(offence);
 process.exitCode = offences.length ? 1 : 0;

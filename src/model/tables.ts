@@ -1,5 +1,6 @@
 import type { ConfigName, ConfigRow, ConfigValues, RecordOf } from '../data';
 import { ke } from '../framework';
+import { isSame } from './ids';
 
 export type Amount = readonly [item: number, count: number];
 type Amounts = readonly Amount[] | undefined;
@@ -22,7 +23,7 @@ export const rewardsOf = (amounts: Amounts, times = 1): Reward[] =>
 
 /** The amount of one item; the last entry counts. */
 export const countOf = (amounts: Amounts, item: number): number =>
-  rewardsOf(amounts).findLast(({ id }) => id === item)?.count ?? 0;
+  rewardsOf(amounts).findLast(({ id }) => isSame(id, item))?.count ?? 0;
 
 /** The amount in a list that has only one kind of item. */
 export const onlyCount = (amounts: Amounts, times = 1): number => rewardsOf(amounts, times).at(-1)?.count ?? 0;

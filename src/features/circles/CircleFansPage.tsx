@@ -3,7 +3,7 @@ import type { Fan } from '../../data/requests/circles';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import { isOwnId } from '../../model/account/own';
-import type { Id } from '../../model/ids';
+import { type Id, isSame } from '../../model/ids';
 import { obtainCircleFansList } from '../../model/rest/services';
 import { du, NavHeader, Page, PagedList, type PagedListHandle, pagesOf } from '../../ui';
 import { LILAC_BACKGROUND } from '../../ui/colours';
@@ -22,7 +22,7 @@ export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNod
   const list = useRef<PagedListHandle<Fan>>(null);
   const remove = (fan: Fan): void => {
     const onGone = (): void => {
-      list.current?.change((fans) => fans.filter(({ accountId }) => accountId !== fan.accountId));
+      list.current?.change((fans) => fans.filter(({ accountId }) => !isSame(accountId, fan.accountId)));
       callback?.([fan]);
     };
     askToRemove({ circleId, name, fan, onGone, onLate: () => list.current?.refreshWithOutAnimate() });

@@ -116,7 +116,7 @@ function Fans({ circle, onChange }: { circle: CircleInfo; onChange: () => void }
       </View>
       {fans.map((fan) => {
         const removal = { circleId, name: circle.name, fan, fans, onGone: onChange, onLate: onChange };
-        const isOwner = String(fan.accountId) === String(circle.adminAccountId);
+        const isOwner = isSame(fan.accountId, circle.adminAccountId);
         return (
           <Person key={String(fan.accountId)} {...fan} onRemove={isOwner ? undefined : () => askToRemove(removal)} />
         );

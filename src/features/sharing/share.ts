@@ -1,6 +1,6 @@
 import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
-import type { Id } from '../../model/ids';
+import { type Id, isSame } from '../../model/ids';
 import { CommCacheKey } from '../../model/storage/keys';
 import type { Friend, Subject } from './subjects';
 
@@ -21,7 +21,7 @@ export async function shareWith(subject: Subject, friend: Friend, note = ''): Pr
   const friendId = idOf(friend);
   const send = (messageType: Subject['kind'] | 'TEXT', messageContent: string): Promise<boolean> =>
     G.sendShare({ messageType, messageContent }, friend.uid, messageContent, true);
-  if (lacksNote.get(subject) !== friendId) {
+  if (!isSame(lacksNote.get(subject), friendId)) {
     try {
       await record(friendId);
     } catch {

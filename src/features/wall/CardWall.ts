@@ -54,8 +54,8 @@ const RETRY_MS = 3000;
 
 /** Adds new cards without duplicates. */
 export const merged = (shown: readonly Entry[], more: readonly Entry[]): Entry[] => {
-  const known = new Set(shown.map(({ card }) => card.id));
-  return [...shown, ...more.filter(({ card }) => !known.has(card.id))];
+  const known = new Set(shown.map(({ card }) => String(card.id)));
+  return [...shown, ...more.filter(({ card }) => !known.has(String(card.id)))];
 };
 
 /** The wall on which users look for company, with the user's own card. */

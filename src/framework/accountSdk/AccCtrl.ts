@@ -19,14 +19,15 @@ export class AccCtrl extends Emitter<AccountRecord> {
 export class Accounts {
   readonly own = new AccCtrl();
   readonly afterSync = new AfterSync();
-  private readonly others = new Map<number | string, AccCtrl>();
+  private readonly others = new Map<string, AccCtrl>();
 
   take({ acc, testList = [] }: SyncData): void {
     this.own.setData(acc);
     for (const record of testList) {
       if (!record.id) continue;
-      const account = this.others.get(record.id) ?? new AccCtrl();
-      this.others.set(record.id, account);
+      const id = String(record.id);
+      const account = this.others.get(id) ?? new AccCtrl();
+      this.others.set(id, account);
       account.setData(record);
     }
     this.afterSync.release();

@@ -235,7 +235,7 @@ export class DbOper extends Class {
   /** Notes to which community this device belongs. If it was another one, its messages are deleted, and this is true. */
   async moveTo(community: string): Promise<boolean> {
     const [known] = await this.read(COMMUNITY, {});
-    if (known?.value === community) return false;
+    if (known && String(known.value) === community) return false;
     if (known) {
       await dbAdapter.dropAll('im_');
       this.made.clear();

@@ -14,4 +14,4 @@ export function tellChanged(message: ke.Subject): void {
 }
 
 /** Whether the logged-in user wears this avatar frame. */
-export const isWorn = (itemId: Id | undefined): boolean => Number(G.accCtrl.headFrame) === Number(itemId);
+export const isWorn = (itemId: Id | undefined): boolean => isSame(itemId, G.accCtrl.headFrame);

@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { RANKINGS, type RankingQuery } from '../../data/requests/rankings';
 import { G, ke } from '../../framework';
 import { isOwnId } from '../account/own';
-import type { Id } from '../ids';
+import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, recordEmitter } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
@@ -60,11 +60,11 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', RANKINGS) {
     return this.getMbs().find((list) => list.type === type && !list.isExpired);
   }
   getMbByTypeAndCircleId(type: number, circleId: Id): RankingCtrl | undefined {
-    return this.getMbs().find((list) => list.id === `${circleId}_${type}` && !list.isExpired);
+    return this.getMbs().find((list) => isSame(list.id, `${circleId}_${type}`) && !list.isExpired);
   }
   /** The last known version of a list, for components that go on showing it after its time is over. */
   getLast({ type, circleId }: { type: number; circleId?: Id }): RankingCtrl | undefined {
-    return this.getMbs().find((list) => (circleId ? list.id === `${circleId}_${type}` : list.type === type));
+    return this.getMbs().find((list) => (circleId ? isSame(list.id, `${circleId}_${type}`) : list.type === type));
   }
 
   /** Usually the user has asked for the list, so failures are reported. */

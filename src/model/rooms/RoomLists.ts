@@ -1,4 +1,4 @@
-import type { Id } from '../ids';
+import { type Id, isSame } from '../ids';
 
 interface RoomList {
   ids: Id[];
@@ -68,6 +68,6 @@ export class RoomLists {
     return Object.keys(this.lists);
   }
   has(id: Id): boolean {
-    return Object.values(this.lists).some(({ ids }) => ids.some((listed) => String(listed) === String(id)));
+    return Object.values(this.lists).some(({ ids }) => ids.some((listed) => isSame(listed, id)));
   }
 }

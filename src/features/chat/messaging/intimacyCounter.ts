@@ -1,4 +1,5 @@
 import { G, type ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import { IMChatType } from '../vocabulary/enums';
 import { isWritten } from '../vocabulary/isWritten';
 import type { PrivateMessage } from './packHooks';
@@ -27,7 +28,7 @@ export function countForIntimacy({ idx, roomId, roomType }: ke.IM.Pack, message:
   const { ext, contents: [content] = [], footer } = message;
   const peer = ext?.recAccountId;
   const { id: own } = G.accCtrl.data;
-  if (Number(roomType) !== IMChatType.Private || !peer || String(peer) === String(own)) return;
+  if (Number(roomType) !== IMChatType.Private || !peer || isSame(peer, own)) return;
   if (!isWritten(content, footer?.SendStatus)) return;
   const task = G.getIntimacyTaskFromCache(peer).find(({ id }) => Number(id) === CHAT_TASK);
   if (task && Number(task.actNumber) >= Number(task.maxNumber)) return;

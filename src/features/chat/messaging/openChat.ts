@@ -1,5 +1,6 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import { ChatListMgr } from '../conversations/ChatListMgr';
 import { conversationWith, roomInfoOf } from '../conversations/lookup';
 import { currentSessionCtrl } from '../session/current';
@@ -28,7 +29,7 @@ function withCard(user: ChatUser): Promise<ChatUser> {
   return new Promise((resolve) => {
     const take = () => {
       const card = G.expandWallMgr1.getOtherExpandCard()?.data;
-      resolve(String(card?.accountId) === String(accountId) ? { ...user, card } : user);
+      resolve(isSame(card?.accountId, accountId) ? { ...user, card } : user);
     };
     G.expandWallMgr1.findMyExpandCard(
       { accountId },

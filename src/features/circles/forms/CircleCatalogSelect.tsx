@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import type { ScreenProps } from '../../../ui/screen';
 import type { Catalog } from './draft';
 import { Picker } from './pickers';
@@ -17,7 +18,7 @@ export default function CircleCatalogSelect({ route }: ScreenProps<Params>): Rea
       rows={catalogs}
       keyOf={({ catalogId }) => String(catalogId)}
       nameOf={({ name = '' }) => name}
-      isChosen={({ catalogId }) => String(catalogId) === String(sort?.catalogId)}
+      isChosen={({ catalogId }) => isSame(catalogId, sort?.catalogId)}
       callback={callback}
     />
   );

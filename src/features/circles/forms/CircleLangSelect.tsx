@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { ScreenProps } from '../../../ui/screen';
 import { Picker } from './pickers';
 
@@ -22,7 +22,7 @@ export default function CircleLangSelect({ route }: ScreenProps<Params>): ReactN
       rows={lang}
       keyOf={({ key }) => String(key)}
       nameOf={({ name }) => name}
-      isChosen={({ key }) => sort.some((used) => String(used) === String(key))}
+      isChosen={({ key }) => sort.some((used) => isSame(used, key))}
       isOnce
       callback={callback}
     />

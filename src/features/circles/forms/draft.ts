@@ -1,7 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import type { CircleEntered, CircleEntries, CircleName } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { checkCircleName, verifySensitiveWord } from '../../../model/rest/services';
 
 /** The types of applications. */
@@ -100,7 +100,7 @@ export function hasChanged(part: Part, draft: CircleDraft, known?: CircleEntered
     );
   }
   if (part === 'logo') return !!icon && icon !== known.icon;
-  if (part === 'catalog') return !!catalog?.catalogId && String(catalog.catalogId) !== String(known.catalogId);
+  if (part === 'catalog') return !!catalog?.catalogId && !isSame(catalog.catalogId, known.catalogId);
   return !!title && title !== known.title && !isTitleRude;
 }
 

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, RED, VIOLET_TEXT } from '../../../ui/colours';
@@ -120,7 +121,7 @@ function CatalogRow({ draft, lists: { catalogs } }: PartProps): ReactNode {
     G.moduleMgr.navigate('CircleCatalogSelect', {
       param: { catalogs, sort: catalog, callback: (chosen: Catalog) => draft.setData({ catalog: chosen }) },
     });
-  const name = catalog?.name ?? catalogs.find(({ catalogId }) => catalogId === catalog?.catalogId)?.name;
+  const name = catalog?.name ?? catalogs.find(({ catalogId }) => isSame(catalogId, catalog?.catalogId))?.name;
   return (
     <Section title={G.LANG.circle_catalog}>
       <ButtonShell style={[FIELD, { justifyContent: 'space-between' }]} onPress={choose}>

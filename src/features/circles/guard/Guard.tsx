@@ -4,7 +4,7 @@ import { RANKING } from '../../../data/config/rankings';
 import type { GameRole } from '../../../data/requests/circles';
 import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import {
   BackButton,
   ButtonShell,
@@ -42,7 +42,7 @@ interface CategoriesProps {
 const Categories = ({ all, chosen, choose }: CategoriesProps): ReactNode => (
   <View role="tablist" style={CATEGORIES}>
     {all.map(({ categoryId, categoryName }) => {
-      const isOn = categoryId === chosen;
+      const isOn = isSame(categoryId, chosen);
       return (
         <ButtonShell
           key={categoryId}

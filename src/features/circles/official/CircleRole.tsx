@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { OwnRole } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
 import {
   ButtonShell,
@@ -73,7 +73,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
         <ScrollView contentContainerStyle={LIST}>
           <View style={CARD}>
             {roles.map((role) => {
-              const isOn = String(role.roleId) === String(chosen);
+              const isOn = isSame(role.roleId, chosen);
               return (
                 <ButtonShell
                   key={role.roleId}

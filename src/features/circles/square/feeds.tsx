@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native';
 import { PostListType } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
 import { Text, useHear, useNativeDriver, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { du } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { BELOW_POSTS } from '../PublishButton';
@@ -51,7 +51,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
     const before = firstPage.current;
     const list = G.postListMgr.getListName(PostListType.Square);
     firstPage.current = G.postListMgr.getMb(list)?.getPostIdList() ?? [];
-    return firstPage.current.some((id) => !before.includes(id));
+    return firstPage.current.some((id) => !before.some((known) => isSame(known, id)));
   };
   const tell = (hasFailed: boolean): void => {
     ke.send('REFRESH_HOTSEARCH');

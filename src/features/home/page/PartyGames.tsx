@@ -3,6 +3,7 @@ import { TALKING } from '../../../data/config/rooms';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import { ButtonShell, createEmitter, du, Icon, SinkingShell } from '../../../ui';
 import { GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
 import { askPlayer } from '../../../ui/community/askPlayer';
@@ -42,7 +43,7 @@ async function play({ id: gameType }: Game): Promise<void> {
   const accountId = Number(G.accCtrl.data.id);
   const enter = (): void => {
     const room = G.roomDetailMgr.getCurRoomCtrl();
-    if (String(room?.ownerId) === String(accountId)) {
+    if (isSame(room?.ownerId, accountId)) {
       const result = { party_game_match_result: '3', party_type: String(gameType) };
       G.biCommunity.event('main_tab_party_game_match', result);
     }

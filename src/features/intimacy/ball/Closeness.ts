@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { isSame } from '../../../model/ids';
 import { hasShielded } from '../../../model/social/shields';
 import { isFree } from '../invite/send';
 import { getIntiamcyTaskList, getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
@@ -27,7 +28,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
 
   constructor(private readonly other: AccountInfoCtrl) {
     super();
-    const reShow = [undefined, null, ''].some((none) => none === other.data.ballShow);
+    const reShow = (other.data.ballShow ?? '') === '';
     this.setData({ withMessage: false, intimacyInfo: null, infoReady: false, reShow, guideType: null });
   }
   private get accountId(): number | string {
@@ -63,12 +64,12 @@ export class Closeness extends ke.Emitter<ClosenessState> {
         if (!this.data.reShow) this.showBall(true);
       },
       MANUALLY_UPDATE_SHIELD_STATUS: ({ accountId, shieldStatus }) => {
-        if (String(accountId) !== String(this.accountId)) return;
+        if (!isSame(accountId, this.accountId)) return;
         if (hasShielded(shieldStatus)) this.showBall(false);
         guide();
       },
       MANUALLY_UNFOLLOW_USER: ({ followedUserId }) => {
-        if (Number(followedUserId) === Number(this.accountId)) this.showBall(false);
+        if (isSame(followedUserId, this.accountId)) this.showBall(false);
       },
     });
     this.readStats();

@@ -60,7 +60,7 @@ export function Column({
           contentContainerStyle={{ gap: du(16), paddingHorizontal: du(32), paddingVertical: du(24) }}
         >
           {children.map(({ id, name }) => {
-            const isOn = id === chosen;
+            const isOn = String(id) === String(chosen);
             return (
               <ButtonShell
                 key={id}

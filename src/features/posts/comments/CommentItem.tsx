@@ -58,9 +58,10 @@ export function CommentItem({ data, wantedId, onReply, onGrow, ...deeds }: Comme
     const timer = ke.setTimeout(() => setDrawn(drawn + STEP), 0);
     return () => ke.clearTimeout(timer);
   }, [isOpen, drawn, replies.length]);
-  const [before] = useState(() => new Set(replies.map(({ id }) => id)));
+  const [before] = useState(() => new Set(replies.map(({ id }) => String(id))));
   // The user's new answers are visible in a folded thread too.
-  const isShown = (reply: Comment, at: number) => at < SHOWN_REPLIES || (isMine(reply) && !before.has(reply.id));
+  const isShown = (reply: Comment, at: number) =>
+    at < SHOWN_REPLIES || (isMine(reply) && !before.has(String(reply.id)));
   const shown = isOpen ? replies.slice(0, drawn) : replies.filter(isShown);
   const { accountId = '' } = data;
   const thread = useRef<Box>(null);

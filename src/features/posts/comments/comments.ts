@@ -1,7 +1,7 @@
 import type { SignedComment } from '../../../data/requests/posts';
 import { G } from '../../../framework';
 import { isOwnId } from '../../../model/account/own';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { isOnOwnHost } from '../../../model/rest/ownHosts';
 import type { Mention } from '../../../ui/texts/mentions';
 
@@ -62,12 +62,12 @@ export const isMine = ({ accountId }: Comment): boolean => isOwnId(accountId);
 
 /** The rows after the reader has liked a comment or an answer, or removed the like. */
 export function withLike(rows: readonly Comment[], { id, isLike, likeCount }: Comment): Comment[] {
-  const told = (row: Comment): Comment => (row.id === id ? { ...row, isLike, likeCount } : row);
+  const told = (row: Comment): Comment => (isSame(row.id, id) ? { ...row, isLike, likeCount } : row);
   return rows.map((row) => ({ ...told(row), replyVoList: row.replyVoList?.map(told) }));
 }
 /** The rows without a deleted comment or answer. */
 export function without(rows: readonly Comment[], gone: Comment): Comment[] {
   return rows
-    .filter(({ id }) => id !== gone.id)
-    .map((row) => ({ ...row, replyVoList: row.replyVoList?.filter(({ id }) => id !== gone.id) }));
+    .filter(({ id }) => !isSame(id, gone.id))
+    .map((row) => ({ ...row, replyVoList: row.replyVoList?.filter(({ id }) => !isSame(id, gone.id)) }));
 }

@@ -1,7 +1,7 @@
 import { MODERATOR } from '../../../data/config/accounts';
 import { POST_STATUS } from '../../../data/config/posts';
 import type { CircleRights } from '../../../data/records/posts';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 
 export type Operation =
   | 'share'
@@ -62,7 +62,7 @@ export const operationsOf = (post: OperatedPost, viewer: Viewer, place: MenuPlac
   rightsTo(post, viewer, place).filter((operation) => !isForNothing(operation, post));
 
 function rightsTo(post: OperatedPost, viewer: Viewer, { from = '', circle }: MenuPlace): readonly Operation[] {
-  const isOwn = String(viewer.accountId) === String(post.createAccountId);
+  const isOwn = isSame(viewer.accountId, post.createAccountId);
   const isModerator = viewer.accountType === MODERATOR;
   const knowsCircle = ['Detail', 'Circle'].includes(from);
   const ownCircle = circle?.isMine === 1 && circle.type !== undefined ? OWN_CIRCLE[circle.type] : undefined;

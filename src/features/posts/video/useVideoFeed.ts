@@ -25,7 +25,7 @@ export function useVideoFeed(first: Post): { posts: readonly Post[]; reach: (ind
           const found = (reply?.postListVoList ?? []).map(postOf);
           Object.assign(page, { currentPage: currentPage + 1, startTime: reply?.startTime ?? startTime });
           page.isAll = !found.length;
-          setPosts((known) => [...known, ...found.filter(({ id }) => !known.some((post) => post.id === id))]);
+          setPosts((known) => [...known, ...found.filter(({ id }) => !known.some((post) => isSame(post.id, id)))]);
         },
         // The next swipe asks again.
         ke.quietly,

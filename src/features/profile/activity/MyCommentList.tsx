@@ -3,6 +3,7 @@ import { formatSeconds, timeFormat } from '../../../data/locale/times';
 import type { OwnComment } from '../../../data/requests/posts';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import {
   ActionSheet,
   Avatar,
@@ -146,7 +147,7 @@ export function MyCommentList(): ReactNode {
     const { accountType } = G.accCtrl.data;
     G.postListMgr.deletePostComment({ commentId, accountType }, () => {
       ke.MSG.show(G.LANG.delete_success);
-      list.current?.change((rows) => rows.filter(({ cid }) => cid !== commentId));
+      list.current?.change((rows) => rows.filter(({ cid }) => !isSame(cid, commentId)));
     });
   };
   // Comments may have been deleted on the post's own page.

@@ -3,7 +3,7 @@ import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import {
   ButtonShell,
   CacheImage,
@@ -187,7 +187,7 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
                   key={quality}
                   owner={owner}
                   title={sections[index] ?? ''}
-                  gifts={wall.gifts.filter((gift) => gift.giftGroup === group && gift.quality === quality)}
+                  gifts={wall.gifts.filter((gift) => isSame(gift.giftGroup, group) && gift.quality === quality)}
                 />
               ))}
           </ScrollView>

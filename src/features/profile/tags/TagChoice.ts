@@ -1,6 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import { CommCacheKey } from '../../../model/storage/keys';
 
 export type UserTag = RecordOf<'IuserTag'>;
@@ -53,16 +54,17 @@ export class TagChoice {
   }
   get hasChanged(): boolean {
     const { tagList = [] } = this.state.data;
-    return tagList.length !== this.chosen.length || tagList.some(({ id }, at) => id !== this.chosen[at]?.id);
+    return tagList.length !== this.chosen.length || tagList.some(({ id }, at) => !isSame(id, this.chosen[at]?.id));
   }
   /** Categories that contain any tags. */
   get types(): TagType[] {
     return (this.state.data.tagListArr ?? []).filter(({ userTags = [] }) => userTags.some(isShown));
   }
-  has = ({ id }: UserTag): boolean => this.chosen.some((tag) => tag.id === id);
+  has = ({ id }: UserTag): boolean => this.chosen.some((tag) => isSame(tag.id, id));
 
   readonly toggle = (tag: UserTag) => {
-    if (this.has(tag)) return void this.state.setData({ newTagList: this.chosen.filter(({ id }) => id !== tag.id) });
+    if (this.has(tag))
+      return void this.state.setData({ newTagList: this.chosen.filter(({ id }) => !isSame(id, tag.id)) });
     if (this.chosen.length >= MOST) return void ke.MSG.show(TAG_AMOUNT_LIMITE);
     this.state.setData({ newTagList: [...this.chosen, tag] });
     this.state.emit('addTag');

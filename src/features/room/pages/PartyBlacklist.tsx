@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import type { Barred } from '../../../data/requests/parties';
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import { getPartyBlackList, updatePartyBlack } from '../../../model/rest/services';
 import { du, NavHeader, Page, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
@@ -28,7 +29,7 @@ export default function PartyBlacklistPage({
     ke.MSG.show(UNBLOCK_PARTYUSER, { nickname }, () =>
       updatePartyBlack({ type: REMOVE, roomId, targetAccountId: Number(accountId) }).then(
         () => {
-          list.current?.change((rows) => rows.filter((row) => row.accountId !== accountId));
+          list.current?.change((rows) => rows.filter((row) => !isSame(row.accountId, accountId)));
           ke.MSG.show(G.LANG.removed_from_blacklist);
         },
         () => {},

@@ -13,6 +13,7 @@ import {
   View,
 } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
+import { isSame } from '../../../model/ids';
 import { du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_600, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
@@ -119,7 +120,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
   const chip = count === 2 ? HALF : CHIP;
   const at = Math.max(
     0,
-    lit.findIndex(({ card }) => card.id === chosen),
+    lit.findIndex(({ card }) => isSame(card.id, chosen)),
   );
   const select = (index: number, isByStrip = false) => {
     if (index !== at) setChoice({ id: lit[index]?.card.id, isByStrip });

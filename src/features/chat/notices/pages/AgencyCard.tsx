@@ -6,6 +6,7 @@ import type { Notice } from '../../../../data/requests/notices';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../../model';
+import { isSame } from '../../../../model/ids';
 import { ButtonShell, du, Icon } from '../../../../ui';
 import { BLUE, GREY_550, VIOLET_TEXT } from '../../../../ui/colours';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
@@ -38,7 +39,7 @@ function useInvitation({ orgId, createTime }: Data): { isOver: boolean; isJoined
     const compare = () => setOver(Number(G.dataInfoCtrl.data.sysNowtime ?? 0) - Number(createTime ?? 0) > DAY_MS);
     G.dataInfoCtrl.getSysTime(compare, ke.quietly);
     const { id } = G.accCtrl.data;
-    const take = ({ data }: PersonalInfoCtrl) => setJoined(!!orgId && String(data.orgId) === String(orgId));
+    const take = ({ data }: PersonalInfoCtrl) => setJoined(!!orgId && isSame(data.orgId, orgId));
     if (id !== undefined) G.accCtrl.getUserInfo(id, 'normal', take, ke.quietly);
   }, [orgId, createTime]);
   return { isOver, isJoined, join: () => setJoined(true) };

@@ -2,7 +2,7 @@ import { CFG_ID } from '../../../../data/messages';
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import { isOwnId } from '../../../../model/account/own';
-import type { Id } from '../../../../model/ids';
+import { type Id, isSame } from '../../../../model/ids';
 import { oneAtATime } from '../../../../model/oneAtATime';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
 import { askPlayer } from '../../../../ui/community/askPlayer';
@@ -88,7 +88,7 @@ function findOwn(onFound: (room: RoomDetailCtrl) => void, onNone: () => void): v
 
 /** Invites the other user to the user's own party, or asks whether to change its game. */
 function inviteTo(chat: Conversation, room: RoomDetailCtrl, game: Game): void {
-  if (String(room.gameType) === String(game.id)) return send(chat, room, game);
+  if (isSame(room.gameType, game.id)) return send(chat, room, game);
   const party_type = G.getPartyPlayWayTypeNameByGameTypeId(room.gameType ?? '');
   ke.MSG.show(CHAT_PARTY_TYPE_CUTOVER, { party_type }, () =>
     G.moduleMgr.navigate('VoiceRoom', { param: { data: room, isOpenPartyPlay: true } }),
