@@ -179,6 +179,20 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
+  it('opens a conversation from a notice without room for the keyboard that has just closed', async () => {
+    const friend = phones.world.createAccount({ nickname: `Ines on ${platform}`, sex: 2 });
+    phones.world.talks.write(friend, phones.world.guide, 'TEXT', 'Over here');
+    const phone = await phones.start(platform);
+    const field = 'Write a message';
+    await pressAll(phone, 'Messages', 'Mika');
+    await phone.type(field, newWord());
+    const customData = JSON.stringify({ shiftCode: 'SHIFT_CHAT_BOX', uid: friend.uid });
+    phone.tell('callRn', { event: 'pushNotification', data: { toPageType: 'customData', customData } });
+    await phone.see('Over here');
+    const { height, keyboard } = phone.surface.screen.device;
+    await expect.poll(() => height - phone.user.placeOf(field).y).toBeLessThan(keyboard);
+  });
+
   // Elsewhere a button sends.
   it.runIf(platform === 'ios')("leaves nothing in the field once a party's line was sent by the keyboard", async () => {
     const phone = await phones.start(platform, { launch: DOMESTIC });

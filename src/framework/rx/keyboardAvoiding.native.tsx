@@ -27,12 +27,13 @@ export function KeyboardAvoidingView({
   ...props
 }: ComponentProps<typeof Plain>): ReactNode {
   const [covered, setCovered] = useState(0);
-  /** The upper edge of the keyboard and the view's own foot, from the top of the window. */
-  const edges = useRef({ keyboard: Number.POSITIVE_INFINITY, foot: 0 });
+  /** The upper edge of the keyboard and the view's own foot, from the top of the window; `covered` may not be rendered yet. */
+  const edges = useRef({ keyboard: Number.POSITIVE_INFINITY, foot: 0, covered: 0 });
   const update = (event?: KeyboardEvent): void => {
     const { keyboard, foot } = edges.current;
     const next = Math.max(0, foot - keyboard);
-    if (next === covered) return;
+    if (next === edges.current.covered) return;
+    edges.current.covered = next;
     if (event) Keyboard.scheduleLayoutAnimation(event);
     setCovered(next);
   };
