@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, onTestFinished } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import { DAY_MS, HOUR_MS, SECOND_MS } from '../src/data/durations';
 import { simulatePhones } from './support/simulatedPhones';
@@ -30,5 +30,24 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const received = () => JSON.stringify(world.messages.of(world.guide.uid));
     await expect.poll(received, SOON).toContain(answers[1]);
     expect(Math.abs(phone.app().getCurrentTimestamp() - Date.now())).toBeLessThan(5 * SECOND_MS);
+  });
+
+  it('shows the birthday and the months of posts where the standard time has changed since', async () => {
+    const { TZ } = process.env;
+    onTestFinished(() => {
+      if (TZ === undefined) delete process.env.TZ;
+      else process.env.TZ = TZ;
+    });
+    process.env.TZ = 'Europe/Istanbul';
+    const { world } = phones;
+    const user = world.createAccount({ nickname: `Elif ${platform}`, sex: 2, birthday: '2000-05-20' });
+    world.posts.add(user, { content: 'Merhaba' });
+    const phone = await phones.start(platform, { user, launch: { language: 'tr', sysLanguage: 'tr' } });
+    const { moduleMgr } = phone.app();
+    moduleMgr.navigate('InfoEdit', { param: {} });
+    await phone.see('20 May 2000');
+    moduleMgr.push('CPersonalPage', { param: { userId: user.id } });
+    await phone.see('Merhaba');
+    await phone.see(new Date().toLocaleString('tr', { month: 'short' }));
   });
 });

@@ -19,6 +19,8 @@ let phone: DeskPhone;
 
 /** The app's animations are loaded some seconds after the start. */
 const PREFETCH_MS = 60_000;
+/** Until pings have shown that a connection is dead, and the app has tried again. */
+const DEAD = { timeout: 90_000 };
 /** The pauses between attempts grow. */
 const RECONNECT_MS = 60_000;
 /** How often the server looks who is still in a party. */
@@ -200,6 +202,22 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone.setOnline(true);
     await expect.poll(asked).toBeGreaterThan(before);
     find.mockRestore();
+  });
+
+  it.runIf(platform === 'android')('recovers by itself when its connections have died without a word', async () => {
+    await start();
+    const { messages, guide } = phones.world;
+    await press('Messages', 'Mika');
+    phone.loseConnections();
+    await phone.type('Write a message', 'Over a dead line');
+    await press('Send');
+    phone.goBack();
+    phone.goBack();
+    await press('Discover', 'Latest');
+    await phone.see('Connection lost');
+    await expect.poll(() => phone.texts().some(({ text }) => text === 'Connection lost'), DEAD).toBe(false);
+    await expect.poll(() => JSON.stringify(messages.of(guide.uid)), DEAD).toContain('Over a dead line');
+    expect(phone.faults).toEqual([]);
   });
 
   // iPhones that play sound go on as usual in the background.

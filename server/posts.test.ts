@@ -194,7 +194,7 @@ describe('reading page after page', () => {
       if (currentPage === 2)
         world.posts.delete(seen[0], world.accounts.get(world.posts.find(seen[0])!.createAccountId)!);
     }
-    expect(seen.filter((id) => visible.includes(id)).toSorted((a, b) => a - b)).toEqual(visible);
+    expect(seen.filter((id) => visible.includes(id)).sort((a, b) => a - b)).toEqual(visible);
     expect([new Set(seen).size, seen.filter((id) => unseen.includes(id))]).toEqual([seen.length, []]);
   });
 });

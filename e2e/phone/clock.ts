@@ -1,3 +1,5 @@
+import { EngineDate } from './engine';
+
 const FRAME_MS = 16;
 
 type Callback = (...given: unknown[]) => void;
@@ -5,7 +7,7 @@ type Callback = (...given: unknown[]) => void;
 /** The phone's own date, which may be wrong. */
 const dateAhead = (aheadMs: () => number): DateConstructor => {
   const now = (): number => Date.now() + aheadMs();
-  return new Proxy(Date, {
+  return new Proxy(EngineDate as DateConstructor, {
     get: (real, name) => (name === 'now' ? now : Reflect.get(real, name)),
     construct: (real, given, asked) => Reflect.construct(real, given.length ? given : [now()], asked),
   });

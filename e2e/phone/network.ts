@@ -32,9 +32,13 @@ export interface Network {
   readStart(url: string): Promise<Buffer>;
   /** Interrupts or restores the connection. */
   setOnline(isOnline: boolean): void;
+  /** A router forgets the connections without a word, and takes new ones. */
+  loseConnections(): void;
 }
 const CUT = 'The network is gone';
 const MISSING = 'Could not retrieve file';
+/** The application's pings show at the earliest after this time that a connection is dead; without them it may take 15 minutes. */
+const PINGS_MS = 30_000;
 /** About ten seconds of a film. */
 const AHEAD = 2_000_000;
 /** Android has room for several copies of a blob of this size, as text. */
@@ -53,6 +57,14 @@ export function createNetwork(
   const lines = new Set<WebSocket>();
   const calls = new Map<number, AbortController>();
   let last = 0;
+  /** The one connection for all requests to a server, as HTTP/2 has it, after a router has forgotten it. */
+  let dead: AbortController | undefined;
+  /** On a dead connection nothing arrives until somebody gives up. */
+  const cross = (call: AbortSignal) =>
+    dead &&
+    new Promise<never>((_arrive, fail) => {
+      AbortSignal.any([call, dead!.signal]).addEventListener('abort', () => fail(CUT));
+    });
   function open(url: string): WebSocket | undefined {
     if (!isOnline) return undefined;
     const socket = new WebSocket(url);
@@ -83,24 +95,29 @@ export function createNetwork(
   async function send(id: number, { method, url, headers, data, responseType }: Sent): Promise<void> {
     const call = new AbortController();
     calls.set(id, call);
-    if (!url.startsWith('file:')) ask(url);
+    const isFile = url.startsWith('file:');
+    if (!isFile) ask(url);
     // On Android the app learns the request's number only after this call.
     await undefined;
     try {
-      if (!isOnline && !url.startsWith('file:')) throw CUT;
+      if (!isOnline && !isFile) throw CUT;
       const body = method === 'GET' ? undefined : contentOf(data);
       if (typeof body === 'string') count('sent', body.length);
-      const reply = url.startsWith('file:')
+      if (!isFile) await cross(call.signal);
+      const reply = isFile
         ? new Response(new Uint8Array(fileAt(url)))
         : await fetch(url, { method, headers, body, signal: call.signal });
       const content = Buffer.from(await reply.arrayBuffer());
-      if (!url.startsWith('file:')) count('received', content.length);
+      if (!isFile) {
+        await cross(call.signal);
+        count('received', content.length);
+      }
       emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), url]);
       emit('didReceiveNetworkData', [id, received(content, responseType, reply.headers.get('content-type') ?? '')]);
       emit('didCompleteNetworkResponse', [id, '', false]);
     } catch (error) {
       // iPhones don't answer a request whose body they can't read.
-      if (isIOS && error === MISSING && !url.startsWith('file:')) return;
+      if (isIOS && error === MISSING && !isFile) return;
       emit('didCompleteNetworkResponse', [id, String(error), false]);
     }
     calls.delete(id);
@@ -143,10 +160,12 @@ export function createNetwork(
       },
       send(text: string, id: number) {
         count('sent', text.length);
-        sockets.get(id)?.send(text);
+        const socket = sockets.get(id);
+        if (!socket?.isPaused) socket?.send(text);
       },
       close(_code: number, _reason: string, id: number) {
         const socket = sockets.get(id);
+        if (socket?.isPaused) return;
         // Android knows none that is still being opened.
         if (isIOS || socket?.readyState !== WebSocket.CONNECTING) socket?.close();
       },
@@ -180,6 +199,17 @@ export function createNetwork(
       if (now) return;
       for (const socket of lines) socket.terminate();
       for (const call of calls.values()) call.abort();
+    },
+    loseConnections() {
+      const forgotten = new AbortController();
+      const deaf = [...sockets.values()];
+      for (const socket of deaf) socket.pause();
+      dead = forgotten;
+      setTimeout(() => {
+        forgotten.abort();
+        if (dead === forgotten) dead = undefined;
+        for (const socket of deaf) socket.terminate();
+      }, PINGS_MS).unref();
     },
   };
 }

@@ -11,6 +11,7 @@ import { createClock, scheduler } from './clock';
 import { constantsOf, launchOf } from './constants';
 import { type Choice, deviceOf } from './device';
 import { DialogWindows } from './dialogWindows';
+import { ENGINE_INTL, LACKS_FUNCTIONS } from './engine';
 import { Foreground } from './Foreground';
 import { Fingers } from './fingers/Fingers';
 import { Keyboard } from './keyboard/Keyboard';
@@ -107,6 +108,8 @@ export interface DeskPhone {
   /** Whether the user hears the others in the party. */
   hearsParty(): boolean;
   setOnline(isOnline: boolean): void;
+  /** The line is fine again, but the connections on it have died without a word. */
+  loseConnections(): void;
   /** A picture of the screen, as PNG with that many pixels per point. */
   draw(scale?: number): Promise<Buffer>;
   /** All readable texts, also those that must be scrolled to. */
@@ -143,7 +146,7 @@ const SURROUNDINGS = {
   clearImmediate,
   queueMicrotask,
   TextEncoder,
-  Intl,
+  Intl: ENGINE_INTL,
   btoa,
   atob,
   RN$Bridgeless: true,
@@ -388,6 +391,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, devic
   const bundle = bundleOf(platform);
   createContext(world);
   runInContext(KNOWS_ERRORS, world);
+  runInContext(LACKS_FUNCTIONS, world);
   runInContext(readFileSync(bundle, 'utf8'), world, { filename: bundle });
   const chosen = memory.language !== undefined && { language: memory.language };
   const appWindow = new AppWindow({
@@ -493,6 +497,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, devic
       network.setOnline(isOnline);
       pages.setOnline(isOnline);
     },
+    loseConnections: network.loseConnections,
     see: (text) =>
       waitFor(text, async () =>
         user.text().includes(text) || (await pages.text()).includes(text) ? undefined : 'did not appear',

@@ -289,7 +289,9 @@ it('misses no account, whichever page of an index is damaged', async () => {
   const pages = [...file.keys()].filter((at) => at % pageSize === 0 && [inner, leaf].includes(file[at] ?? 0));
   expect(pages.length).toBeGreaterThan(10);
   for (const page of pages) {
-    writeFileSync(path, file.with(page, 0xff));
+    const damaged = Buffer.from(file);
+    damaged[page] = 0xff;
+    writeFileSync(path, damaged);
     const world = new World();
     recollect(world, path, copy);
     expect([...world.accounts.keys()]).toEqual(ids);

@@ -30,7 +30,7 @@ const difference = (one: Key, other: Key): number =>
   one.reduce((found, number, at) => found || number - (other[at] ?? 0), 0);
 
 /** The next keys on both sides. */
-const around = (key: Key): Key[] => [-1, 1].map((step) => key.with(-1, (key.at(-1) ?? 0) + step));
+const around = (key: Key): Key[] => [-1, 1].map((step) => [...key.slice(0, -1), (key.at(-1) ?? 0) + step]);
 
 /**
  * All rows of a table in order, or those between two keys, by a function that answers queries. Where they are damaged, it

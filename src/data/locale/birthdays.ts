@@ -14,7 +14,11 @@ export function readDay(text = ''): Day | undefined {
   const [year = 0, month = 0, day = 0] = parts.slice(1).map(Number);
   return month >= 1 && month <= 12 && day >= 1 && day <= 31 ? { year, month, day } : undefined;
 }
-export const dateOf = ({ year, month, day }: Day): Date => new Date(year, month - 1, day);
+/**
+ * At noon: phones reckon old dates with today's time zone, but show them with that of the time, and midnight could then fall on
+ * the day before.
+ */
+export const dateOf = ({ year, month, day }: Day): Date => new Date(year, month - 1, day, 12);
 
 /** The server's format. */
 export const writeDay = (date: Date): string => dayjs(date).format('YYYY-MM-DD');

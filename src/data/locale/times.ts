@@ -72,8 +72,8 @@ export function formatDatetime(instant: number): string {
 const SHORT_DATE = { year: 'numeric', month: 'short', day: 'numeric' } as const;
 const inOwnLanguage = (at: Date, parts: Intl.DateTimeFormatOptions): string => {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
-  // Thai dates would count the years of another calendar than the app's wheels.
-  return at.toLocaleString(standardCode(rnLang), { calendar: 'gregory', ...parts });
+  // Thai dates would count the years of another calendar than the app's wheels. iPhones ignore the option of that name.
+  return at.toLocaleString(`${standardCode(rnLang)}-u-ca-gregory`, parts);
 };
 /** A date in the format of the user's language, with the month as a word, since a purely numeric date is ambiguous. */
 export const formatDay = (instant: number): string => inOwnLanguage(new Date(instant), SHORT_DATE);
@@ -88,7 +88,8 @@ export function formatMoment(moment: number | string = ''): string {
 export function monthName(month: number): string {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
   if (isSpoken(rnLang)) return LANG[`month_${month}` as 'month_1'];
-  return inOwnLanguage(new Date(2000, month - 1), { month: 'short' });
+  // In the middle of the month, for the reason given at `dateOf`.
+  return inOwnLanguage(new Date(2000, month - 1, 15), { month: 'short' });
 }
 
 /** The length of a recording in minutes and seconds; "00:00" if it is missing. */

@@ -77,7 +77,7 @@ class Painter {
     }
     pen.translate(-box.scroll.x, -box.scroll.y);
     // Android paints raised views last.
-    const sorted = platform === 'android' ? kids.toSorted((one, other) => raisedBy(one) - raisedBy(other)) : kids;
+    const sorted = platform === 'android' ? [...kids].sort((one, other) => raisedBy(one) - raisedBy(other)) : kids;
     if (!isDrawing(box.view)) for (const kid of sorted) this.paint(kid);
     pen.restore();
     if (isBorderLast) paintBorder(pen, box, props);

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { dateOf, readDay } from '../../../data/locale/birthdays';
 import { formatDay } from '../../../data/locale/times';
 import type { CircleInfo } from '../../../data/requests/circles';
 import { G } from '../../../framework';
@@ -8,8 +9,10 @@ import { GREY_550, GREY_850, GREY_900, LILAC_BACKGROUND } from '../../../ui/colo
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 
-const dateOf = (time: CircleInfo['mainCompCreate']): string => {
-  const at = new Date(time ?? Number.NaN).getTime();
+const dateText = (time: CircleInfo['mainCompCreate']): string => {
+  // A day as text would begin at midnight in London, which is the day before in America.
+  const day = readDay(String(time));
+  const at = (day ? dateOf(day) : new Date(time ?? Number.NaN)).getTime();
   return Number.isNaN(at) ? '' : formatDay(at);
 };
 const Fact = ({ label, value, isVerified }: { label: string; value?: string; isVerified?: boolean }): ReactNode => (
@@ -43,8 +46,8 @@ export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: C
         <View style={CARD}>
           <Fact label={LANG.mainCompName} value={company.mainCompName} isVerified />
           <Fact label={LANG.mainCompType} value={kinds[company.mainCompType ?? -1]} />
-          <Fact label={LANG.mainCompCreate} value={dateOf(company.mainCompCreate)} />
-          <Fact label={LANG.mainCompEnd} value={dateOf(company.mainCompEnd)} />
+          <Fact label={LANG.mainCompCreate} value={dateText(company.mainCompCreate)} />
+          <Fact label={LANG.mainCompEnd} value={dateText(company.mainCompEnd)} />
           <Block label={LANG.mainCompLicenseCode} value={String(company.mainCompLicenseCode ?? '')} />
           <Block label={LANG.mainCompBusiness} value={company.mainCompBusiness} />
         </View>
