@@ -13,9 +13,10 @@ const owners = ({ world, me }: Reader, shown: readonly Card[]) => {
   const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);
   const people = world.people(accounts, me);
   const seenAt = (account: Account): number => {
-    if (people[account.id]?.isOnline) return world.now();
+    if (world.isReal(account))
+      return world.isConnected(account.id) ? world.now() : (account.seenAt ?? account.createTime);
     // Simulated users were last here at different times.
-    return world.isReal(account) ? (account.seenAt ?? account.createTime) : world.now() - (account.id % 5) * HOUR_MS;
+    return world.now() - (people[account.id]?.isOnline ? 0 : account.id % 5) * HOUR_MS;
   };
   return Object.fromEntries(
     accounts.map((account) => [account.id, { ...people[account.id], lastLoginTime: seenAt(account) }]),
