@@ -123,8 +123,11 @@ export class Conversation extends ke.Emitter<State> {
   /** After answering a star, only a few messages are allowed until its author replies. */
   get mayWrite(): boolean {
     // Fast typists send messages before the list has been updated.
-    this.count(this.records);
-    const { opponentCountTotal, myCountTotal } = this.stats.totalStats;
+    const { records } = this;
+    this.count(records);
+    const { opponentCountTotal } = this.stats.totalStats;
+    // One that failed and was deleted leaves its place to another.
+    const { myCountTotal } = TalkStats.of(records);
     const ownsStar = this.data.messages?.some(({ kind, isOwn }) => kind === 'STAR_MSG' && !isOwn);
     // If there are more messages than one page, the other user has answered.
     const isAnswered = !!ownsStar || opponentCountTotal > 0 || this.room.hasMore;

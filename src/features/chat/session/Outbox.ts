@@ -126,7 +126,7 @@ export class Outbox {
   }
 
   resend(id: string): void {
-    if (this.isSending(id) || !this.mayWrite()) return;
+    if (this.isSending(id) || !this.mayWrite(false)) return;
     this.repeat(id);
     const { state, words } = this.queue.get(id) ?? {};
     // Only messages that are still waiting are stored.
@@ -203,9 +203,10 @@ export class Outbox {
     void unsentFiles.forget(id);
   }
 
-  mayWrite(): boolean {
+  /** Repeating a message doesn't make it one more. */
+  mayWrite(isNew = true): boolean {
     if (this.chat.isReadOnly || isChatBanned() || !G.CheckRealNameAuthentication(SCENE.speak, '私聊发送')) return false;
-    if (!this.chat.mayWrite) {
+    if (isNew && !this.chat.mayWrite) {
       ke.MSG.show(G.LANG.star_waiting_reply);
       return false;
     }

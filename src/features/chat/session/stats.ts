@@ -34,6 +34,12 @@ export class TalkStats {
   readonly totalStats = new TalkCounts();
   private readonly counted = new Set<string>();
 
+  static of(records: readonly ke.IM.MessageRecord[]): TalkCounts {
+    const stats = new TalkStats();
+    for (const record of records) stats.doStat(record);
+    return stats.totalStats;
+  }
+
   doStat(record: ke.IM.MessageRecord): void {
     if (this.counted.has(record.id)) return;
     this.counted.add(record.id);
