@@ -8,6 +8,7 @@ import { CATEGORIES } from '../notices/categories';
 import type { NoticeRow } from '../notices/rows';
 import type { OpenRow } from './OpenRow';
 import { RowContent, UNREAD_NAME } from './parts';
+import { needsUpdate } from './rules';
 
 const MARKED = 1;
 
@@ -82,6 +83,7 @@ export function EntranceRow({ item, openRow }: EntranceProps): ReactNode {
       icon={<Image source={item.icon} style={{ width: du(80), height: du(80) }} />}
       name={item.name}
       news={item.newsContent}
+      look={{ isNeedUp: needsUpdate(item.newsContent) }}
       time={item.msgTime}
       unread={counter?.data.count ?? 0}
       onPress={open}
