@@ -98,7 +98,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           renderItem={({ item }) => <MessageRow message={item} chat={chat} />}
           // Then it is too far away to have been drawn.
           onScrollToIndexFailed={() => {}}
-          onEndReached={() => chat.loadOlder()}
+          onEndReached={() => void chat.loadOlder()}
           onEndReachedThreshold={0.4}
           ListFooterComponent={
             <>

@@ -284,13 +284,14 @@ export class Conversation extends ke.Emitter<State> {
     return message;
   }
 
-  loadOlder(): void {
-    if (!this.canLoadOlder) return;
+  /** Resolves with whether there may be more. */
+  async loadOlder(): Promise<boolean> {
+    if (!this.canLoadOlder) return false;
     this.setData({ isLoadingOlder: true });
-    this.room.fetchHist(() => {
-      this.setData({ isLoadingOlder: false });
-      this.show();
-    });
+    const error = await new Promise((loaded) => this.room.fetchHist(loaded));
+    this.setData({ isLoadingOlder: false });
+    this.show();
+    return !ke.isError(error) && this.canLoadOlder;
   }
 
   hold(message: Shown, { pageX, pageY }: Held['place']): void {

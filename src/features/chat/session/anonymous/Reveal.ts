@@ -77,10 +77,12 @@ export class Reveal extends ke.Emitter<Revealed> {
     const { HIDE, REJECT, REJECTED } = HideState;
     return ([HIDE, REJECT, REJECTED] as unknown[]).includes(this.data.state);
   }
-  ask(): void {
+  async ask(): Promise<void> {
     G.biCommunity.event('public_identity');
     if (isChatBanned()) return;
     if (isShielded(this.chat.data.shieldStatus)) return void ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
+    // Only loaded messages count, and those who write a lot at once need more of them.
+    while (this.progress < 1 && (await this.chat.loadOlder()));
     if (this.progress < 1) return void ke.MSG.show(G.LANG.star_public_identity_hint);
     this.tell(STEP.ask, () => this.say('APPLY:'));
   }
