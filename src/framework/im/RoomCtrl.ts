@@ -3,7 +3,7 @@ import { type Answered, answer, codeOf, log } from './answer';
 import { DEFAULT_CODEC } from './crypto';
 import type { Deletion } from './DbOper';
 import type { IMMgr } from './IMMgr';
-import { genRoomId, getRoomId, isParty } from './ids';
+import { genRoomId, getRoomId, isPaired, isParty } from './ids';
 import { MessageList, type MsgCtrl } from './MessageList';
 import { fillMsg, messageOf, recordOf } from './records';
 import { mergeSections, missingIn, type Range, splitToSections } from './sections';
@@ -82,8 +82,8 @@ export class RoomCtrl extends Emitter<RoomData> {
   /** Up to this index the user has read, though the server may not know of it. */
   private readUpTo!: number;
   private isReadingKept!: boolean;
-  /** The user only sends something, and sees no messages. */
-  private isVisit!: boolean;
+  /** Whether opening the conversation reads it: not if the user only sends something, and sees no messages. */
+  private isReading!: boolean;
   private telling?: Promise<void>;
   /** A token that the server expects with every message until it says otherwise. */
   private pass?: string;
@@ -112,7 +112,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.filledTo = 0;
     this.readUpTo = 0;
     this.isReadingKept = false;
-    this.isVisit = false;
+    this.isReading = false;
   }
 
   get userId(): string | null {
@@ -233,7 +233,7 @@ export class RoomCtrl extends Emitter<RoomData> {
 
   private async openLocally(): Promise<void> {
     this.isInRoom = true;
-    this.isVisit = !!this.gift;
+    this.isReading = !this.gift && isPaired(this.roomType);
     this.cursor = FIRST_PAGE;
     this._sections = [];
     this.absent = [];
@@ -276,7 +276,7 @@ export class RoomCtrl extends Emitter<RoomData> {
 
   /** What was read without a connection stays read, also after a restart. */
   private async keepReading(upTo: number): Promise<void> {
-    if (!upTo || this.isVisit || isParty(this.roomType) || this.destroyed) return;
+    if (!upTo || !this.isReading || this.destroyed) return;
     this.recallReading(upTo);
     await this.client.$dbOper.keepReading({ roomId: this.roomId, upTo });
   }
@@ -501,7 +501,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     // A screen may close after the logout.
     if (this.destroyed) return;
     // What is still being stored isn't confirmed yet, and the server would count it as unread.
-    if (this.isInRoom && !this.isVisit) this.readUpTo = this.messages.highest;
+    if (this.isInRoom && this.isReading) this.readUpTo = this.messages.highest;
     this.isInRoom = false;
     this.messages.keep = 1;
     this.forgetEntry();

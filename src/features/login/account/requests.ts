@@ -29,7 +29,9 @@ export const logins = {
       (answered) => send('LOGIN_ACCOUNT', request, answered, { deviceId }),
       (error, reply) => {
         if (reply?.status !== ACCOUNT_REFUSAL.accountDeleted || !reply.data) return done(error, reply);
-        ke.MSG.show(LOGIN_PROMPT_AFTER_LOGOUT, () => G.moduleMgr.goBack());
+        // Abroad no page lies below this one.
+        const signUp = () => (G.appInfo.isCN ? G.moduleMgr.goBack() : G.moduleMgr.navigate('CPageAccountCreat'));
+        ke.MSG.show(LOGIN_PROMPT_AFTER_LOGOUT, signUp);
       },
     );
   },
