@@ -38,6 +38,16 @@ it.each<[string, boolean, () => Promise<unknown>]>([
   ],
   ['what may open anywhere', true, () => ask().then(ke.allowAnywhere).then(ask)],
   ['what has opened the page itself', true, () => ask().then(() => ke.followUser())],
+  [
+    'what has opened the page itself while it read from storage',
+    true,
+    () =>
+      ask().then(() => {
+        const read = ke.keepPage(Promise.resolve());
+        ke.followUser();
+        return read;
+      }),
+  ],
 ])('%s opens something on another page: %s', async (_what, isAllowed, run) => {
   const mayOpen = run().then(() => ke.mayOpen('page'));
   front = 'Chat';

@@ -15,6 +15,8 @@ interface Origin {
 let current: Origin | undefined;
 let cancelled = 0;
 let resets = 0;
+/** How often answers have opened or closed a page. */
+let moves = 0;
 let pageInFront = (): string | undefined => undefined;
 const listeners = new Set<() => void>();
 
@@ -44,8 +46,9 @@ export function continueAnswer(run: () => void): () => void {
 
 /** The same for a wait that an answer begins, such as a read from the phone's storage. */
 export function keepPage<Value>(wait: Promise<Value>): Promise<Value> {
-  const origin = current;
-  return wait.finally(() => keep(origin));
+  const [origin, before] = [current, moves];
+  // The answer may have opened a page meanwhile: what that opens doesn't belong to the page before.
+  return wait.finally(() => keep(moves === before ? origin : undefined));
 }
 
 /**
@@ -64,6 +67,7 @@ export const isAnswerMuted = (): boolean => !!current?.isMuted;
 
 /** An answer that opens or closes a page goes on where the user is then. */
 export function followUser(): void {
+  if (current) moves++;
   current = undefined;
 }
 
