@@ -260,6 +260,7 @@ export const party = {
   voices_unsupported: 'This device has no voice service: you can read and write here, but neither hear nor talk',
   voices_elsewhere: 'The voices of this party play on your other device now',
   party_left: 'You are no longer in this party',
+  seat_lost: 'You have lost your seat: the others no longer hear you',
   voices_crowded:
     'The voice server can’t be reached, and too many people are here to talk without it. Voices come back by themselves.',
 };

@@ -21,6 +21,7 @@ export { applyPartyMessage } from './messages/intake';
 export { reportOperations } from './messages/operationLog';
 export * from './published';
 export { isPartyManager } from './roles';
+export { muteUnasked } from './seats/microphone';
 export { editPlayWay } from './topics/topic';
 export { enterParty, partyMgr, VoiceManager };
 

@@ -353,7 +353,7 @@ it.each([
 ])('after a restart, a phone %s', async (_case, stored, entered, party: object = { ownerId: 2 }) => {
   vi.useFakeTimers();
   if (stored) store.set('party_here', stored);
-  const room = { id: 5, code: 505, ...party } as RoomDetailCtrl;
+  const room = { id: 5, code: 505, getSeatInfoCtr() {}, ...party } as unknown as RoomDetailCtrl;
   let current: RoomDetailCtrl | undefined;
   const lost = { code: ke.NO_ANSWER };
   const getUserRoomStatus = vi.fn((_query: object, onOk: () => void) => {

@@ -39,11 +39,14 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
     logOut();
   };
   if (G.VoiceManager.absence === 'elsewhere') return leaveToOther();
-  if (!G.roomDetailMgr.getCurRoomCtrl()) return logOut();
+  const room = G.roomDetailMgr.getCurRoomCtrl();
+  if (!room) return logOut();
   const hideLoading = ke.showLoading();
   G.roomDetailMgr.checkOtherDevice((isThere) => {
     hideLoading();
-    if (isThere) leaveToOther();
-    else G.leaveParty(logOut);
+    if (!isThere) return G.leaveParty(logOut);
+    // The other device speaks only once its microphone is pressed.
+    G.muteUnasked(room);
+    leaveToOther();
   });
 }

@@ -42,6 +42,8 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
   private lockedSeats!: RoomSeatCtrl[];
   private timers!: Partial<Record<'seat' | 'online' | 'background', ke.Timer>>;
   private hasWarned?: boolean;
+  /** Whether this phone has given up the user's last seat there itself. */
+  hasStoodUp?: boolean;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -179,7 +181,11 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
       }
       onOk?.();
     };
-    this.ask(ROOM_ACTIONS.takeSeat, seat, done, onError);
+    if (isOwnId(seat.accountId)) this.hasStoodUp = seat.type !== 1;
+    this.ask(ROOM_ACTIONS.takeSeat, seat, done, (error) => {
+      this.hasStoodUp = false;
+      onError?.(error);
+    });
   }
   buildVoiceRoomBehave(accountId: Id | undefined, seatType: number): void {
     if (accountId === undefined) return;

@@ -236,6 +236,7 @@ export const party: Translation<'party'> = {
   voices_unsupported: '此设备不支持语音服务：你可以在这里看和写，但无法听和说',
   voices_elsewhere: '此派对的语音正在你的另一台设备上播放',
   party_left: '你已不在此派对中',
+  seat_lost: '你已不在麦位上，其他人听不到你了',
   voices_crowded: '无法连接语音服务器，且人数过多，暂时无法语音聊天。语音会自动恢复',
   party_popup_violation: '你的派对已被关闭',
   party_popup_violation_illustrate:

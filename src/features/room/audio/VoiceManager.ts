@@ -14,6 +14,7 @@ import { getRtcUserSig } from './signature';
 
 type Done = (error?: unknown, result?: unknown) => void;
 type Vector = readonly number[];
+type Absence = 'elsewhere' | 'failed' | undefined;
 
 const LIVE = 1;
 /**
@@ -31,11 +32,17 @@ export class Voice extends RoomMusic {
   private readonly games = new GameVoice(this);
   private hasWarned = false;
   /**
-   * Why a user who is in a party is not in its voice chat: another of their devices has taken it over until the app comes
-   * to the front here or the user presses the microphone, or it could not be entered, and the next update of the party's
-   * state tries again.
+   * Why a user who is in a party is not in its voice chat: another of their devices has taken it over until the party's
+   * screen comes to the front here or the user presses the microphone, or it could not be entered, and the next update of
+   * the party's state tries again.
    */
-  absence?: 'elsewhere' | 'failed';
+  get absence(): Absence {
+    return this.whereabouts.data.absence;
+  }
+  set absence(absence: Absence) {
+    this.whereabouts.setData({ absence });
+  }
+  readonly whereabouts = new ke.Emitter<{ absence?: Absence }>();
   /** Incremented by each entry and exit, so that an overtaken entry has no effect. */
   private stay = 0;
   /** The room whose voice chat the user is in, or is entering. */

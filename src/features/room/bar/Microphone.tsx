@@ -1,16 +1,14 @@
 import type { ReactNode } from 'react';
-import { GAME } from '../../../data/config/parties';
-import { GAME_STATUS } from '../../../data/config/rooms';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, useData, useHear } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du } from '../../../ui';
-import { takeSoundBack } from '../audio/VoiceManager';
+import { takeSoundBack, VoiceManager } from '../audio/VoiceManager';
 import { isSilenced, ownSilence, warnIfSilenced } from '../members/silence';
 import { isOwner } from '../roles';
-import { switchMicrophone } from '../seats/microphone';
+import { isSteered, switchMicrophone } from '../seats/microphone';
 import { roomSeats } from '../seats/roomSeats';
 import { mayTakeSeat } from '../seats/seat';
 import { Round } from './Round';
@@ -35,7 +33,8 @@ function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
 export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const seat = room.getSeatInfoCtr(G.accCtrl.id);
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
-  useData(room, ['gameTypeStatus']);
+  useData(room, ['gameType', 'gameTypeStatus']);
+  useData(VoiceManager.whereabouts, ['absence']);
   // Games announce whose turn it is to speak; each phone mutes or unmutes its own user.
   useHear({
     EMITTER_EVENT_PARTY_USER_MICRO: ({ userId, isOn }) => {
@@ -44,11 +43,9 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   });
   if (!seat) return <SpeakButton room={room} />;
   const { micDisabled, micDisabledByOwner } = seat;
-  const isOff = !!micDisabled || !!micDisabledByOwner;
+  // Another device of the user may have the voices: a press then speaks into this one.
+  const isOff = !!micDisabled || !!micDisabledByOwner || VoiceManager.absence === 'elsewhere';
   const { party_mic_ban, party_mic_ban_relieve } = G.LANG;
-  // In this game users can speak only when it is their turn.
-  const isInTurn =
-    G.runningGame.isGame() && G.runningGame.isGameOf(GAME.undercover) && room.gameTypeStatus === GAME_STATUS.running;
   const press = () => {
     const isBack = takeSoundBack(room);
     if (micDisabledByOwner) ke.MSG.show(G.LANG.microphone_locked);
@@ -58,7 +55,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
     <Round
       title={isOff ? party_mic_ban_relieve : party_mic_ban}
       picture={isOff ? 'party_mike_off' : 'party_mike_on'}
-      isDisabled={isInTurn}
+      isDisabled={isSteered(room)}
       isPale={!!micDisabledByOwner}
       onPress={press}
     />

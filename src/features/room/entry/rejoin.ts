@@ -11,6 +11,7 @@ import { tabWithParty } from '../audio/tabWithParty';
 import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { markAllSeen } from '../messages/intake';
 import { isOwner } from '../roles';
+import { muteUnasked } from '../seats/microphone';
 import { endVisit } from './visit';
 
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
@@ -24,8 +25,9 @@ function hearAgain(room: RoomDetailCtrl): void {
 }
 
 /** Continues the party for a user who was disconnected; if its screen isn't in front, the floating button appears. */
-function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
+function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError, isRestart?: boolean): void {
   const entered = () => {
+    if (isRestart) muteUnasked(room);
     hearAgain(room);
     if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.floatingRoomSwitch.show();
   };
@@ -33,14 +35,14 @@ function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
     const next = G.roomDetailMgr.getCurRoomCtrl();
     const hasMoved = error.code === OVERTAKEN && next && next !== room && G.roomDetailMgr.isStayingIn(next);
     // On a slow line the server may have got this request after that for the next party, and moved the user back.
-    if (hasMoved) resumeParty(next);
+    if (hasMoved) resumeParty(next, undefined, isRestart);
     else onError?.(error);
   });
 }
 
 /** Enters the party again, unless it has ended or the user is banned. */
-export function comeBack(room: RoomDetailCtrl, onNoAnswer?: () => void): void {
-  resumeParty(room, (refusal) => {
+export function comeBack(room: RoomDetailCtrl, onNoAnswer?: () => void, isRestart?: boolean): void {
+  const refused: ke.OnError = (refusal) => {
     ke.quietly(refusal);
     const code = Number(refusal.code);
     if (code >= ke.NO_ANSWER) return onNoAnswer?.();
@@ -49,7 +51,8 @@ export function comeBack(room: RoomDetailCtrl, onNoAnswer?: () => void): void {
     markAllSeen();
     // Doesn't tell the server, as an owner who leaves ends the party for everybody.
     endVisit(room, { reason: code === ROOM_NOT_OPEN ? EXIT.closed : EXIT.removed });
-  });
+  };
+  resumeParty(room, refused, isRestart);
 }
 
 /** The logins that have already returned to their party, or are about to. */
@@ -57,7 +60,7 @@ const returned = new WeakSet<object>();
 
 /**
  * After a restart of the app, returns the user to the party in which this device was, minimised; not in the teenager mode.
- * Hosts who have lost their seat meanwhile were away for long: they may only want to read a message, and nobody hears them
+ * They hear it, and are heard once they press the microphone. Hosts who have lost their seat meanwhile were away for long: they may only want to read a message, and nobody hears them
  * before they open their party.
  */
 export async function rejoin(): Promise<void> {
@@ -75,7 +78,7 @@ export async function rejoin(): Promise<void> {
     const room = login.getCurRoomCtrl();
     if (!room) return ask();
     const isAway = isOwner(room) && !room.seats?.some(isOwnId);
-    if (isSame(room.code, code) && !isAway) return comeBack(room, later);
+    if (isSame(room.code, code) && !isAway) return comeBack(room, later, true);
     // Otherwise the user has gone on to another party with another device.
     login.leaveDestroy({ roomId: room.id, chatId: room.chatId });
     if (isAway) void findOwnParty();

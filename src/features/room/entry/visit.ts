@@ -28,24 +28,29 @@ const IN_FRONT = '1';
 export const shortName = (name = ''): string => G.shortenText(name, LONGEST_NAME);
 export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN_FRONT) === IN_FRONT;
 
-function show({ reason, isOwner: byOwner, nickname }: End): void {
+/** The end of the visit, or a text. */
+type Notice = End | { text: string };
+
+function show(notice: Notice): void {
+  if ('text' in notice) return void ke.MSG.show(notice.text);
+  const { reason, isOwner: byOwner, nickname } = notice;
   if (reason === EXIT.closed) ke.MSG.show(G.LANG.party_finish);
   else if (reason === EXIT.left) ke.MSG.show(G.LANG.party_left);
   else if (nickname === undefined) ke.MSG.show(G.LANG.move_out_room);
   else ke.MSG.show(byOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname: shortName(nickname) });
 }
 /** Nobody would see a notice in the background: it appears when the user returns. */
-export function showInFront(end: End): void {
-  if (isInFront()) show(end);
-  else void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify(end));
+export function showInFront(notice: Notice): void {
+  if (isInFront()) show(notice);
+  else void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify(notice));
 }
 /** Shows the notice that came while the app was in the background. */
 export async function showMissedPartyNotice(): Promise<void> {
   const stored = await G.LocalStorage.getItem(CommCacheKey.KICKED_OUT);
   if (!stored) return;
   await G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, '');
-  const end = JSON.parse(stored) as End;
-  ke.setTimeout(() => show(end), AFTER_RETURN_MS);
+  const notice = JSON.parse(stored) as Notice;
+  ke.setTimeout(() => show(notice), AFTER_RETURN_MS);
 }
 
 /** Why the user would wonder about the end: they haven't left by themselves, and nothing else explains it. */

@@ -8,6 +8,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { enterSoundOf, takeSoundBack, VoiceManager } from '../audio/VoiceManager';
 import { comeBack } from '../entry/rejoin';
 import { endVisit } from '../entry/visit';
+import { muteUnasked } from '../seats/microphone';
 
 const SYNC_MS = 15_000;
 const SYNC_PAUSE_MS = 500;
@@ -64,6 +65,9 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
   useHear({ WS_RECOONTED: () => sync(), PARTY_HOME_PAGE_ACTIVE_STATE: () => sync() });
   G.useAppFront(() => {
     sync();
+    // A party that is put away goes on where the user has opened it last.
+    if (VoiceManager.absence !== 'elsewhere' || G.moduleMgr.activeScreenName !== 'VoiceRoom') return;
+    muteUnasked(room);
     takeSoundBack(room);
   });
 }

@@ -1,4 +1,7 @@
+import { GAME } from '../../../data/config/parties';
+import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { isMicrophoneAllowed, offerSettings } from '../../../ui/device/permissions';
@@ -63,6 +66,19 @@ export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn:
 /** The server has sent the seat again without knowing that it was muted. Telling it once more is no new press. */
 export const muteAgain = (room: RoomDetailCtrl, seat: RoomSeatCtrl): void =>
   switchMicrophone(room, seat, false, untold.get(seat));
+
+/** In this game users can speak only when it is their turn, and the game turns their microphones on and off. */
+export const isSteered = ({ gameType, gameTypeStatus }: RoomDetailCtrl): boolean =>
+  gameTypeStatus === GAME_STATUS.running && isSame(G.runningGame.typeOf(gameType)?.gameId, GAME.undercover);
+
+/**
+ * The voices are about to come to this device although its user hasn't pressed the microphone here, as after a restart of
+ * the app: nobody hears them before they do.
+ */
+export function muteUnasked(room: RoomDetailCtrl): void {
+  const seat = room.getSeatInfoCtr(G.accCtrl.id);
+  if (seat && !seat.micDisabled && !isSteered(room)) switchMicrophone(room, seat, false);
+}
 
 /**
  * The phone doesn't allow the microphone: the user listens, and learns how to allow it. Back from there, they speak at once,

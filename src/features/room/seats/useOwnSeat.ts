@@ -6,6 +6,7 @@ import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
+import { showInFront } from '../entry/visit';
 import {
   forgetMute,
   isMutedHere,
@@ -51,16 +52,29 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
     if (!isSeated) return;
     return () => room.clearContributeTimeout();
   }, [room, isSeated]);
-
-  const at = room.seats?.findIndex(isOwnId) ?? -1;
-  const last = useRef(at);
-  useEffect(() => {
-    if (last.current !== at) tellIfClosed(room, last.current);
-    last.current = at;
-  }, [room, at]);
+  useSeatNotices(room, !!seat?.micDisabledByOwner);
 }
 
-/** The user has lost a seat: the owner may have closed it. */
-function tellIfClosed({ seats }: RoomDetailCtrl, lost: number): void {
-  if (isSame(seats?.[lost], LOCKED)) ke.MSG.show(G.LANG.thie_mic_closed);
+/** By then a visit that has ended with the seat is over, which has a notice of its own. */
+const LOST_SEAT_MS = 1500;
+
+/** Tells the user why nobody hears them any more, if they haven't pressed anything for that. */
+function useSeatNotices(room: RoomDetailCtrl, isLocked: boolean): void {
+  const at = room.seats?.findIndex(isOwnId) ?? -1;
+  const last = useRef({ at, isLocked });
+  useEffect(() => {
+    const { at: lost } = last.current;
+    last.current.at = at;
+    if (at >= 0 || lost < 0) return;
+    const timer = ke.setTimeout(() => {
+      if (room.hasStoodUp || !G.roomDetailMgr.isStayingIn(room)) return;
+      const isClosed = isSame(room.seats?.[lost], LOCKED);
+      showInFront({ text: isClosed ? G.LANG.thie_mic_closed : G.LANG.seat_lost });
+    }, LOST_SEAT_MS);
+    return () => ke.clearTimeout(timer);
+  }, [room, at]);
+  useEffect(() => {
+    if (isLocked && !last.current.isLocked) showInFront({ text: G.LANG.microphone_locked });
+    last.current.isLocked = isLocked;
+  }, [isLocked]);
 }

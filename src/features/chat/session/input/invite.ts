@@ -72,26 +72,37 @@ function leaveFor(next: () => void): void {
   G.leaveParty(() => ke.setTimeout(left, AFTER_LEAVING_MS), hideLoading);
 }
 
-/** The user's own party may be open although this phone isn't in it: it must not become another one unasked. */
+/**
+ * The user's own party may be open although this phone isn't in it: it must not become another one unasked. Only looks at it,
+ * as whoever enters it is heard there.
+ */
 function findOwn(onFound: (room: RoomDetailCtrl) => void, onNone: () => void): void {
-  const enter = (own: Id) => ke.waitFor<RoomDetailCtrl>((...answered) => G.enterMinimised(own, ...answered), onFound);
   ke.waitToSee<() => void>(
-    (found, onError) =>
-      G.roomDetailMgr.createRoomCheck(
-        () => found(onNone),
-        (own) => found(() => enter(own)),
-        onError,
-      ),
+    (found, onError) => {
+      const look = (roomId: Id): void => {
+        const take = () => {
+          const room = G.roomDetailMgr.getMb(roomId);
+          if (room) found(() => onFound(room));
+          else ke.NET.fail({ code: ke.BAD_ANSWER }, onError);
+        };
+        G.roomDetailCtrl.refreshRoomInfo({ roomId }, take, onError);
+      };
+      G.roomDetailMgr.createRoomCheck(() => found(onNone), look, onError);
+    },
     (goOn) => goOn(),
   );
 }
 
 /** Invites the other user to the user's own party, or asks whether to change its game. */
 function inviteTo(chat: Conversation, room: RoomDetailCtrl, game: Game): void {
-  if (isSame(room.gameType, game.id)) return send(chat, room, game);
+  const enter = (next: () => void): void => {
+    if (G.roomDetailMgr.getCurRoomCtrl() === room) next();
+    else ke.waitFor<RoomDetailCtrl>((...answered) => G.enterMinimised(room.id ?? '', ...answered), next);
+  };
+  if (isSame(room.gameType, game.id)) return enter(() => send(chat, room, game));
   const party_type = G.getPartyPlayWayTypeNameByGameTypeId(room.gameType ?? '');
   ke.MSG.show(CHAT_PARTY_TYPE_CUTOVER, { party_type }, () =>
-    G.moduleMgr.navigate('VoiceRoom', { param: { data: room, isOpenPartyPlay: true } }),
+    enter(() => G.moduleMgr.navigate('VoiceRoom', { param: { data: room, isOpenPartyPlay: true } })),
   );
 }
 

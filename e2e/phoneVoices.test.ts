@@ -1,0 +1,137 @@
+import { describe, expect, it } from 'vitest';
+import { PLATFORMS } from '../scripts/phoneBundle';
+import type { Account } from '../server/community/world';
+import type { DeskPhone } from './phone/startPhone';
+import { loggedIn } from './support/login';
+import { DOMESTIC, pressAll, simulatePhones } from './support/simulatedPhones';
+
+const RADIO = 'Late Night Radio';
+const CHAT = 1;
+const SEAT_LOST = 'You have lost your seat';
+const phones = simulatePhones();
+const someone = (nickname: string) => phones.world.createAccount({ nickname, sex: 1 });
+const partyOf = ({ id }: Account) => phones.world.parties.withUser(id)!;
+
+/** Which of the phones the party hears, and whether everybody sees the user's microphone open. */
+const expectHeard = (who: Account, isShownOpen: boolean, ...heard: (readonly [DeskPhone, boolean])[]) =>
+  expect
+    .poll(() => {
+      const party = phones.world.parties.withUser(who.id);
+      const isOpen = !!party?.seats.includes(who.id) && !party.muted.has(who.id);
+      return [isOpen, ...heard.map(([phone]) => phone.isHeard())];
+    })
+    .toEqual([isShownOpen, ...heard.map(([, isHeard]) => isHeard)]);
+/** Long enough for a phone to take the voices, if it did. */
+const aMoment = () => new Promise((done) => setTimeout(done, 1500));
+
+describe.each(PLATFORMS)('on %s', (platform) => {
+  it('who ends the app on a seat comes back muted, hears the party, and speaks after one press', async () => {
+    const mia = someone('Mia');
+    const memory = loggedIn(phones.world, mia);
+    let phone = await phones.start(platform, { memory });
+    await pressAll(phone, RADIO, 'Speak');
+    await expectHeard(mia, true, [phone, true]);
+    phone.stop();
+    phone = await phones.start(platform, { memory });
+    await expect.poll(phone.hearsParty).toBe(true);
+    await expectHeard(mia, false, [phone, false]);
+    await pressAll(phone, RADIO, 'Unlock the mic');
+    await expectHeard(mia, true, [phone, true]);
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('who has lost their seat or microphone learns it while the party is put away, and back in the app', async () => {
+    const { parties, logins } = phones.world;
+    const mia = someone('Mia');
+    const phone = await phones.start(platform, { user: mia });
+    await pressAll(phone, RADIO, 'Speak', 'Back');
+    const party = partyOf(mia);
+    await expectHeard(mia, true, [phone, true]);
+    parties.standUp(party, mia.id);
+    parties.announceState(party);
+    await phone.see(SEAT_LOST);
+    await expectHeard(mia, false, [phone, false]);
+
+    await pressAll(phone, RADIO, 'Speak', 'Back');
+    await expectHeard(mia, true, [phone, true]);
+    phone.foreground.leave();
+    party.mutedByOwner.add(mia.id);
+    parties.announceState(party);
+    await expect.poll(phone.isHeard).toBe(false);
+    phone.foreground.comeBack();
+    await phone.see('Your microphone has been locked');
+    party.mutedByOwner.delete(mia.id);
+    parties.announceState(party);
+    await expect.poll(phone.isHeard).toBe(true);
+
+    // The line is gone for so long that the seat is free again.
+    phone.setOnline(false);
+    await expect.poll(() => logins.tokensOf(mia.id).some((login) => phones.world.isConnected(mia.id, login))).toBe(false);
+    for (const login of logins.tokensOf(mia.id)) parties.evictLost(login);
+    phone.setOnline(true);
+    await phone.see(SEAT_LOST);
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('of two phones the one speaks whose microphone was pressed last', async () => {
+    const mia = someone('Mia');
+    const one = await phones.start(platform, { user: mia });
+    await pressAll(one, RADIO, 'Speak');
+    await expectHeard(mia, true, [one, true]);
+    const two = await phones.start(platform, { user: mia });
+    await aMoment();
+    await expectHeard(mia, true, [one, true], [two, false]);
+    await pressAll(two, RADIO);
+    await expectHeard(mia, true, [one, false], [two, true]);
+    await pressAll(one, 'Unlock the mic');
+    await expectHeard(mia, true, [one, true], [two, false]);
+
+    // With the party put away, the second one leaves the voices where they are; with its page in front it listens.
+    await pressAll(two, 'Back');
+    two.foreground.leave();
+    two.foreground.comeBack();
+    await aMoment();
+    await expectHeard(mia, true, [one, true], [two, false]);
+    await pressAll(two, RADIO);
+    await expectHeard(mia, true, [one, false], [two, true]);
+    one.foreground.leave();
+    one.foreground.comeBack();
+    await expect.poll(one.hearsParty).toBe(true);
+    await expectHeard(mia, false, [one, false], [two, false]);
+
+    await pressAll(one, 'Unlock the mic');
+    await expectHeard(mia, true, [one, true], [two, false]);
+    one.app().moduleMgr.push('Setting');
+    await pressAll(one, 'Log out', 'Log out');
+    await expectHeard(mia, false, [two, false]);
+    await pressAll(two, 'Unlock the mic');
+    await expectHeard(mia, true, [two, true]);
+    expect([...one.faults, ...two.faults]).toEqual([]);
+  });
+
+  it('a game that is chosen in a chat moves no voices before its question is answered', async () => {
+    const { parties } = phones.world;
+    const [mia, leo] = [someone('Mia'), someone('Leo')];
+    const choose = async (phone: DeskPhone): Promise<void> => {
+      phone.app().openChat(leo.uid);
+      await pressAll(phone, 'Party invitation', 'Five in a Row', 'Cancel');
+      await aMoment();
+    };
+    const party = parties.open(mia, { name: "Mia's party", gameType: CHAT, cover: '' });
+    // Their party is open without them.
+    const one = await phones.start(platform, { user: mia, launch: DOMESTIC });
+    await choose(one);
+    await expectHeard(mia, true, [one, false]);
+    expect(one.hearsParty()).toBe(false);
+    one.app().moduleMgr.reset('MyHome');
+    one.app().enterParty(party.id);
+    await expectHeard(mia, true, [one, true]);
+
+    const two = await phones.start(platform, { user: mia, launch: DOMESTIC });
+    await choose(two);
+    await expectHeard(mia, true, [one, true], [two, false]);
+    await pressAll(two, 'Five in a Row', 'Go to the party');
+    await expectHeard(mia, true, [one, false], [two, true]);
+    expect([...one.faults, ...two.faults]).toEqual([]);
+  });
+});
