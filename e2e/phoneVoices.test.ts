@@ -66,7 +66,9 @@ describe.each(PLATFORMS)('on %s', (platform) => {
 
     // The line is gone for so long that the seat is free again.
     phone.setOnline(false);
-    await expect.poll(() => logins.tokensOf(mia.id).some((login) => phones.world.isConnected(mia.id, login))).toBe(false);
+    await expect
+      .poll(() => logins.tokensOf(mia.id).some((login) => phones.world.isConnected(mia.id, login)))
+      .toBe(false);
     for (const login of logins.tokensOf(mia.id)) parties.evictLost(login);
     phone.setOnline(true);
     await phone.see(SEAT_LOST);

@@ -10,9 +10,9 @@ import { Ledger } from './keeping/Ledger';
 import { recollect } from './keeping/Recollection';
 
 const UNICORN = 10061;
-/** A Sunday ends, a month, and the community's event, which lasts until a week after its beginning. */
+/** A Sunday ends, a month, and the seven days after which the community's event begins anew. */
 const MIDNIGHT = Date.parse('2027-02-01T00:00:00+08:00');
-const BEGINNING = MIDNIGHT - 7.5 * DAY_MS;
+const BEGINNING = MIDNIGHT - 6.5 * DAY_MS;
 
 let now = BEGINNING;
 let world: World;
@@ -38,7 +38,9 @@ it('turns what is counted by day, week or event once, at midnight of its zone, a
   const give = () => {
     const [anna, { guide }] = [world.accounts.get(id)!, world];
     anna.wallet.dmd = 10_000;
-    return world.gifts.give(anna, [guide], UNICORN, 1, {}).reduce((sum, { worth }) => sum + worth, 0);
+    // A gift in a private chat lights no lantern.
+    const [gifts] = [{ postId: 1 }, {}].map((where) => world.gifts.give(anna, [guide], UNICORN, 1, where));
+    return gifts!.reduce((sum, { worth }) => sum + worth, 0);
   };
   const state = () => {
     const given = (['today', 'yesterday', 'week', 'lastWeek', 'event'] as const).map((when) => {
@@ -60,9 +62,9 @@ it('turns what is counted by day, week or event once, at midnight of its zone, a
   const sunday = {
     matches: fresh.matches - 1,
     tasks: 1,
-    today: worth,
+    today: 2 * worth,
     yesterday: 0,
-    week: worth,
+    week: 2 * worth,
     lastWeek: 0,
     event: worth,
   };
@@ -80,12 +82,12 @@ it('turns what is counted by day, week or event once, at midnight of its zone, a
   for (const _request of [1, 2]) world.changes.lookAfter();
   expect(told).toEqual([...world.parties.rooms.keys()].map((room) => `${room} ROOM_INFO_UPDATE`));
 
-  const monday = { ...fresh, yesterday: worth, lastWeek: worth, event: worth };
+  const monday = { ...fresh, yesterday: 2 * worth, lastWeek: 2 * worth };
   expect(state()).toEqual(monday);
   restart();
   expect(state()).toEqual(monday);
-  // When the day of UTC begins, nothing turns again; and the event is over.
+  // When the day of UTC begins, nothing turns again.
   now += 8 * HOUR_MS;
   give();
-  expect(state()).toEqual({ ...monday, today: worth, week: worth });
+  expect(state()).toEqual({ ...monday, today: 2 * worth, week: 2 * worth, event: worth });
 });

@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { CFG_ID } from '../src/data/messages';
+import { INTIMACY_TASK } from '../src/data/requests/intimacy';
+import { TOGETHER } from './community/bonds';
 import { conversationOf } from './community/parties';
 import { partyRecord } from './community/partyRecords';
 import { packageTot } from './community/wallet';
@@ -53,6 +55,16 @@ it('opens one party for an owner who presses again because the answer was lost, 
   expect(world.parties.ownedBy(SINGER)).toBe(own);
   expect(own).toMatchObject({ name: 'Riddles', gameType: 2, seats: [SINGER, ...own.seats.slice(1)] });
   world.parties.end(own);
+});
+
+it('counts a game for two friends who play it in the party of somebody else', async () => {
+  const [one, other] = [world.createAccount({ nickname: 'Ann' }), world.createAccount({ nickname: 'Ben' })];
+  world.follow(one, other, true);
+  world.follow(other, one, true);
+  room.seats = [OWNER, one.id, other.id, ...room.seats.slice(3)];
+  await ask(OWNER, INTIMACY_TASK.finishPlayGame.path, { accountIds: [OWNER, one.id, other.id] });
+  expect(world.bonds.timesToday(world.bonds.of(one.id, other.id), TOGETHER.play)).toBe(1);
+  for (const { id } of [one, other]) world.parties.leave(id);
 });
 
 const born = (yearsAgo: number): string => `${new Date().getFullYear() - yearsAgo}/01/01`;

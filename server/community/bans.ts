@@ -85,7 +85,7 @@ export class Bans {
     if (!room) return;
     parties.tell(room, 'ROOM_USER_ISBAN', { data });
     parties.tell(room, 'ROOM_ADD_BLACK', { accountId: by.id, targetAccountId: account.id });
-    parties.evict(room, account.id);
+    parties.evict(room, account.id, true);
   }
   /** Bans for one day; an earlier ban then ends at the same time. */
   mute(by: Account, id: unknown, kind: Kind): void {

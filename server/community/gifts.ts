@@ -223,11 +223,14 @@ export class Gifts {
   }
   /** Selects the gifts that were given in a period, or this many days ago. */
   isGiven(when: Period | 'event' | number): (gift: Gift) => boolean {
+    if (when === 'event') {
+      const isNow = isWithin(this.world.eventDays);
+      // As its rules say: in a party or under a post.
+      return ({ time, roomId, postId }) => !!(roomId || postId) && isNow(time);
+    }
     const today = dayOf(this.world.now());
     const day = today - Number(when);
-    const counts = isWithin(
-      typeof when === 'number' ? [day, day] : when === 'event' ? this.world.eventDays : PERIODS[when](today),
-    );
+    const counts = isWithin(typeof when === 'number' ? [day, day] : PERIODS[when](today));
     return ({ time }) => counts(time);
   }
   /** The same for public lists: gifts from anonymous chats would tell their givers whom they talk to. */

@@ -385,11 +385,11 @@ export class Parties {
     room.seats = room.seats.map((user) => (user === accountId ? FREE : user));
   }
   /** The user is no longer there. Unless they have `left` or aren't welcome, their phone brings them back. */
-  evict(room: Party, accountId: number): void {
+  evict(room: Party, accountId: number, isRemoved = false): void {
     this.clearPlace(room, accountId);
     for (const login of this.phonesIn(room, accountId)) this.#phones.delete(login);
     if (accountId === room.ownerId) this.pauseMusic(room);
-    this.world.games.leave(room, accountId);
+    this.world.games.leave(room, accountId, isRemoved);
     // Also to the user's phones, which get no more messages from there afterwards.
     this.announceState(room);
     const { uid } = this.world.accounts.get(accountId) ?? {};
@@ -433,7 +433,7 @@ export class Parties {
     const accountIdStatus = Number(room.ownerId === by.id);
     const people = [by, this.world.accounts.get(targetAccountId) ?? by].map((one) => guestFace(this.world, one));
     this.tell(room, kind, { accountId: by.id, targetAccountId, accountIdStatus, people });
-    this.evict(room, targetAccountId);
+    this.evict(room, targetAccountId, true);
   }
 
   sit(room: Party, accountId: number, index: number): void {
@@ -447,11 +447,12 @@ export class Parties {
     this.clearPlace(room, accountId);
     room.seats[index] = accountId;
   }
-  standUp(room: Party, accountId: number): void {
+  /** Somebody leaves their seat, or is removed from it. */
+  standUp(room: Party, accountId: number, isRemoved = false): void {
     if (!room.seats.includes(accountId)) return;
     this.clearPlace(room, accountId);
     room.audiences.add(accountId);
-    this.world.games.leave(room, accountId);
+    this.world.games.leave(room, accountId, isRemoved);
   }
   /** Changes the type of the party: the owner gets the first seat, everybody else has to take a new one. */
   changeType(room: Party, gameType: number): void {
@@ -474,7 +475,7 @@ export class Parties {
       if (!isLocked) return;
       if (user !== guest) throw new Refusal(ROOM_MICROPHONE_USER_EXIST);
       this.checkOver(room, by, user);
-      this.standUp(room, user);
+      this.standUp(room, user, true);
     }
     room.seats[index] = isLocked ? LOCKED : FREE;
   }

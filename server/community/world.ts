@@ -18,7 +18,7 @@ import {
 import { Agencies } from './agencies';
 import { Bans } from './bans';
 import { Bonds } from './bonds';
-import { type Days, dayOf } from './calendar';
+import { type Day, type Days, dayOf } from './calendar';
 import { Cards } from './cards';
 import { Changes } from './changes';
 import { Circles } from './circles';
@@ -64,6 +64,8 @@ import { Tickets } from './tickets';
 import { Uploads } from './uploads';
 import { type Belonging, receive } from './wallet';
 import { type Whereabouts, whereabouts } from './whereabouts';
+
+const EVENT_DAYS = 7;
 
 /** What users show of themselves. Only `accountRecords.ts` gives it to others, so nothing else has it by its type. */
 export interface Profile {
@@ -174,8 +176,7 @@ export class World {
   language?: string;
   /** Shows an advertisement at every start of the app, and the notice about the teenager mode once a day. */
   isAnnouncing = false;
-  /** The community's events last from a week before its beginning until a week after. */
-  readonly eventDays: Days;
+  private readonly firstDay: Day;
   /** What users must have before certain actions: a phone number, a verified name. */
   demands: { mechanismOne?: number; mechanismTwo?: number }[] = [];
   readonly accounts = new Map<number, Account>();
@@ -230,8 +231,7 @@ export class World {
   private lastVersion = 0;
 
   constructor(readonly now: () => number = Date.now) {
-    const first = dayOf(now());
-    this.eventDays = [first - 7, first + 7];
+    this.firstDay = dayOf(now());
     PEOPLE.forEach(([nickname, sex, birthday, city, signature], index) => {
       // Profiles store the Chinese names of places; the app shows them in the reader's language.
       const account = this.createAccount({ nickname, sex, birthday, city: translate(city, 'zh'), signature });
@@ -261,6 +261,13 @@ export class World {
     this.payouts.resume();
     resumeReviews(this);
     this.changes.look();
+  }
+
+  /** The community's event begins anew every seven days. */
+  get eventDays(): Days {
+    const today = dayOf(this.now());
+    const begin = today - ((today - this.firstDay) % EVENT_DAYS);
+    return [begin, begin + EVENT_DAYS - 1];
   }
 
   /**

@@ -42,8 +42,8 @@ export class Hall {
   private night = 1;
   private thief = 0;
   private left = 0;
-  /** Questions that were bought when the night had already ended; the next one begins with them. */
-  private saved = 0;
+  /** How many questions were bought; the next night begins with those that nobody could ask. */
+  private bought = 0;
   private asked: number[] = [];
   /** In the places where players see them; a place stays empty when there is nothing more to ask. */
   private offered: (number | null)[] = [];
@@ -131,8 +131,9 @@ export class Hall {
   }
 
   private begin(): void {
-    const left = patienceOn(this.night) + this.saved;
-    Object.assign(this, { thief: anyOf([...guests.keys()]) ?? 0, left, saved: 0, asked: [] });
+    this.bought = Math.min(this.bought, this.left);
+    const left = patienceOn(this.night) + this.bought;
+    Object.assign(this, { thief: anyOf([...guests.keys()]) ?? 0, left, asked: [] });
     this.said = { what: 'begun' };
     this.offer();
   }
@@ -177,11 +178,9 @@ export class Hall {
   }
   /** Allows one more question after somebody has paid. */
   answerOnceMore(id: number): void {
-    if (this.isOver) {
-      this.saved++;
-      return;
-    }
+    this.bought++;
     this.left++;
+    if (this.isOver) return;
     this.said = { what: 'one more', by: this.players.find((player) => player.id === id) };
     this.offer();
     this.tell();

@@ -29,6 +29,8 @@ export class Table {
   private names: Readonly<Record<number, string>> = {};
   /** Who has seen the result of the last game; others see it when they come back. */
   private readonly informed = new Set<number>();
+  /** Whom a keeper of the party has removed from the game. */
+  private readonly removed = new Set<number>();
 
   /** Simulated hosts play as robots; the first of them manages the table. */
   private readonly hosts: readonly Seat[];
@@ -73,6 +75,7 @@ export class Table {
       gameId: PARTY_GAMES[this.name].id,
       seats,
       names,
+      removed: [...this.removed],
       captain,
       most,
       robot,
@@ -141,7 +144,7 @@ export class Table {
         if (this.seats.length < this.rules.fewest) this.seats.push({ ...ROBOT });
         return undefined;
       case 'kick':
-        if (this.captain === id) this.leave(Number(data.uid));
+        if (this.captain === id) this.leave(Number(data.uid), true);
         return undefined;
       case 'start':
         return isCaptain ? this.start() : REFUSED.notCaptain;
@@ -168,6 +171,7 @@ export class Table {
     this.game = new this.rules(inTurn, this.tell);
     this.names = Object.fromEntries(this.seats.map((seat) => [seat.id, seat.name]));
     this.informed.clear();
+    this.removed.clear();
     // Players have to confirm the next game.
     for (const seat of this.seats) seat.isReady = !!seat.isRobot;
     return undefined;
@@ -177,9 +181,14 @@ export class Table {
     for (const { id } of this.seats) this.game?.leave(id);
     this.game = undefined;
   }
-  leave(id: number): undefined {
+  leave(id: number, isRemoved = false): undefined {
     if (!this.seats.some((seat) => seat.id === id)) return;
-    if (this.isRunning) this.game?.leave(id);
+    if (isRemoved) this.removed.add(id);
+    if (this.isRunning) {
+      this.game?.leave(id, isRemoved);
+      // Otherwise a host who is about to lose would win by removing the other one.
+      if (isRemoved && !this.isRunning) this.game = undefined;
+    }
     this.seats = this.seats.filter((seat) => seat.id !== id);
     if (this.captain === id) this.captain = undefined;
     // Robots don't play alone; those that manage the table wait for the next guest.

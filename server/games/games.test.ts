@@ -9,6 +9,7 @@ import { ownProfile } from '../community/accountRecords';
 import { EVERYBODY } from '../community/reader';
 import type { Words } from '../community/words';
 import { type Account, World } from '../community/world';
+import { Drawing } from './drawing/rules';
 import { SIZE } from './fiveInARow/rules';
 import { Hall } from './Hall';
 import { GAMES, type GameHere } from './rules';
@@ -111,6 +112,27 @@ it('starts by itself once everybody is ready if its host is gone, and lets the o
   expect(state?.game?.turn).toBe(BEN);
 });
 
+it('gives nobody the win for removing the other player, but for waiting until their time is up', () => {
+  vi.useFakeTimers();
+  const { table, act, see } = sitDown('fiveInARow');
+  const start = () => {
+    for (const id of [ANNA, BEN]) act(id, 'in', { isOn: true });
+    for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
+    act(ANNA, 'start');
+  };
+  start();
+  table.leave(BEN, true);
+  expect(see()).toMatchObject({ game: undefined, winners: undefined, removed: [BEN] });
+  start();
+  const idle = see().game?.turn;
+  vi.advanceTimersByTime(59_000);
+  expect(see().winners).toBeUndefined();
+  vi.advanceTimersByTime(1000);
+  expect(see().winners).toEqual([ANNA, BEN].filter((id) => id !== idle));
+  expect(vi.getTimerCount()).toBe(0);
+  vi.useRealTimers();
+});
+
 it("notifies players who aren't watching that it is their turn", () => {
   const called: number[] = [];
   const table = new Table('fiveInARow', [], (id) => called.push(id));
@@ -192,6 +214,43 @@ it('lets a guest take the place of the robot that stands in for them', () => {
   expect(see().seats).toHaveLength(2);
   expect(act(BEN, 'in', { isOn: true })).toBeUndefined();
   expect(see().seats.map(({ id }) => id)).toEqual([ANNA, BEN]);
+});
+
+it('keeps the points of a player who was removed from the party, so that their remover does not win', () => {
+  const { table, act, see } = sitDown('drawing');
+  const CLEO = 3;
+  act(CLEO, 'in', { isOn: true });
+  for (const id of [ANNA, BEN, CLEO]) act(id, 'ready', { isOn: true });
+  vi.useFakeTimers();
+  act(ANNA, 'start');
+  act(BEN, 'move', { guess: see().game?.word.en });
+  table.leave(BEN, true);
+  vi.advanceTimersByTime(10 * 60_000);
+  expect(see().winners).toEqual([BEN]);
+  vi.useRealTimers();
+});
+
+it.each([
+  ['key', ['Keys?'], ['monkey']],
+  ['flower', ['是花吗？', '一朵花', 'f l o w e r'], ['我花了三块钱']],
+  ['cat', ['猫', 'cats', 'c.a.t'], ['熊猫', 'catch']],
+] as const)('tells guesses of "%s" from other words, also when they arrive together', (thing, right, wrong) => {
+  /** Chance chooses what is drawn. */
+  const begin = (): Drawing => {
+    const game = new Drawing(
+      [ANNA, BEN].map((id) => ({ id, name: '', isReady: true })),
+      () => {},
+    );
+    if ((game.view(ANNA) as NonNullable<State['game']>).word.en === thing) return game;
+    game.leave(BEN);
+    return begin();
+  };
+  for (const guess of right) {
+    const game = begin();
+    const isRight = [...wrong, guess].map((text) => game.move(BEN, { guess: text }));
+    expect(isRight, guess).toEqual([...wrong.map(() => false), true]);
+    game.leave(BEN);
+  }
 });
 
 it('shows the word only to the player who draws it, until it is guessed', () => {
@@ -435,7 +494,8 @@ it('answers a question that was paid for at once, after the next night has begun
   castle.notePayment(id);
   expect(state.thief).toBeDefined();
   castle.act({ ticket, act: 'next' });
-  expect(state.left).toBe(before + 1);
+  // Nobody has asked the first one either.
+  expect(state.left).toBe(before + 2);
 
   castle.leave(id);
   castle.notePayment(id);

@@ -74,7 +74,7 @@ export class Games {
   private release(room: Party, id: number, table: Table): void {
     const isPresent = this.world.parties.isPresent(room, id);
     if (table.isWatchedBy(id) || (table.isRunning && (isPresent || this.isAwaited(id)))) return;
-    this.leave(room, id, table);
+    this.leave(room, id, false, table);
     // Somebody else could play on the seat of a guest whose phone is gone.
     if (id === room.ownerId || isPresent) return;
     this.world.parties.standUp(room, id);
@@ -100,9 +100,12 @@ export class Games {
     this.tables.set(room.id, table);
     return { player, login, room, table };
   }
-  /** Removes a player who has lost their seat in the room; without players the room is free for another game. */
-  leave(room: Party, id: number, table = this.tables.get(room.id)): void {
-    table?.leave(id);
+  /**
+   * Takes a player out who has lost their seat in the room, perhaps to a keeper of the party; without players the room is
+   * free for another game.
+   */
+  leave(room: Party, id: number, isRemoved = false, table = this.tables.get(room.id)): void {
+    table?.leave(id, isRemoved);
     table?.goOn();
     if (table && table === this.tables.get(room.id)) this.free(room);
   }

@@ -14,7 +14,8 @@ export interface Game {
   view(id: number): object;
   /** Returns whether anything may have changed, or only what has, if the whole state would be too large. */
   move(id: number, move: object): object | boolean;
-  leave(id: number): void;
+  /** Players who were removed haven't given up: they keep what they have won so far. */
+  leave(id: number, isRemoved?: boolean): void;
   /** Whether a chat message would reveal the solution. */
   isTold?(text: string): boolean;
   /** The player whose turn it is. */

@@ -129,11 +129,14 @@ export function intimacy(router: Router): void {
   on(INTIMACY_TASK.finishVoiceRoom, () => ({}));
   on(INTIMACY_TASK.finishPlayGame, ({ world, me, body }) => {
     const room = world.parties.withUser(me.id);
-    const friends = world.talks.friendsOf(me.id);
-    for (const other of (body.accountIds ?? []).map(Number)) {
-      if (friends.includes(other) && room && world.parties.withUser(other) === room) {
-        world.bonds.did(me.id, other, TOGETHER.play);
-      }
+    // The host's phone reports for all players.
+    const players = [...new Set([me.id, ...(body.accountIds ?? []).map(Number)])].filter((id) =>
+      room?.seats.includes(id),
+    );
+    for (const [at, one] of players.entries()) {
+      const friends = world.talks.friendsOf(one);
+      for (const other of players.slice(at + 1))
+        if (friends.includes(other)) world.bonds.did(one, other, TOGETHER.play);
     }
     return {};
   });

@@ -20,7 +20,7 @@ const pluralOf = (thing: Thing): string =>
     ? thing.replace(/man$/, 'men')
     : /(s|sh)$/.test(thing)
       ? `${thing}es`
-      : `${thing.replace(/y$/, 'ie')}s`;
+      : `${thing.replace(/(?<![aeiou])y$/, 'ie')}s`;
 /**
  * In the chat, a guess may be part of a sentence. Everybody can guess in either language, also several of a thing, and with
  * the wide letters of Chinese keyboards.
@@ -28,12 +28,23 @@ const pluralOf = (thing: Thing): string =>
 function names(guess: unknown, thing: Thing): boolean {
   if (typeof guess !== 'string') return false;
   const text = guess.normalize('NFKC').toLowerCase();
-  return text.includes(THINGS[thing]) || text.split(/[^a-z]+/).some((word) => [thing, pluralOf(thing)].includes(word));
+  return isNamedInChinese(text, THINGS[thing]) || wordsOf(text).some((word) => [thing, pluralOf(thing)].includes(word));
 }
+/** Letters that stand alone are one word: "c a t". */
+const wordsOf = (text: string): string[] =>
+  text.replace(/(?<![a-z])([a-z])[^a-z]+(?=[a-z](?![a-z]))/g, '$1').split(/[^a-z]+/);
+/** A single character is also part of other words, so it has to stand alone, as in "是花吗？". */
+function isNamedInChinese(text: string, thing: string): boolean {
+  const spoken = lettersOf(text);
+  if (thing.length > 1) return spoken.includes(thing);
+  return new RegExp(`(^|是|[一这那][个只朵条棵把座]?)${thing}[吗吧呢呀啊]*$`).test(spoken);
+}
+const lettersOf = (text: string): string => text.replace(/[^\p{L}]/gu, '');
 
 /** Some names contain another, but a whole list of words is no guess. */
 const MOST_NAMED = 2;
-const BETWEEN_GUESSES_MS = 500;
+/** Several may arrive together after a lost connection, but nobody can try out all words. */
+const GUESSES = { everyMs: 500, atOnce: 10 };
 const isGuess = (text: unknown): boolean =>
   Object.keys(THINGS).filter((thing) => names(text, thing as Thing)).length <= MOST_NAMED;
 
@@ -44,7 +55,8 @@ export class Drawing implements Game {
   private thing: Thing = 'cat';
   private strokes: Stroke[] = [];
   private guessed = new Set<number>();
-  private readonly guessedAt = new Map<number, number>();
+  /** Until when each player has used up their guesses. */
+  private readonly guessedUntil = new Map<number, number>();
   private readonly points = new Map<number, number>();
   private endsAt = 0;
   private isPause = false;
@@ -93,7 +105,7 @@ export class Drawing implements Game {
   }
 
   isTold(text: string): boolean {
-    return !this.isPause && names(text, this.thing);
+    return !this.isPause && (names(text, this.thing) || lettersOf(text).includes(THINGS[this.thing]));
   }
 
   move(id: number, { stroke, guess, wipe }: { stroke?: unknown; guess?: unknown; wipe?: unknown }): object | boolean {
@@ -111,15 +123,18 @@ export class Drawing implements Game {
   }
   private mayGuess(id: number): boolean {
     const now = Date.now();
-    const isQuick = now - (this.guessedAt.get(id) ?? 0) < BETWEEN_GUESSES_MS;
-    this.guessedAt.set(id, now);
-    return !isQuick && !this.guessed.has(id) && this.seats.some((seat) => seat.id === id);
+    const { everyMs, atOnce } = GUESSES;
+    const until = Math.max(this.guessedUntil.get(id) ?? 0, now - atOnce * everyMs) + everyMs;
+    if (until > now || this.guessed.has(id)) return false;
+    this.guessedUntil.set(id, until);
+    return this.seats.some((seat) => seat.id === id);
   }
   private see(id: number): void {
     const { fast, slow, drawn } = POINTS;
     const left = Math.max(0, this.endsAt - Date.now()) / ROUND_MS;
-    // Whoever was faster gets more, even if only by a moment.
-    this.lastPoints = Math.max(slow, Math.min(this.lastPoints - 1, slow + Math.round((fast - slow) * left)));
+    // Whoever was faster gets more, even if only by a moment; the first always does.
+    const least = this.guessed.size ? slow : slow + 1;
+    this.lastPoints = Math.max(least, Math.min(this.lastPoints - 1, slow + Math.round((fast - slow) * left)));
     this.give(id, this.lastPoints);
     this.give(this.drawer, drawn);
     this.guessed.add(id);
@@ -143,13 +158,13 @@ export class Drawing implements Game {
     this.see(guesser.id);
     this.changed();
   }
-  leave(id: number): void {
+  leave(id: number, isRemoved = false): void {
     const wasDrawing = id === this.drawer;
     const index = this.seats.findIndex((seat) => seat.id === id);
     if (index < 0) return;
     this.seats = this.seats.filter((seat) => seat.id !== id);
-    // Players who have left can't win, nor keep others from winning.
-    this.points.delete(id);
+    // Players who have left can't win, nor keep others from winning; those who were removed can.
+    if (!isRemoved) this.points.delete(id);
     if (index <= this.round) this.round--;
     if (this.seats.length < Drawing.fewest || this.seats.every(({ isRobot }) => isRobot)) this.end();
     else if (wasDrawing) {
@@ -189,7 +204,7 @@ export class Drawing implements Game {
     clearTimeout(this.timer);
     clearInterval(this.robots);
     const most = Math.max(0, ...this.points.values());
-    this.winners = this.seats.map(({ id }) => id).filter((id) => most && this.points.get(id) === most);
+    this.winners = [...this.points].flatMap(([id, points]) => (points === most ? id : []));
   }
 }
 

@@ -10,28 +10,32 @@ const DIRECTIONS = [
   [1, -1],
 ] as const;
 const ROBOT_MS = 700;
+const TURN_MS = 60_000;
 
-/** Two players take turns placing stones; five in a row win. */
+/** Two players take turns placing stones; five in a row win. Whoever lets the time run out has lost. */
 export class FiveInARow implements Game {
   static readonly fewest = 2;
   private readonly stones: number[] = Array(SIZE * SIZE).fill(0);
   private turn = 0;
   private last = -1;
+  private endsAt = 0;
+  private timer?: NodeJS.Timeout;
   winners?: number[];
 
   constructor(
     private readonly seats: readonly Seat[],
     private readonly changed: () => void,
   ) {
-    this.moveRobot();
+    this.startTurn();
   }
 
   get player(): number | undefined {
     return this.seats[this.turn]?.id;
   }
   view(): object {
-    const { stones, last, player: turn } = this;
-    return { size: SIZE, stones, last, turn, first: this.seats[0]?.id };
+    const { stones, last, player: turn, endsAt } = this;
+    const time = { leftMs: endsAt - Date.now(), turnMs: TURN_MS };
+    return { size: SIZE, stones, last, turn, first: this.seats[0]?.id, ...time };
   }
 
   move(id: number, { at }: { at?: unknown }): true {
@@ -42,10 +46,21 @@ export class FiveInARow implements Game {
     if (this.rowThrough(place, this.turn + 1) >= WINS) this.winners = [id];
     else if (!this.stones.includes(0)) this.winners = [];
     this.turn = 1 - this.turn;
-    this.moveRobot();
+    this.startTurn();
     return true;
   }
+  private startTurn(): void {
+    clearTimeout(this.timer);
+    if (this.winners) return;
+    this.endsAt = Date.now() + TURN_MS;
+    this.timer = later(TURN_MS, () => {
+      if (this.player !== undefined) this.leave(this.player);
+      this.changed();
+    });
+    this.moveRobot();
+  }
   leave(id: number): void {
+    clearTimeout(this.timer);
     this.winners ??= this.seats.filter((seat) => seat.id !== id).map((seat) => seat.id);
   }
 
@@ -66,7 +81,7 @@ export class FiveInARow implements Game {
 
   private moveRobot(): void {
     const seat = this.seats[this.turn];
-    if (this.winners || !seat?.isRobot) return;
+    if (!seat?.isRobot) return;
     later(ROBOT_MS, () => {
       this.move(seat.id, { at: this.bestPlace(this.turn + 1) });
       this.changed();

@@ -1,7 +1,7 @@
 // All texts of the game by language.
 export const WORDS = {
   en: {
-    rules: ['Take turns placing stones.', 'Get five in a row, in any direction, to win.'],
+    rules: ['Take turns placing stones, within a minute each.', 'Get five in a row, in any direction, to win.'],
     board: 'Board',
     place: (column, row, stone) => `Column ${column}, row ${row}${stone && `, ${stone}`}`,
     black: 'black',
@@ -10,7 +10,7 @@ export const WORDS = {
     thinks: (name) => `${name} is thinking…`,
   },
   zh: {
-    rules: ['两位玩家轮流在棋盘上落子。', '横、竖、斜任意方向先连成五子者获胜。'],
+    rules: ['两位玩家轮流在棋盘上落子，每步限时一分钟。', '横、竖、斜任意方向先连成五子者获胜。'],
     board: '棋盘',
     place: (column, row, stone) => `第${column}列第${row}行${stone}`,
     black: '黑子',

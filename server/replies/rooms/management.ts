@@ -23,7 +23,7 @@ const silence = (call: Visit, forbidTime: number) => {
   room.silenced.set(forbidAccountId, forbidTime);
   // A guest who may not speak loses their seat.
   if (forbidTime) {
-    world.parties.standUp(room, forbidAccountId);
+    world.parties.standUp(room, forbidAccountId, true);
     world.parties.announceState(room);
   }
   world.parties.tell(room, 'ROOM_USER_BID_SPEAK', { data: { forbidAccountId, forbidTime, roomId: room.id } });

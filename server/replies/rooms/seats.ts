@@ -18,8 +18,9 @@ export function seats(router: Router): void {
     const { me, body } = call;
     if (body.type === SIT) parties.sit(room, me.id, Number(body.index));
     else {
-      if (member(call) !== me.id) parties.checkOver(room, me, member(call));
-      parties.standUp(room, member(call));
+      const isRemoved = member(call) !== me.id;
+      if (isRemoved) parties.checkOver(room, me, member(call));
+      parties.standUp(room, member(call), isRemoved);
     }
   });
   change(ROOM.updateSeatEnable, by.keepers, ({ world, me, body }, room) =>

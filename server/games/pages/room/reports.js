@@ -53,6 +53,7 @@ export function note(id, text) {
 }
 function tellProgress(before, now) {
   if (!before.game || before.winners) return;
-  for (const { id } of before.seats) if (!now.seats.some((seat) => seat.id === id)) note(id, HAS_LEFT);
+  const isHere = (id) => now.seats.some((seat) => seat.id === id);
+  for (const { id } of before.seats) if (!isHere(id) && !now.removed.includes(id)) note(id, HAS_LEFT);
   for (const id of now.winners ?? []) note(id, words.hasWon);
 }
