@@ -1,6 +1,7 @@
 import { act } from '../pages/room/actions.js';
 import { confetti, shape } from '../pages/room/art.js';
 import { play } from '../pages/room/main.js';
+import { note } from '../pages/room/reports.js';
 import { language, nameOf, say, state, table } from '../pages/room/table.js';
 import { boardOf, STONES, stoneAt } from './board.js';
 import { WORDS } from './words.js';
@@ -159,6 +160,9 @@ play({
   cover,
   signOf: (id, place, game) => STONES[(game ? id === game.first : !place) ? 1 : 2],
   isOn: (id) => id === state.game.turn,
+  tellChanges(before, { game, winners }) {
+    if (winners && !before.winners && before.game && game?.late) note(game.late, words.wasLate);
+  },
   draw(game) {
     const { winners, me } = state;
     const { stones, last, turn, size } = game;

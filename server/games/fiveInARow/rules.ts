@@ -20,6 +20,8 @@ export class FiveInARow implements Game {
   private last = -1;
   private endsAt = 0;
   private timer?: NodeJS.Timeout;
+  /** Who has let the time run out. */
+  private late?: number;
   winners?: number[];
 
   constructor(
@@ -33,9 +35,9 @@ export class FiveInARow implements Game {
     return this.seats[this.turn]?.id;
   }
   view(): object {
-    const { stones, last, player: turn, endsAt } = this;
+    const { stones, last, player: turn, endsAt, late } = this;
     const time = { leftMs: endsAt - Date.now(), turnMs: TURN_MS };
-    return { size: SIZE, stones, last, turn, first: this.seats[0]?.id, ...time };
+    return { size: SIZE, stones, last, turn, first: this.seats[0]?.id, late, ...time };
   }
 
   move(id: number, { at }: { at?: unknown }): true {
@@ -54,7 +56,8 @@ export class FiveInARow implements Game {
     if (this.winners) return;
     this.endsAt = Date.now() + TURN_MS;
     this.timer = later(TURN_MS, () => {
-      if (this.player !== undefined) this.leave(this.player);
+      this.late = this.player;
+      if (this.late !== undefined) this.leave(this.late);
       this.changed();
     });
     this.moveRobot();

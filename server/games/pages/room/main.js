@@ -161,6 +161,7 @@ function draw() {
   if (game?.leftMs && !winners) {
     tick();
     players.append(clock);
+    players.classList.add('timed');
   }
   const hasPlayed = !waits && !!winners && isAtTable(state) && !!names[me];
   // The app's own buttons cover the bottom of the table until a game begins. Spectators can already join the next game
