@@ -111,6 +111,21 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect([...one.faults, ...two.faults]).toEqual([]);
   });
 
+  it('a game that has lost its page talks on in the pocket, and is silent as soon as its new page says so', async () => {
+    const phone = await phones.start(platform, { user: someone('Mia'), launch: DOMESTIC });
+    await pressAll(phone, 'Castle of Riddles', 'Talk');
+    await expect.poll(phone.isHeard).toBe(true);
+    phone.foreground.leave();
+    phone.pages.end();
+    await aMoment();
+    expect(phone.isHeard()).toBe(true);
+    phone.foreground.comeBack();
+    await expect.poll(phone.isHeard).toBe(false);
+    await pressAll(phone, 'Talk');
+    await expect.poll(phone.isHeard).toBe(true);
+    expect(phone.faults).toEqual([]);
+  });
+
   it('a game that is chosen in a chat moves no voices before its question is answered', async () => {
     const { parties } = phones.world;
     const [mia, leo] = [someone('Mia'), someone('Leo')];

@@ -22,6 +22,8 @@ interface Props {
   /** Each change is sent to the page as an event. */
   operCtrl?: ke.Emitter<{ event: string; data: object }>;
   onPress_out?: (options?: { isAnti_Addiction: boolean }) => void;
+  /** The phone has ended the game's page, and a new one starts. */
+  onRestart?: () => void;
   /** Whether the back key controls the game now. */
   isInFront?: () => boolean;
 }
@@ -45,7 +47,7 @@ const drawers = (): Record<Drawer, Shown> => ({
 
 /** A running mini-app in full screen. */
 export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...given }: Props): ReactNode {
-  const { onPress_out, isInFront = always } = given;
+  const { onPress_out, onRestart, isInFront = always } = given;
   const { appId: asked = appId, from } = route?.params ?? {};
   const [miniApp] = useState(() => buildMiniApp(asked, appId, registerHandlerMap));
   const [tray] = useState(() => new Tray<Panel>());
@@ -53,6 +55,7 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
   usePlaying(miniApp, appId, isInFront);
   useTimeLimit(() => onPress_out?.({ isAnti_Addiction: true }));
 
+  useListener(miniApp, ['MINI_RESTART'], () => onRestart?.());
   useListener(miniApp, ['MINI_CHAT'], (isVisible: unknown) => setChat(!!isVisible));
   const open = ({ type, params }: { type: Drawer; params: object }): void =>
     void drawers()[type].show({ ...params, tray });

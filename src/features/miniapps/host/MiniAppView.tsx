@@ -54,6 +54,7 @@ function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
       startScript={script}
       onMessage={(text) => handlePageMessage(miniApp, text)}
       onLoad={() => miniApp._onLoadEnd()}
+      onEnd={() => miniApp.emit('MINI_RESTART')}
       onError={(error) => miniApp._onError(error)}
     />
   );

@@ -71,6 +71,14 @@ export function PartnerGame({ route, navigation }: Props): ReactNode {
       G.VoiceManager.exitRoom();
     };
   }, [chat, operCtrl]);
+  // A new page shows the microphone off, but whoever talks with the phone in their pocket goes on until they see it.
+  const [isForgotten, setForgotten] = useState(false);
+  const isFront = G.useAppFront();
+  useEffect(() => {
+    if (!isForgotten || !isFront) return;
+    setForgotten(false);
+    if (chat.isJoined) chat.leave();
+  }, [chat, isForgotten, isFront]);
   useHear({
     APP_STATE_CHANGED: ({ status }) => {
       if (status === 'alive') void chat.resume();
@@ -89,6 +97,7 @@ export function PartnerGame({ route, navigation }: Props): ReactNode {
         registerHandlerMap={handlers}
         operCtrl={operCtrl}
         onPress_out={(why) => leaveGame(chat, why)}
+        onRestart={() => setForgotten(true)}
         isInFront={isInFront}
       />
     </>

@@ -15,10 +15,10 @@ true;`;
 /** A web page inside the app, which can exchange messages with it. */
 export function WebFrame(props: WebFrameProps): ReactNode {
   const { ref, url, headers, isForeign, isDrawnBySoftware, isTalking, isStill } = props;
-  const { onMessage, startScript, onLoad, onError } = props;
+  const { onMessage, startScript, onLoad, onEnd, onError } = props;
   const view = useRef<WebView>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
-  const { key, events } = useRevival();
+  const { key, events } = useRevival(onEnd);
   const site = siteOf(url);
   const postMessage = (text: string) => view.current?.postMessage(text);
   const injectJavaScript = (script: string) => view.current?.injectJavaScript(script);

@@ -30,5 +30,7 @@ export interface WebFrameProps {
   /** Runs in the page after it has loaded. */
   startScript?: string;
   onLoad?: () => void;
+  /** The phone has ended the page to save memory, and it starts again. */
+  onEnd?: () => void;
   onError?: (error: { code: number; msg: string }) => void;
 }
