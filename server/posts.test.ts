@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { PostType } from '../src/data/config/posts';
 import { DAY_MS } from '../src/data/durations';
+import { letterOf } from './community/letters';
 import type { Post } from './community/posts';
 import type { Account, Person } from './community/world';
 import { openCommunity } from './testing';
@@ -112,13 +113,16 @@ it.each<[string, (original: Post) => void, (original: Post) => void, seen: strin
   const original = write(author);
   const own = world.posts.forward(author, original.id, { content: 'Mine' });
   const { id } = world.posts.forward(other, own.id, { content: 'Look' });
+  const sharing = { contents: [{ type: 'SHARE_POST', value: { id: original.id } }] };
   const read = async () => {
     const { originPost, forwardList } = await ask(reader, 'detail', { postId: id });
-    return [originPost.content, forwardList.map((note: { content: string }) => note.content)];
+    const message = letterOf({ world, from: other, to: reader, chatType: 1 }, sharing, false);
+    const card = JSON.parse(String(message?.contents[0]?.value));
+    return [originPost.content, card.content, forwardList.map((note: { content: string }) => note.content)];
   };
-  expect(await read()).toEqual([original.content, ['Look', 'Mine']]);
+  expect(await read()).toEqual([original.content, original.content, ['Look', 'Mine']]);
   hide(original);
-  expect(await read()).toEqual([undefined, seen]);
+  expect(await read()).toEqual([undefined, undefined, seen]);
   show(original);
   world.posts.all.splice(0, 3);
 });

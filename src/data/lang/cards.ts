@@ -6,7 +6,7 @@ export const cards = {
   expand_exposure: 'SuperExpo',
   expand_same_city: 'Same city',
   expand_recently_active: 'Active today',
-  expand_just_active: 'Recently active',
+  expand_just_active: 'Just active',
   expand_expansion_card: 'My Social Card',
   expand_guide_card: 'Publish your card and find a buddy',
   expand_illustrate: 'About the Social Wall',
