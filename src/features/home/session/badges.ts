@@ -1,7 +1,6 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 import { RedDotCounter, redDotMgr, UNREAD_MESSAGES } from '../redDots/RedDotMgr';
-import { onReturn } from './onReturn';
 
 const BURST_MS = 500;
 const LONGEST_BURST_MS = 1000;
@@ -28,13 +27,15 @@ export function followUnread(): () => void {
   // Unlike the sum, the counters also report that nothing is unread: the icon may still have the last run's number.
   const counters = UNREAD_MESSAGES.map((type) => redDotMgr.getCtrl(type));
   for (const counter of counters) counter?.on(RedDotCounter.ON_UPDATE, tell);
-  // Meanwhile a push notification may have changed the icon, and the user read its message on another phone.
-  const stopReturning = onReturn(() => {
-    told = undefined;
-    tell();
+  // In the background a push notification may have changed the icon, and without a connection the server has heard nothing.
+  const stopHearing = ke.hear({
+    WS_RECOONTED() {
+      told = undefined;
+      tell();
+    },
   });
   return () => {
-    stopReturning();
+    stopHearing();
     for (const counter of counters) counter?.off(RedDotCounter.ON_UPDATE, tell);
     tell.cancel();
   };
