@@ -100,7 +100,7 @@ export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress 
       const isRude = error.code === CFG_ID.c_msgCode.SENSITIVE_WORD;
       note.current?.show(isRude ? LANG.party_name_sensitive_word : reasonOf(error));
     };
-    G.commonCtrl.checkSensitiveWord({ content }, accept, refuse);
+    ke.waitFor<void>((ok, fail) => G.commonCtrl.checkSensitiveWord({ content }, ok, fail), accept, refuse);
   };
   return (
     <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G } from '../../framework';
-import { screen, Text, useHear, View } from '../../framework/rx';
+import { InPanel, screen, Text, useHear, View } from '../../framework/rx';
 import {
   ButtonShell,
   du,
@@ -59,12 +59,15 @@ export function FriendsDrawer(): ReactNode {
             )
           }
           renderItem={({ item }) => (
-            <FriendRow
-              friend={item}
-              subject={subject}
-              close={close}
-              onSent={() => note.current?.show(G.LANG.post_shareType_state_success)}
-            />
+            // A message waits for a connection; the user needn't.
+            <InPanel value={false}>
+              <FriendRow
+                friend={item}
+                subject={subject}
+                close={close}
+                onSent={() => note.current?.show(G.LANG.post_shareType_state_success)}
+              />
+            </InPanel>
           )}
         />
       )}

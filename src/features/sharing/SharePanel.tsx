@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { formatSeconds } from '../../data/locale/times';
 import { G, ke } from '../../framework';
-import { Image, LinearGradient, ScrollView, Text, TextInput, useHear, View } from '../../framework/rx';
+import { Image, InPanel, LinearGradient, ScrollView, Text, TextInput, useHear, View } from '../../framework/rx';
 import { isOwnId } from '../../model/account/own';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import { Button, ButtonShell, du, FramedAvatar, getBottomSpace, Icon, SlidingPanel, ThumbnailImage } from '../../ui';
@@ -78,7 +78,10 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
           </>
         )}
         {chosen ? (
-          <Note subject={subject} friend={chosen} note={note} setNote={setNote} close={close} />
+          // A message waits for a connection; the user needn't.
+          <InPanel value={false}>
+            <Note subject={subject} friend={chosen} note={note} setNote={setNote} close={close} />
+          </InPanel>
         ) : (
           <>
             <View style={{ flexDirection: 'row', paddingVertical: du(28), paddingHorizontal: du(10) }}>

@@ -1,9 +1,12 @@
 import { useContext, useEffect, useRef, useState } from 'react';
+import { MINUTE_MS } from '../../data/durations';
 import { ke } from '../../framework';
 import { InPanel } from '../../framework/rx';
 
 /** Most answers arrive sooner, and a short flash would only distract. */
 const PATIENCE_MS = 400;
+/** A promise that never settles mustn't lock the app. */
+const LONGEST_BLOCK_MS = MINUTE_MS;
 
 interface Busy {
   isBusy: boolean;
@@ -28,10 +31,11 @@ export function useBusy({ blocksScreen = false } = {}): Busy {
       // One indicator is enough.
       if (!ke.loading.state.data.shown?.length) setState('slow');
     }, PATIENCE_MS);
-    const hideLoading = blocksScreen || isInPanel ? ke.showLoading() : undefined;
+    const hideLoading = blocksScreen || isInPanel ? ke.showLoading() : () => {};
+    const unlock = ke.setTimeout(hideLoading, LONGEST_BLOCK_MS);
     const finish = (): void => {
-      hideLoading?.();
-      ke.clearTimeout(timer);
+      hideLoading();
+      for (const waiting of [timer, unlock]) ke.clearTimeout(waiting);
       stop();
       if (end.current === finish) setState('free');
     };

@@ -328,7 +328,8 @@ export class Giving extends ke.Emitter<State> {
     const roleId = sendGiftType === GIFT_OWNER_SYS.role_guardian ? receiptID : '';
     const { accountId, nickname, uid, headImage } = G.accCtrl.data;
     const userInfo = { accountId, nickname, uid, headImage };
-    const hideLoading = ke.showOptionalLoading();
+    // The panel is still open: closing it would seem to call off the gift.
+    const hideLoading = ke.showLoading();
     const given = () => {
       hideLoading();
       // Some servers answer with the worth of this gift, others with the new total.

@@ -45,7 +45,7 @@ function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
     }, BANNER_DELAY_MS);
   };
   const refused = () => onClose();
-  G.postTipCtrl.tipSave2(order, given, refused);
+  ke.waitFor((...answered) => G.postTipCtrl.tipSave2(order, ...answered), given, refused);
 }
 
 /** Gifts for a post or a guarded character, paid from one wallet. */

@@ -17,7 +17,6 @@ interface Choice {
   isOwnBid: boolean;
   /** The expected position of the card; undefined if unknown. */
   place: number | undefined;
-  isBuying: boolean;
 }
 
 const TIME = 1;
@@ -35,7 +34,7 @@ export class Exposure extends ke.Emitter<Choice> {
 
   override ctor_b(): void {
     super.ctor_b();
-    this.setData({ bid: 0, isOwnBid: false, isBuying: false });
+    this.setData({ bid: 0, isOwnBid: false });
     this.begin();
     const left = Number(this.light?.endTime ?? 0) - ke.DATE.now();
     if (left > 0) this.ending = ke.setTimeout(() => this.refresh(), left);
@@ -159,25 +158,21 @@ export class Exposure extends ke.Emitter<Choice> {
   buy(done: () => void): void {
     const { LANG } = G;
     const status = this.card?.status;
-    if (this.data.isBuying || status === CardStatus.deleted) return;
+    if (status === CardStatus.deleted) return;
     if (this.light && status === CardStatus.inReview) return void ke.MSG.show(LANG.expand_buy_toast4);
     if (status === CardStatus.refused) return void ke.MSG.show(LANG.expand_buy_toast3);
     if (!canPayDiamonds({ diamonds: this.total, place: PLACE, isTold: true })) return;
     if (!G.NetInfoUtil.state.isConnected) return void ke.MSG.show(LANG.net_weak_retry_1);
-    this.setData({ isBuying: true });
     const bought = () => {
-      this.setData({ isBuying: false });
       ke.MSG.show(LANG.party_newcomer_popup_pay_done);
       done();
     };
-    const failed = () => {
-      this.setData({ isBuying: false });
-      // What was offered may have changed by a purchase on another phone.
-      this.refresh();
-    };
+    // What was offered may have changed by a purchase on another phone.
+    const failed = () => this.refresh();
     const { page, timeType, bid } = this.data;
     const order = { addPrice: page === 'time' ? null : bid, timeType: page === 'bid' ? null : timeType || undefined };
-    G.expandCardLightMgr.addExpandCardLight({ cardId: this.cardId, ...order, price: this.total }, bought, failed);
+    const purchase = { cardId: this.cardId, ...order, price: this.total };
+    ke.waitFor((...answered) => G.expandCardLightMgr.addExpandCardLight(purchase, ...answered), bought, failed);
   }
 }
 

@@ -59,7 +59,7 @@ const BUTTONS = { first: 'expand_buy_button1', time: 'expand_buy_button2', bid: 
 function Buy({ exposure, done }: ExposureProps & { done: () => void }): ReactNode {
   useData(exposure);
   useData(G.dataInfoCtrl, ['hadExpandCardFirstPay']);
-  const { page = 'first', place, isBuying } = exposure.data;
+  const { page = 'first', place } = exposure.data;
   const { total } = exposure;
   const { LANG } = G;
   return (
@@ -88,7 +88,7 @@ function Buy({ exposure, done }: ExposureProps & { done: () => void }): ReactNod
           </>
         }
         titleStyle={{ fontSize: du(32) }}
-        disabled={!total || isBuying}
+        disabled={!total}
         style={{ height: du(92) }}
         onPress={() => exposure.buy(done)}
       />
