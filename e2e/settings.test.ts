@@ -152,7 +152,11 @@ it('deletes an account that has no phone number, also out of a party', async () 
   // While the answer is on its way, nothing seems to call it off.
   await whileAsked(page, '**/account/logout/account', async () => {
     await press(page, 'Delete account');
-    await expect(page.getByRole('button', { name: 'Cancel' }).click({ timeout: 1000 })).rejects.toThrow('intercepts');
+    const cancel = page.getByRole('button', { name: 'Cancel' });
+    await expect(cancel.click({ timeout: 1000 })).rejects.toThrow('intercepts');
+    // Keyboards and screen readers reach it all the same.
+    await cancel.press('Enter');
+    expect(await cancel.isVisible()).toBe(true);
   });
   // Nobody has removed them: they left by themselves.
   await expect(page.getByText('You have been removed').waitFor({ timeout: 2000 })).rejects.toThrow('Timeout');

@@ -23,7 +23,7 @@ export { useFocusTrap } from './focusTrap';
 export { Ground, useCover } from './ground';
 export { useData, useEvents, useHear, useListener } from './hooks';
 export { type GradientProps, gradient, LinearGradient } from './LinearGradient';
-export { LoadingTray, registerLoading, useOverLoading } from './loading';
+export { isBlocked, LoadingTray, registerLoading, useOverLoading } from './loading';
 export { Modal } from './Modal';
 export { CMsgDlgTray, closeDialogsOfLogin, installMessages, type MessageRow, MsgDlg, msgDlgMgr } from './messages';
 export { CNavPageShell, navParamsStore } from './navShell';

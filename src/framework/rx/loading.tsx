@@ -34,12 +34,22 @@ const BACK_SWIPE = Platform.OS === 'ios' && {
 /** Most answers arrive sooner, and a short flash would only distract. */
 const PATIENCE_MS = 400;
 
+let shown = 0;
+/** Whether an indicator covers the screen: keyboards and screen readers reach what lies below it. */
+export const isBlocked = (): boolean => shown > 0;
+
 /** Keeps its look through all waits that follow each other: a login has several, which are one to the user. */
 function Indicator({ name }: { name: string }): ReactNode {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLate(true), PATIENCE_MS);
     return () => clearTimeout(timer);
+  }, []);
+  useLayoutEffect(() => {
+    shown++;
+    return () => {
+      shown--;
+    };
   }, []);
   useBackPress(loading.giveUp);
   const [Look] = useState(() => looks.get(name) ?? Plain);

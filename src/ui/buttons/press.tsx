@@ -1,7 +1,7 @@
 import { type ComponentProps, createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { ke } from '../../framework';
-import { catchSecondTap, TouchableOpacity, View } from '../../framework/rx';
+import { catchSecondTap, isBlocked, TouchableOpacity, View } from '../../framework/rx';
 import { BusySign } from './BusySign';
 import { PressGate } from './PressGate';
 import { useBusy } from './useBusy';
@@ -61,7 +61,7 @@ export function ButtonShell({
   const press = (event: GestureResponderEvent) => {
     const end = fingerAt(event);
     const hasSwiped = end !== undefined && Math.abs(end - (start.current ?? end)) > STEADY;
-    if (isBusy || hasSwiped) return;
+    if (isBusy || hasSwiped || isBlocked()) return;
     if (!gate.pass(interval, timeOf(event))) return onDisableClick?.();
     const { pageX: x, pageY: y } = event.nativeEvent;
     pressed.current = { at: performance.now(), x, y };
