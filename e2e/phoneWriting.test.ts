@@ -11,6 +11,7 @@ const newWord = (): string => String(Date.now() % 1e6).replace(/\d/g, (digit) =>
 /** A party in which simulated people play. */
 const DRAWING = 3003;
 const OPINION = 'Tell us what you think';
+const ANSWER = 'Answer first, then you see what they answered';
 const phones = simulatePhones();
 /** Whoever still plays on the last phone would be asked on the next one before they enter another party. */
 afterEach(() => {
@@ -216,5 +217,30 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     for (const letter of 'ok') await phone.keyboard.paste(letter);
     await expect.poll(phone.keyboard.read).toBe('ok');
     expect(phone.faults).toEqual([]);
+  });
+
+  it('follows the conversation after the answer to a question of the other user', async () => {
+    const { world } = phones;
+    const [mia, ben] = ['Mia', 'Ben'].map((nickname, at) => world.createAccount({ nickname, sex: at + 1 }));
+    if (!mia || !ben) throw new Error('nobody is there');
+    const asking = await phones.start(platform, { user: mia });
+    const answering = await phones.start(platform, { user: ben });
+    asking.app().openChat(ben.uid, { from: '' });
+    answering.app().openChat(mia.uid, { from: '' });
+    const write = async (phone: DeskPhone, text: string, field = 'Write a message') => {
+      await phone.type(field, text);
+      await pressAll(phone, 'Send');
+    };
+    for (const text of ['One', 'Two', 'Three']) await write(asking, text);
+    asking.closeKeyboard();
+    await pressAll(asking, 'More', 'Exchange answers');
+    await write(asking, 'The lake', ANSWER);
+    await pressAll(answering, ANSWER);
+    await write(answering, 'The hills', ANSWER);
+    await answering.see('The lake');
+    await write(asking, 'I knew it');
+    const latest = () => answering.texts().find(({ text }) => text === 'I knew it');
+    await expect.poll(latest).toMatchObject({ isInSight: true });
+    expect([...asking.faults, ...answering.faults]).toEqual([]);
   });
 });

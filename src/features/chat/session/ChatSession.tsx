@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, screen, useData, useHear, useListener, View } from '../../../framework/rx';
+import { FlatList, screen, useData, useHear, View } from '../../../framework/rx';
 import { du, Empty, getBottomSpace, LABELS } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
 import { useKeyboardSpace } from '../../../ui/inputPanel/keyboardSpace';
@@ -14,6 +14,7 @@ import { Aloud } from '../../../ui/texts/Aloud';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
 import { RevealPanels } from './anonymous/panels';
 import { HideState } from './anonymous/Reveal';
+import { useOpenedAnswer } from './answers/useOpenedAnswer';
 import { MessageRow, rowId } from './bubbles/MessageRow';
 import { Conversation } from './Conversation';
 import { isOpen } from './current';
@@ -70,9 +71,8 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     // rendered row.
     if (written) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [written]);
-  // The other user's answer, which may have been asked for many messages ago.
-  useListener(chat, ['ANSWER_OPENED'], (opened: string) => {
-    const item = shown.current.find(({ id }) => id === opened);
+  const openedAnswer = useOpenedAnswer(chat, (id) => {
+    const item = shown.current.find((message) => message.id === id);
     if (item) list.current?.scrollToItem({ item, viewPosition: 1, animated: true });
   });
   const arrived = messages.findLast(({ isOwn, time }) => !isOwn && time > openedAt);
@@ -87,6 +87,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           ref={list}
           inverted
           {...KEEPS_PLACE}
+          {...openedAnswer}
           // The rows that are drawn are counted from the newest, so the oldest would disappear for a moment.
           maintainVisibleContentPosition={isReading ? FROM_FIRST : undefined}
           onScroll={({ nativeEvent }) => setReading(nativeEvent.contentOffset.y > du(MARGIN))}
