@@ -62,12 +62,12 @@ export function PostText({ data: post, translation, isDetailPage }: PartProps): 
 
 /** The comments of everybody who forwarded the post, latest first. */
 function Chain({ data: post, translation, isDetailPage }: PartProps): ReactNode {
-  const isTranslated = !!useTranslated(translation);
+  const translated = useTranslated(translation);
   return (
     <ForwardTrend
-      forwardList={notesOf(post)}
+      forwardList={translated?.notes ?? notesOf(post)}
       inviteAccountInfos={mentionsOf(post)}
-      showTranslate={isTranslated}
+      showTranslate={!!translated}
       numberOfLines={isDetailPage ? undefined : FEW_LINES}
       style={isDetailPage && READING}
     />

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
 import { useOnce } from '../../../ui/useOnce';
-import { chainOf, isLong, mentionsOf, type PostRecord, wordsOf } from '../post';
+import { chainOf, type ForwardNote, isLong, mentionsOf, type PostRecord, wordsOf } from '../post';
 import { escapeHtml, partsOf } from './html';
 import { isOnlyEmoji } from './stickers';
 import { getTranslateObjAsync, getTranslateResult, hideNames } from './translation';
@@ -13,6 +13,8 @@ export interface Translated {
   content?: string;
   /** The formatted version of a long post. */
   html?: string;
+  /** The comments of everybody who forwarded it. */
+  notes?: readonly ForwardNote[];
 }
 /** The state that all parts of a visible post share: whether it is translated, and the translation. */
 export type Translation = ke.Emitter<{ isTranslate: boolean; translateData: Translated | '' }>;
@@ -37,7 +39,7 @@ async function translated(post: PostRecord): Promise<Translated | undefined> {
   const notes = chainOf(post);
   if (notes.length) {
     const found = await Promise.all(notes.map((note) => getTranslateObjAsync(note, 'content', PLACE)));
-    return found.some(({ translateResult }) => translateResult !== undefined) ? {} : undefined;
+    return found.some(({ translateResult }) => translateResult !== undefined) ? { notes: found } : undefined;
   }
   const parts = isLong(post) ? partsOf(content) : [{ text: content, image: '' }];
   const [newTitle, ...words] = await Promise.all([
