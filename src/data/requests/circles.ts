@@ -1,6 +1,6 @@
 import type { RecordOf } from '../records';
 import type { SignedPost } from './posts';
-import { ask, type Id, once, type Page, to, whole } from './request';
+import { ask, type Id, once, type Page, paid, to, whole } from './request';
 
 export const CIRCLES = {
   receiveList: whole('/post/circle/catalog/list/common'),
@@ -94,10 +94,10 @@ export const CIRCLE_PAGES = {
   circleList: to<Partial<Page>, Circles>('/post/circle/list'),
   obtainCircleInfo: to<OfCircle, CircleInfo>('/post/circle/detail'),
   createCircleThreshold: ask<unknown>('/post/circle/createCircleThreshold'),
-  createCircle: to<CircleEntries, unknown>('/post/circle/create'),
-  editCircle: to<OfCircle & CircleEntries, unknown>('/post/circle/update'),
+  createCircle: paid<CircleEntries, unknown>('/post/circle/create'),
+  editCircle: paid<OfCircle & CircleEntries, unknown>('/post/circle/update'),
   circleRecordDetail: to<{ id: Id }, CircleApplication>('/post/circle/apply/record/detail'),
-  updateCircleApply: to<{ id: Id } & CircleEntries, unknown>('/post/circle/update/apply'),
+  updateCircleApply: paid<{ id: Id } & CircleEntries, unknown>('/post/circle/update/apply'),
   removeFan: to<OfCircle & { accountId?: Id; fanAccountIds?: readonly Id[] }, unknown>('/post/circle/fan/remove'),
   quitCircle: to<OfCircle, unknown>('/post/circle/quit'),
   /** 1 for a member, by the circle's id. */

@@ -47,9 +47,9 @@ export const to = <Sent extends object = object, Reply = SyncData>(path: string,
 /** A request that others notice, such as the removal of a guest. */
 export const once = <Sent extends object = object, Reply = SyncData>(path: string) =>
   row<RequestWith<Sent, Reply>>({ path, once: 'sent' });
-/** A request that costs the user something, or claims a reward that is given only once. */
-export const paid = <Sent extends object = object>(path: string, fixed?: object) =>
-  row<RequestWith<Sent>>({ path, fixed, once: 'paid' });
+/** A request that costs the user something, or that is refused the second time, such as a claim for a single reward. */
+export const paid = <Sent extends object = object, Reply = SyncData>(path: string, fixed?: object) =>
+  row<RequestWith<Sent, Reply>>({ path, fixed, once: 'paid' });
 export const whole = <Sent extends object = object>(path: string) => row<RequestWith<Sent>>({ path, isWhole: true });
 export const ask = <Reply = SyncData>(path: string) => row<BareRequest<Reply>>({ path, isBare: true });
 export const askWhole = (path: string) => row<BareRequest>({ path, isBare: true, isWhole: true });

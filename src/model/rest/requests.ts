@@ -1,5 +1,6 @@
 import type { RequestWith } from '../../data/requests/request';
 import { ke } from '../../framework';
+import { onceOnly } from '../onceOnly';
 import { get, post } from './client';
 import { ROWS } from './endpoints';
 
@@ -11,10 +12,10 @@ const through =
   (ask: typeof post) =>
   /** Makes a request from its row. */
   <Sent extends object, Reply>({ path, once }: RequestWith<Sent, Reply>, loading = false) =>
-    ((sent?: Sent) => ask(path, once === 'sent' ? { ...sent, onceId: ke.genUk() } : sent, loading)) as Sends<
-      Sent,
-      Reply
-    >;
+    ((sent?: Sent) => {
+      if (once === 'paid') return onceOnly({ path, sent }, (onceId) => ask(path, { ...sent, onceId }, loading));
+      return ask(path, once ? { ...sent, onceId: ke.genUk() } : sent, loading);
+    }) as Sends<Sent, Reply>;
 export const posting = through(post);
 export const getting = through(get);
 const orEmpty =

@@ -7,6 +7,7 @@ import { toggleTopic } from '../posts/topics';
 import { APIClient } from './APIClient';
 import { post } from './client';
 import { NetInfoUtil } from './NetInfoUtil';
+import { createCircle } from './services';
 
 let answer: (path: string, body: string) => unknown = () => ({});
 const asked: { url: string; headers: Record<string, unknown>; body: string }[] = [];
@@ -77,6 +78,19 @@ describe('a request by a screen', () => {
     expect(sent.map(({ status }) => status)).toEqual([1, 0, 1, 1]);
     expect(new Set(sent.map(({ onceId }) => onceId)).size).toBe(3);
     expect(shown).not.toHaveBeenCalled();
+  });
+
+  it('recognises an application that the user sends again because its answer was lost', async () => {
+    const apply = (icon: string) => createCircle({ icon }).catch(() => {});
+    answer = () => 500;
+    await apply('sea');
+    const lost = asked.length;
+    answer = () => ({ status: 1 });
+    for (const icon of ['hill', 'sea', 'sea']) await apply(icon);
+    const [hill, again, another] = asked.slice(lost).map(({ body }) => JSON.parse(body).onceId);
+    const first = new Set(asked.slice(0, lost).map(({ body }) => JSON.parse(body).onceId));
+    expect([...first]).toEqual([again]);
+    expect(new Set([hill, again, another]).size).toBe(3);
   });
 
   it("fails with the server's error, and shows its message if there is one", async () => {
