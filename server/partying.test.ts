@@ -80,6 +80,23 @@ it('shows newcomers what was said before in their language, greets them once, an
   expect(lonely.seats[0]).toBe(lonely.ownerId);
 });
 
+it.each(['en', 'zh', 'spa'])('says nothing twice to guests who stay for three minutes, in "%s"', (lang) => {
+  user.lang = lang;
+  const textOf = (line: object) => (line as { message: { text: string } }).message.text;
+  let read: string[] = [];
+  let longest = 0;
+  world.parties.onTell((_room, kind, line) => kind === 'VOICECHAT_GROUP_MESSAGE' && read.push(textOf(line)));
+  for (const party of world.parties.rooms.values()) {
+    world.parties.leave(user.id);
+    world.parties.enter(party.id, user);
+    read = earlierLines(world, party, user).map(({ line }) => textOf(line));
+    for (const end = now + 180_000; now < end; now += 1000) perform(world, 'chatInParties');
+    expect([party.look, read.filter((text, at) => read.indexOf(text) < at)]).toEqual([party.look, []]);
+    longest = Math.max(longest, read.length);
+  }
+  expect(longest).toBeGreaterThan(12);
+});
+
 it('shows newcomers nothing that was said while the owner of a new party was still alone', () => {
   world.parties.leave(user.id);
   const own = world.parties.open(user, { name: 'Anybody here?' });

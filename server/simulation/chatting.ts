@@ -8,7 +8,7 @@ import { inLanguageOf } from '../community/words';
 import type { Account, EarlierLine, World } from '../community/world';
 import type { SimulatedAction } from '.';
 import { companyIn, watched } from './company';
-import { conversationIn, welcomesIn } from './conversations';
+import { conversationIn, type Remark, welcomesIn } from './conversations';
 
 /** How many lines newcomers see of what was said before them. */
 const EARLIER = 12;
@@ -17,8 +17,11 @@ const BETWEEN_LINES_MS = 15 * SECOND_MS;
 
 /** Newcomers are greeted after this time. */
 const NOTICED_MS = 4 * SECOND_MS;
-/** Pauses between two lines; somebody without company would otherwise talk to themselves. */
-const PAUSES = { alone: 30 * SECOND_MS, together: 7 * SECOND_MS };
+/**
+ * Pauses before a line: somebody without company would otherwise talk to themselves, and what answers nobody can wait, so that
+ * the conversation doesn't soon begin again.
+ */
+const PAUSES = { alone: 30 * SECOND_MS, answer: 7 * SECOND_MS, remark: 25 * SECOND_MS };
 
 /** How many lines have been said. */
 const turns = new WeakMap<Party, number>();
@@ -59,6 +62,15 @@ function chatIn(room: Party): Chat {
   return chat;
 }
 
+function remarkAt(room: Party, turn: number, reader: Account): Remark {
+  const remarks = conversationIn(languageFor(room, reader), room.look);
+  return remarks[turn % remarks.length] ?? { text: '' };
+}
+function pauseBefore({ by }: Remark, here: readonly Account[]): number {
+  if (here.length < 2) return PAUSES.alone;
+  return by === undefined ? PAUSES.remark : PAUSES.answer;
+}
+
 /** The line of that turn. The same line has the same id, so that nobody reads it twice. */
 function lineAt(
   world: World,
@@ -68,8 +80,7 @@ function lineAt(
   reader: Account,
   time = world.now(),
 ): EarlierLine | undefined {
-  const remarks = conversationIn(languageFor(room, reader), room.look);
-  const { by = turn, text } = remarks[turn % remarks.length] ?? { text: '' };
+  const { by = turn, text } = remarkAt(room, turn, reader);
   const speakers = here.filter(({ id }) => !world.parties.isSilenced(room, id));
   const { latest } = chatIn(room);
   const { speaker, saidAt } = latest.get(turn) ?? { speaker: speakers[by % speakers.length], saidAt: time };
@@ -84,7 +95,9 @@ export function earlierLines(world: World, room: Party, reader: Account): Earlie
   const { here } = companyIn(world, room);
   if (here.length < 2) return [];
   const turn = turnOf(world, room);
-  const length = Math.min(turn, EARLIER);
+  // Of a short conversation only a part, as it soon begins again.
+  const half = conversationIn(languageFor(room, reader), room.look).length / 2;
+  const length = Math.min(turn, EARLIER, Math.floor(half));
   return Array.from({ length }, (_, at) => length - at).flatMap(
     (ago) => lineAt(world, room, turn - ago, here, reader, world.now() - ago * BETWEEN_LINES_MS) ?? [],
   );
@@ -121,9 +134,10 @@ export const CHATTING = {
         const chat = chatIn(room);
         const [reader] = users;
         const greeting = greetingIn(world, room, here, users);
-        const isDue = world.now() - chat.saidAt >= (here.length > 1 ? PAUSES.together : PAUSES.alone);
-        if (!reader || !(greeting || isDue)) continue;
+        if (!reader) continue;
         const turn = turnOf(world, room);
+        const isDue = world.now() - chat.saidAt >= pauseBefore(remarkAt(room, turn, reader), here);
+        if (!greeting && !isDue) continue;
         const line = greeting ?? lineAt(world, room, turn, here, reader)?.line;
         // Newcomers read the last turns as what was said before, so only spoken ones count.
         if (!line) continue;

@@ -82,23 +82,30 @@ const SCRIPTS: Partial<Record<PartyLook, readonly Said[]>> = {
     [2, '今天的冠军还没产生', 'Today’s worst joke hasn’t been found yet.'],
     [1, '那我再想一个', 'Give me a minute.'],
   ],
+  // In games nobody knows how the round will stand when a line is said.
   drawing: [
-    [1, '这是猫？我以为是面包', 'That is a cat? I thought it was bread.'],
-    [0, '它只是胖', 'He is just round.'],
-    [2, '耳朵画得真好，另一只在哪', 'Lovely ear. Where is the other one?'],
-    [0, '它在听你们聊天', 'It is listening to you.'],
-    [1, '下一轮我来，画什么都像土豆', 'I draw next. Everything turns into a potato.'],
-    [2, '土豆猫！我猜到了！', 'Potato cat! I knew it!'],
-    [0, '这局画完再来一局？', 'Another round after this one?'],
-    [1, '来啊，画笔都削好了', 'Sure, the pencils are sharp.'],
+    [1, '先说好，我画什么都像土豆', 'Fair warning: everything I draw turns into a potato.'],
+    [0, '没事，我最会猜土豆', 'No problem, I am good at guessing potatoes.'],
+    [2, '昨天我画了只猫，大家都猜是面包', 'Yesterday I drew a cat. Everybody guessed bread.'],
+    [0, '它只是胖', 'It was just round.'],
+    [1, '用手指画比用笔难多了', 'A finger is so much harder to draw with than a pencil.'],
+    [2, '所以我的都叫现代艺术', 'That is why I call all of mine modern art.'],
+    [0, '猜不出来就乱猜，总有一个对', 'No idea? Guess anything. Something always fits.'],
+    [1, '我妹妹五岁，猜得比我快', 'My sister is five and guesses faster than I do.'],
+    [2, '下次带她来！', 'Bring her along next time!'],
+    [0, '想画的坐上来，想猜的也坐上来', 'Who wants to draw or guess, take a seat.'],
   ],
   fiveInARow: [
     [1, '你怎么每次都走中间', 'Why do you always start in the middle?'],
     [0, '因为中间离哪儿都近', 'It is close to everywhere.'],
-    [1, '等等，这是四个了？！', 'Wait, that is four already?!'],
-    [0, '现在是五个了 😌', 'Now it is five 😌'],
-    [1, '再来一局，我只是热身', 'Again. That was my warm-up.'],
-    [0, '有谁能替他报仇？', 'Will anybody take revenge for him?'],
+    [1, '这游戏是爷爷用豆子教我的', 'My grandpa taught me this game with beans.'],
+    [0, '我是在数学课上学会的 🤫', 'I learned it in maths class 🤫'],
+    [1, '陷阱我总是晚一步才看见', 'I always see the trap one move too late.'],
+    [0, '所以才叫陷阱嘛', 'That is what makes it a trap.'],
+    [1, '输的人请喝奶茶？', 'The loser pays for the tea?'],
+    [0, '行，我已经渴了', 'Deal. I am thirsty already.'],
+    [1, '慢慢想，没人催', 'Take your time, nobody is in a hurry.'],
+    [0, '想下的随时坐上来', 'Who wants to play, take a seat.'],
   ],
 };
 SCRIPTS.quickDrawing = SCRIPTS.drawing;
@@ -119,7 +126,7 @@ const ANYWHERE: Words<readonly string[]> & Partial<Record<string, readonly strin
     'Ten more minutes, and then I really go to bed.',
     'Same here.',
     'Has anybody seen the moon tonight?',
-    'That was lovely 😊',
+    'It is lovely here 😊',
     'Sorry, I was away for a moment. What did I miss?',
     'Let us play a round of dice later.',
   ],
@@ -133,15 +140,28 @@ const ANYWHERE: Words<readonly string[]> & Partial<Record<string, readonly strin
     '再聊十分钟，真的就去睡',
     '我也是',
     '今晚有人看月亮吗',
-    '太好听了 😊',
+    '这里真舒服 😊',
     '刚才走开了一下，错过什么了？',
     '待会儿来掷骰子吧',
   ],
   spa: [
-    '¡Qué buena canción!',
+    '¡Qué buen ambiente!',
     '¿Alguien más toma café a estas horas?',
     'Jajaja, totalmente.',
-    'Una más y me voy a dormir.',
+    'Diez minutos más y me voy a dormir.',
+    'Fue un día largo, pero aquí se me pasa.',
+    '¿Alguien nuevo por aquí? ¡Saluden!',
+    'Yo también.',
+    'Mi gato se acaba de sentar en el teclado.',
+    '¿Han visto la luna esta noche?',
+    'Me quedaría aquí toda la noche.',
+    'Perdón, me fui un momento. ¿Qué me perdí?',
+    'Luego jugamos a los dados, ¿sí?',
+    'Hoy hice sopa, sobró para todos 😋',
+    'Aquí está lloviendo. ¿Y allá?',
+    'Mi abuela dice hola.',
+    '¿Alguien me recomienda una película?',
+    'Qué bien se está aquí 😊',
   ],
 };
 const WELCOMES: Words<readonly string[]> & Partial<Record<string, readonly string[]>> = {
@@ -155,13 +175,10 @@ export interface Remark {
   by?: number;
   text: string;
 }
-/** A conversation of this length needs no other lines. */
-const LONG = 14;
 /** The conversation in a party, which begins again after its end. */
 export function conversationIn(language: string, look?: PartyLook): readonly Remark[] {
   const common = (ANYWHERE[language] ?? ANYWHERE.en).map((text) => ({ text }));
   const script = language === 'zh' || language === 'en' ? (SCRIPTS[look ?? 'talking'] ?? []) : [];
-  const remarks = script.map(([by, zh, en]) => ({ by, text: language === 'zh' ? zh : en }));
-  return remarks.length < LONG ? [...remarks, ...common] : remarks;
+  return [...script.map(([by, zh, en]) => ({ by, text: language === 'zh' ? zh : en })), ...common];
 }
 export const welcomesIn = (language: string): readonly string[] => WELCOMES[language] ?? WELCOMES.en;
