@@ -51,6 +51,25 @@ it('finds parties whose hosts speak the language that the user has chosen abroad
   guide.packageName = undefined;
 });
 
+it("shows the other parties also to the owner of the only one in the reader's language", async () => {
+  const hans = world.createAccount({ nickname: 'Hans', lang: 'de' });
+  const count = async (): Promise<number> => {
+    const page = { type: 'NEW_STYLE', classificationId: '', currentPage: 1, pageSize: 12, searchLang: 'de' };
+    const { roomDetailTot } = await read('de', '/game/trtc/room/list/pageRefresh/common', page, hans.id);
+    return Object.keys(roomDetailTot.map).length;
+  };
+  const before = await count();
+  const own = world.parties.open(hans, { name: 'Abendrunde' });
+  expect([own.langs, await count()]).toEqual([['de', 'zh', 'en'], before + 1]);
+  world.parties.end(own);
+});
+
+it('finds the games among the parties by the title that they have there', async () => {
+  const found = async (lang: string, value: string): Promise<number> =>
+    (await read(lang, '/game/trtc/room/search', { value, currentPage: 1, pageSize: 20 })).length;
+  expect([await found('en', 'behind the door'), await found('zh', 'behind the door')]).toEqual([1, 0]);
+});
+
 it('never translates what users write, also where it replaces another text', async () => {
   const [room] = world.parties.rooms.values();
   if (!room) throw new Error('there is no party');

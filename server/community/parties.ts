@@ -7,6 +7,7 @@ import type { RecordOf } from '../../src/data/records';
 import type { PartyMessage } from '../../src/data/requests/partyMessages';
 import type { Remover } from '../../src/host/contract';
 import { later } from '../failures';
+import type { Id } from '../ids';
 import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import type { Exactly } from '../rowTypes';
@@ -91,10 +92,14 @@ export const isDefaultCover = (cover: string): boolean =>
 
 const BOTH = ['zh', 'en'];
 
-/** The parties in that language; if there are none, all of them. */
-export function inLanguage<Room extends { langs: readonly string[] }>(rooms: Room[], lang: unknown): Room[] {
+/** The parties in that language; if there are none besides the reader's own, all of them. */
+export function inLanguage<Room extends { langs: readonly string[]; ownerId?: Id }>(
+  rooms: Room[],
+  lang: unknown,
+  reader: Account,
+): Room[] {
   const found = rooms.filter(({ langs }) => langs.includes(String(lang)));
-  return found.length ? found : rooms;
+  return found.some(({ ownerId }) => Number(ownerId) !== reader.id) ? found : rooms;
 }
 /** The number of a room's text chat, and its id among all conversations. */
 export const chatRoomOf = ({ id }: Pick<Party, 'id'>): number => FIRST_CHAT + id;

@@ -39,7 +39,7 @@ const everything = (call: Reader): (Party | GameRoom)[] => [
 ];
 /** The parties in the user's own language, or those whose hosts speak the other one that the user has chosen. */
 function searched<Room extends Party | GameRoom>({ world, me, body: { searchLang } }: Visit, rooms: Room[]): Room[] {
-  if (!isAbroad(me.packageName) || searchLang === me.lang) return inLanguage(rooms, searchLang);
+  if (!isAbroad(me.packageName) || searchLang === me.lang) return inLanguage(rooms, searchLang, me);
   return rooms.filter((room) => 'seats' in room && partyLanguage(world, room, searchLang) === searchLang);
 }
 /** Parties of followed users: the open ones, or the empty ones. */
@@ -58,7 +58,7 @@ export function lists(router: Router): void {
   const { reads } = answers(router);
   for (const request of [ROOM_LISTS.first, ROOMS.receiveInitList]) {
     reads(request, (call) => {
-      const all = inLanguage(everything(call), call.me.lang).slice(0, ROOMS_PER_PAGE);
+      const all = inLanguage(everything(call), call.me.lang, call.me).slice(0, ROOMS_PER_PAGE);
       const own = followed(call, true).slice(0, ROOMS_PER_PAGE);
       const ids = (list: { id: number }[]) => list.map(({ id }) => id);
       return roomsOf(call, [...all, ...own], {
