@@ -57,10 +57,10 @@ const CHANGE_OF: Readonly<Record<string, number>> = {
   update_game_behavior: 8,
 };
 
-/** Converts an ISO time to a readable one. */
+/** Converts an ISO time to a readable one; others, which may end with a time zone, stay as they are. */
 const readableTime = (time: unknown): string =>
   String(time ?? '')
-    .replace('T', ' ')
+    .replace(/(\d)T(?=\d)/, '$1 ')
     .replace(/\.\d{3}/, '');
 
 /** The ids of a room's administrators, by rank. */

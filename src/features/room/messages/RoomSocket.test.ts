@@ -57,3 +57,11 @@ it('hands on what a message to a whole room contains', () => {
   line.onmessage?.(`NER:${JSON.stringify(frame)}`);
   expect(taken).toHaveBeenCalledWith('VOICECHATROOM_GIFT', { messageType: 'VOICECHATROOM_GIFT', ...message });
 });
+
+it.each([
+  ['2027-01-01T18:06:55.123', '2027-01-01 18:06:55'],
+  ['2027-01-01 18:06:55 UTC', '2027-01-01 18:06:55 UTC'],
+  ['2027-01-01 18:06:55 GMT+8', '2027-01-01 18:06:55 GMT+8'],
+])('shows the end of a ban, "%s", as "%s"', (sent, shown) => {
+  expect(new RoomServer().handTime(sent)).toBe(shown);
+});
