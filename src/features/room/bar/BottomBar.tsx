@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useEffect } from 'react';
 import { GAME } from '../../../data/config/parties';
 import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
@@ -7,7 +8,6 @@ import { ButtonShell, du, getFootSpace } from '../../../ui';
 import { joined } from '../../../ui/inputPanel/partyDrafts';
 import { row } from '../../../ui/layout';
 import { preloadPictures } from '../../../ui/media/preloadPictures';
-import { useOnce } from '../../../ui/useOnce';
 import { partyMgr } from '../entry/PartyMgr';
 import { giveToSeats } from '../members/memberActions';
 import { silenceNotice } from '../members/silence';
@@ -52,14 +52,17 @@ export function BottomBar(props: BarProps): ReactNode {
     preloadPictures(() => PICTURES);
   }, []);
   const choosePlay = () => PartyTypePicker.show({ partyType: room.gameType, roomDetailCtrl: room });
-  // The panel opens only once, and after the screen is in front; before that it would close with the previous screen.
-  useOnce(() => {
+  // Each way to the screen may ask for a panel, also back to the open one. It opens after the screen is in front; before that
+  // it would close with the previous screen.
+  const opening = useContext(NavigationRouteContext)?.params;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only once for each opening.
+  useEffect(() => {
     const tasks: Readonly<Record<string, () => void>> = { share: () => shareRoom(room), gift: give };
     const task = props.isOpenPartyPlay && isOwner(room) ? choosePlay : tasks[routerParam.taskName ?? ''];
     if (!task) return;
     const timer = ke.setTimeout(task, TASK_MS);
     return () => ke.clearTimeout(timer);
-  });
+  }, [opening]);
   return (
     <View>
       <Connection onAway={props.onAway} />

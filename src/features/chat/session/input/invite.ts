@@ -110,7 +110,9 @@ const once = oneAtATime();
 
 /** Invites the other user to a party for that game; opens the user's own room if necessary. */
 export function inviteToParty(chat: Conversation, game: Game): void {
-  if (isChatBanned() || !mayOpenParty()) return;
+  // The sign that keeps other presses away is drawn a moment later.
+  const isWaiting = ke.loading.getCtrl('default')?.isOpen;
+  if (isWaiting || isChatBanned() || !mayOpenParty()) return;
   const current = G.roomDetailMgr.getCurRoomCtrl();
   if (current && isOwnId(current.ownerId)) return inviteTo(chat, current, game);
   const ask = async (): Promise<void> => {
