@@ -124,13 +124,10 @@ export const partySheet = sheet(() => ({
   },
   CList_Dominate_Root: {
     ...centred,
-    position: 'absolute',
     top: -ABOVE_CROWN + du(8),
-    alignSelf: 'center',
     height: du(36),
     borderRadius: du(18),
     paddingHorizontal: du(16),
-    zIndex: 2,
   },
   CList_Dominate_Title: { color: DARK_VIOLET, fontSize: du(19), fontWeight: '600' },
 

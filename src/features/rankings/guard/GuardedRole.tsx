@@ -5,6 +5,7 @@ import { FlatList, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { BackButton, createEmitter, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { LightStatusBar } from '../../../ui/device/LightStatusBar';
+import { fill } from '../../../ui/layout';
 import { PODIUM } from '../widgets/rules';
 import { PORTRAIT, RoleHeader } from './Header';
 import { GuardianRow, OwnGuardRank } from './Rows';
@@ -57,12 +58,15 @@ export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: Gua
         ListHeaderComponent={<RoleHeader {...shared} data={rows} />}
         renderItem={({ item, index }) => <GuardianRow data={item} index={index} />}
       />
+      {!isOnPortrait && <View style={BEHIND_CLOCK} />}
       <BackButton style={BACK} onPress={onPress_Back} />
       {own && <OwnGuardRank selfDataCtrl={own} onPress_Right={() => guard(roleOf(shared), renew)} />}
     </View>
   );
 }
 
+/** Keeps the rows from running through the phone's own signs. */
+const BEHIND_CLOCK = { ...fill, bottom: 'auto', height: getStatusBarHeight(), backgroundColor: '#FFF' } as const;
 const BACK = {
   position: 'absolute',
   left: du(24),

@@ -127,9 +127,21 @@ export const CrownedHead = ({ index, accoutInfoCtrl: user, rankListOperCtrl }: I
 
 /** How long the winner has been in first place. */
 export const LongReign = ({ topNum }: { topNum: number }): ReactNode => (
-  <LinearGradient colors={VIVID_GRADIENT} angle={0} style="CList_Dominate_Root">
-    <Text numberOfLines={1} style="CList_Dominate_Title">
-      {ke.STR.placeholder(G.LANG.dominate_list, { num: topNum })}
-    </Text>
-  </LinearGradient>
+  <View style={ACROSS_PODIUM}>
+    <LinearGradient colors={VIVID_GRADIENT} angle={0} style="CList_Dominate_Root">
+      <Text numberOfLines={1} style="CList_Dominate_Title">
+        {ke.STR.placeholder(G.LANG.dominate_list, { num: topNum })}
+      </Text>
+    </LinearGradient>
+  </View>
 );
+/** Wider than the winner's place, for the long words of some languages. */
+const ACROSS_PODIUM = {
+  position: 'absolute',
+  top: 0,
+  left: -du(110),
+  right: -du(110),
+  alignItems: 'center',
+  zIndex: 2,
+  pointerEvents: 'none',
+} as const;
