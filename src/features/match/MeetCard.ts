@@ -9,6 +9,8 @@ export interface MeetState {
   /** Whether to show a stranger's star. */
   showStarCard: boolean;
   matchStatus: Match;
+  /** Why the search has failed, if it wasn't for want of people. */
+  failure?: number | string;
   matchPeopleInfo: RecordOf<'IAccountInfo'>;
 }
 

@@ -5,6 +5,8 @@ import { G, ke } from '../../framework';
 import { ImageBackground, Text, useBackPress, useData, useNativeDriver, View } from '../../framework/rx';
 import { Avatar, ButtonShell, du, getStatusBarHeight, Icon, LABELS, Loop, type ShownUser, sexIcon } from '../../ui';
 import { row } from '../../ui/layout';
+import { REFUSED } from '../../ui/lists/leaveToPage';
+import { whyFailed } from '../../ui/lists/placeholders';
 import { FlyingStar } from './FlyingStar';
 import { MeetCard } from './MeetCard';
 
@@ -110,9 +112,15 @@ function Meeting({ card }: { card: MeetCard }): ReactNode {
   );
 }
 
+/** The reason of a refusal stands in a message. */
+function whyNobody(failure?: number | string): string {
+  if (failure === undefined) return G.LANG.match_failure_message;
+  return failure === REFUSED ? '' : whyFailed(failure);
+}
+
 function SoulCard({ card }: { card: MeetCard }): ReactNode {
   useData(card, ['matchStatus', 'matchPeopleInfo']);
-  const { matchStatus = Match.looking, matchPeopleInfo } = card.data;
+  const { matchStatus = Match.looking, matchPeopleInfo, failure } = card.data;
   const { LANG } = G;
   const isFound = matchStatus === Match.found;
   const title = [LANG.soul_collision, LANG.match_successfully, LANG.match_failed][matchStatus];
@@ -125,7 +133,7 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
         <Text style={TITLE}>{title}</Text>
         {matchStatus === Match.looking && <Tips />}
         {isFound && <Text style={TEXT}>{matchPeopleInfo?.nickname}</Text>}
-        {matchStatus === Match.nobody && <Text style={TEXT}>{LANG.match_failure_message}</Text>}
+        {matchStatus === Match.nobody && <Text style={TEXT}>{whyNobody(failure)}</Text>}
       </View>
       {!isFound && (
         <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} onPress={() => card.close()} style={CLOSE}>

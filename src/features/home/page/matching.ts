@@ -5,6 +5,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { valuesOf } from '../../../model/tables';
+import { leaveToPage } from '../../../ui/lists/leaveToPage';
 import { lastHome } from '../early/lastHome';
 
 type Person = RecordOf<'IAccountInfo'>;
@@ -15,6 +16,8 @@ export interface SoulMatch {
   /** Shows a stranger's star on the card instead. */
   showStarCard?: boolean;
   matchStatus: Match;
+  /** Why the search has failed, if it wasn't for want of people: see `whyFailed`. */
+  failure?: number | string;
   /** The remaining matches of today; undefined until the server has told. */
   matchCount?: number;
   matchPeopleInfo?: Person;
@@ -67,7 +70,7 @@ export class ChatMatch {
     if (matchCount === 0) return void ke.MSG.show(G.LANG.match_toast_frequency);
     if (isChatBanned()) return;
     this.state.data.matchStatus = Match.looking;
-    this.state.setData({ matchPeopleInfo: {}, showSoulCard: true, showStarCard: false });
+    this.state.setData({ matchPeopleInfo: {}, failure: undefined, showSoulCard: true, showStarCard: false });
     this.publish();
     if (!this.isAsking) this.attemptAfter('$wait_Time_Low', 1);
   }
@@ -86,9 +89,9 @@ export class ChatMatch {
       this.isAsking = false;
       this.judge(matchCount);
     };
-    G.userMatchPlayCtrl.matchUser(preference, judge, () => {
+    G.userMatchPlayCtrl.matchUser(preference, judge, (error) => {
       this.isAsking = false;
-      this.state.setData({ matchStatus: Match.nobody });
+      this.state.setData({ failure: leaveToPage(error), matchStatus: Match.nobody });
     });
   }
   private judge(attempt: number): void {
