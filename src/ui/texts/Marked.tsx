@@ -1,24 +1,33 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../framework/rx';
+import { exactPattern } from '../../model/exactPattern';
 import { VIOLET_TEXT } from '../colours';
 
 interface MarkedProps {
   text: string;
   /** The search word; the text stays plain if it doesn't contain it. */
   word?: string;
+  markStyle?: StyleInput;
   numberOfLines?: number;
   style?: StyleInput;
 }
-/** A text in which the search word is highlighted. */
-export function Marked({ text, word = '', ...look }: MarkedProps): ReactNode {
-  const wanted = word.trim().toLowerCase();
-  const at = wanted ? text.toLowerCase().indexOf(wanted) : -1;
-  const end = at + wanted.length;
+/** A text in which the search word is highlighted, wherever it occurs. */
+export function Marked({ text, word = '', markStyle = MARK, ...look }: MarkedProps): ReactNode {
+  const wanted = word.trim();
+  const pieces = wanted ? text.split(new RegExp(`(${exactPattern(wanted).source})`, 'i')) : [text];
   return (
     <Text {...look}>
-      {at < 0 ? text : text.slice(0, at)}
-      {at >= 0 && <Text style={{ color: VIOLET_TEXT }}>{text.slice(at, end)}</Text>}
-      {at >= 0 && text.slice(end)}
+      {pieces.map((piece, at) =>
+        at % 2 ? (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text keep their order.
+          <Text key={at} style={markStyle}>
+            {piece}
+          </Text>
+        ) : (
+          piece
+        ),
+      )}
     </Text>
   );
 }
+const MARK = { color: VIOLET_TEXT };

@@ -8,6 +8,7 @@ import { GREY_550, GREY_850, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { row } from '../../../ui/layout';
+import { Marked } from '../../../ui/texts/Marked';
 import { ActivitySign, MoodChip, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame, WAITING } from '../gameRoom';
 import { enterFound, playFound } from './rooms';
@@ -26,15 +27,7 @@ function Name({ room: { name, highLightName }, isGame }: { room: FoundRoom; isGa
       </Text>
     );
   }
-  const at = highLightName ? name.toLowerCase().indexOf(highLightName.toLowerCase()) : -1;
-  const end = at + (highLightName?.length ?? 0);
-  return (
-    <Text numberOfLines={1} style={NAME}>
-      {at < 0 ? name : name.slice(0, at)}
-      {at >= 0 && <Text style={{ color: RED, fontWeight: '700' }}>{name.slice(at, end)}</Text>}
-      {at >= 0 && name.slice(end)}
-    </Text>
-  );
+  return <Marked text={name} word={highLightName} markStyle={FOUND} numberOfLines={1} style={NAME} />;
 }
 
 function peopleIn({ roomUserNum: num = 0 }: FoundRoom): string {
@@ -129,4 +122,5 @@ export default function PartySearchResult({ data, onOpen }: ResultProps): ReactN
 const ROW = { ...row, gap: du(22), height: du(164), paddingHorizontal: du(24) } as const;
 const COVER = { width: du(120), height: du(120), borderRadius: du(20), overflow: 'hidden' } as const;
 const NAME = { fontSize: du(29), lineHeight: du(40), fontWeight: '600', color: GREY_850 } as const;
+const FOUND = { color: RED, fontWeight: '700' } as const;
 const NOTE = { fontSize: du(24), color: GREY_550 };
