@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { formatSeconds, timeFormat } from '../../../data/locale/times';
 import type { OwnComment } from '../../../data/requests/posts';
 import { G, ke } from '../../../framework';
-import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import { Image, Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import {
   ActionSheet,
@@ -143,15 +143,19 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
 /** All comments of the user. */
 export function MyCommentList(): ReactNode {
   const list = useRef<PagedListHandle<OwnComment>>(null);
-  const remove = ({ cid: commentId }: OwnComment): void => {
+  const remove = ({ cid: commentId, id: postId }: OwnComment): void => {
     const { accountType } = G.accCtrl.data;
     G.postListMgr.deletePostComment({ commentId, accountType }, () => {
       ke.MSG.show(G.LANG.delete_success);
       list.current?.change((rows) => rows.filter(({ cid }) => !isSame(cid, commentId)));
+      // With the comment its answers have gone, so only the server knows how many the feeds have to show now.
+      if (postId && G.postListMgr.getShownPost(postId)) G.postListMgr.postDetail({ postId }, undefined, ke.quietly);
     });
   };
   // Comments may have been deleted on the post's own page.
   useReturn(() => list.current?.renew());
+  // One that the user wanted to delete was already gone.
+  useHear({ COMMENTS_CHANGED: () => list.current?.renew() });
   return (
     <PagedList<OwnComment>
       ref={list}
