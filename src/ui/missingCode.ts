@@ -6,6 +6,8 @@ import { ReplacedCode } from '../host/ReplacedCode';
 const missed = new WeakSet<object>();
 /** A page that has just been loaded would only find the same again. */
 const FRESH_MS = 10 * SECOND_MS;
+/** Lets the user read why the page goes away. */
+const READ_MS = 2 * SECOND_MS;
 
 /** Whether a newer version of the app has replaced the code. Older servers and proxies don't say so, but it never comes. */
 const isReplaced = (asked: object, error: unknown): boolean =>
@@ -15,7 +17,10 @@ const isReplaced = (asked: object, error: unknown): boolean =>
 export function startAnewFor(asked: object, error: unknown): boolean {
   const isLost = isReplaced(asked, error) && G.NetInfoUtil.state.isConnected;
   missed.add(asked);
-  if (isLost) G.NativeUtil.callNative('restartApp');
+  if (isLost) {
+    ke.MSG.show(G.LANG.app_renewed);
+    ke.setTimeout(() => G.NativeUtil.callNative('restartApp'), READ_MS);
+  }
   return isLost;
 }
 

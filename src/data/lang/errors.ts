@@ -12,5 +12,6 @@ export const errors = {
   top_cancel: 'Unpinned',
   api_error_code_311: 'You have already left this Circle',
   page_failed: 'This page could not be shown. Please try again.',
+  app_renewed: 'The app has been updated and starts again.',
   page_not_open: 'This page is not open yet.',
 };

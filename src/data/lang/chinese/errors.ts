@@ -12,5 +12,6 @@ export const errors: Translation<'errors'> = {
   top_cancel: '已取消置顶',
   api_error_code_311: '你已退出该圈子',
   page_failed: '页面无法显示，请重试。',
+  app_renewed: '应用已更新，正在重新打开。',
   page_not_open: '该页面暂未开放。',
 };
