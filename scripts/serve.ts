@@ -49,8 +49,13 @@ const community = createCommunity({
   },
   memory,
 });
+let ending: Promise<void> | undefined;
+const end = (): Promise<void> => {
+  ending ??= community.close();
+  return ending;
+};
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
-  process.once(signal, () => void community.close().finally(() => process.exit()));
+  process.once(signal, () => void end().finally(() => process.exit()));
 }
 
 /** The community handles its own requests, and the dev server all others. */
@@ -59,6 +64,10 @@ const servers: Plugin = {
   configureServer({ httpServer, middlewares }) {
     middlewares.use((request, response, next) => community.handle(request, response) || next());
     httpServer?.on('upgrade', (request, socket, head) => community.upgrade(request, socket, head));
+  },
+  // The dev server handles some signals too, and exits after its own end.
+  closeServer: async ({ reason }) => {
+    if (reason === 'close') await end();
   },
 };
 
