@@ -119,7 +119,7 @@ function whyNobody(failure?: number | string): string {
 }
 
 function SoulCard({ card }: { card: MeetCard }): ReactNode {
-  useData(card, ['matchStatus', 'matchPeopleInfo']);
+  useData(card, ['matchStatus', 'matchPeopleInfo', 'failure']);
   const { matchStatus = Match.looking, matchPeopleInfo, failure } = card.data;
   const { LANG } = G;
   const isFound = matchStatus === Match.found;
