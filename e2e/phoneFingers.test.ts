@@ -28,6 +28,17 @@ async function restingAt({ surface: { screen } }: DeskPhone, { x, y }: Point): P
   }
 }
 
+/** Touches it while pages turn by themselves. */
+async function touchDuringTurn({ user, surface }: DeskPhone, name: string): Promise<void> {
+  const lists = () => [...surface.screen.boxes.values()];
+  const isBetweenPages = () => lists().some(({ scroll, width }) => Math.abs(((scroll.x / width) % 1) - 0.5) < 0.4);
+  await expect.poll(isBetweenPages, { interval: TAP_MS }).toBe(true);
+  const { x, y } = user.placeOf(name);
+  const release = user.touch(x, y);
+  await pause(2 * TAP_MS);
+  release();
+}
+
 describe.each(PLATFORMS)('on %s', (platform) => {
   it('opens a picture, zooms it where the fingers are, and closes it', async () => {
     const phone = await phones.start(platform);
@@ -77,13 +88,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const phone = await phones.start(platform, { user: phones.world.createAccount({ nickname: 'Tessa', sex: 2 }) });
     await pressAll(phone, 'Party');
     await phone.see('Late Night Radio');
-    const lists = () => [...phone.surface.screen.boxes.values()];
-    const isBetweenPages = () => lists().some(({ scroll, width }) => Math.abs(((scroll.x / width) % 1) - 0.5) < 0.4);
-    await expect.poll(isBetweenPages, { interval: TAP_MS }).toBe(true);
-    const { x, y } = phone.user.placeOf('Late Night Radio');
-    const release = phone.user.touch(x, y);
-    await pause(2 * TAP_MS);
-    release();
+    await touchDuringTurn(phone, 'Late Night Radio');
     await phone.see('Say something~');
     expect(phone.faults).toEqual([]);
   });
@@ -119,8 +124,14 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(user.isInSight(second?.content ?? '')).toBe(true);
     await user.drag(sideways.map(({ x }) => ({ x: 200, y: 400 + x })) as [Point, Point]);
     await pause(REST_MS);
-    await phone.press(phones.world.accounts.get(first?.accountId ?? 0)?.nickname ?? '');
+    const owner = phones.world.accounts.get(first?.accountId ?? 0)?.nickname ?? '';
+    await phone.press(owner);
     await expect.poll(() => user.isInSight(first?.content ?? ''), SOON).toBe(true);
+    // A press on it while the next card is coming brings it back, for good.
+    await pause(REST_MS);
+    await touchDuringTurn(phone, owner);
+    await pause(2 * REST_MS);
+    expect(user.isInSight(first?.content ?? '')).toBe(true);
     expect(phone.faults).toEqual([]);
   });
 

@@ -127,8 +127,11 @@ export function Carousel({ wall, offset }: Props): ReactNode {
   };
   // It is among the highlighted cards as soon as these have been loaded again.
   useListener(wall, [BOUGHT], () => setChoice({ id: wall.data.own?.data.id }));
-  /** Whether a finger moved the strip last. Android also reports the momentum of the carousel's own movements. */
-  const isPushed = useRef(false);
+  /**
+   * What a finger has moved, until it rests. Only then does anything listen to its momentum: Android would report that of the
+   * carousel's own movements too, and React Native then keeps touches from the chips.
+   */
+  const [pushed, setPushed] = useState<'pages' | 'strip'>();
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (isStripMoving) select(firstAt(nativeEvent.contentOffset.x), true);
     setStripMoving(false);
@@ -138,7 +141,6 @@ export function Carousel({ wall, offset }: Props): ReactNode {
   useEffect(() => {
     pages.current?.scrollTo({ x: at * PAGE, animated: true });
     if (isByStrip) return;
-    isPushed.current = false;
     chips.current?.scrollTo({ x: at * (CHIP + GAP), animated: true });
   }, [at, count, isByStrip]);
   const next = lit[(at + 1) % count]?.card.id;
@@ -175,7 +177,13 @@ export function Carousel({ wall, offset }: Props): ReactNode {
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}
-        onMomentumScrollEnd={({ nativeEvent }) => select(Math.round(nativeEvent.contentOffset.x / PAGE))}
+        onScrollBeginDrag={() => setPushed('pages')}
+        {...(pushed === 'pages' && {
+          onMomentumScrollEnd({ nativeEvent }) {
+            setPushed(undefined);
+            select(Math.round(nativeEvent.contentOffset.x / PAGE));
+          },
+        })}
         style={{ flexGrow: 0 }}
       >
         {lit.map((entry) => (
@@ -193,12 +201,17 @@ export function Carousel({ wall, offset }: Props): ReactNode {
         ref={chips}
         horizontal
         onScrollBeginDrag={() => {
-          isPushed.current = true;
+          setPushed('strip');
           setStripMoving(true);
         }}
         onScrollEndDrag={follow}
-        onMomentumScrollBegin={() => setStripMoving(isPushed.current)}
-        onMomentumScrollEnd={follow}
+        {...(pushed === 'strip' && {
+          onMomentumScrollBegin: () => setStripMoving(true),
+          onMomentumScrollEnd(event) {
+            setPushed(undefined);
+            follow(event);
+          },
+        })}
         showsHorizontalScrollIndicator={false}
         style={STRIP}
         contentContainerStyle={CHIPS}
