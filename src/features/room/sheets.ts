@@ -18,6 +18,7 @@ import {
 } from '../../ui/colours';
 import { centred, fill, row, topCorners } from '../../ui/layout';
 import { midLine } from '../../ui/texts/midLine';
+import { WORDS_MIDDLE } from './screen/look';
 
 const { width, height } = screen;
 const box = (wide: number, high = wide) => ({ width: du(wide), height: du(high) });
@@ -109,7 +110,7 @@ export const roomSheet = sheet(() => ({
   },
   CPartyMsg_GiftTags_Text: { ...text(18), ...medium },
   // With a gap before the name.
-  'CPartyLevelMedal-Root02': { width: du(68), ...midLine(28) },
+  'CPartyLevelMedal-Root02': { width: du(68), ...midLine(28, WORDS_MIDDLE) },
   'CPartyLevelTip-Root': { paddingHorizontal: du(20) },
   'CPartyLevelTip-Container': {
     alignSelf: 'flex-start',
@@ -157,7 +158,7 @@ export const roomSheet = sheet(() => ({
   'PartyMoreView-Handle': { alignSelf: 'center', padding: du(22) },
   'PartyMoreView-Handle-Image': { ...box(64, 8), borderRadius: du(4), backgroundColor: '#63577F' },
 
-  'CPartyUserInfoActionView-Text-Contain': { flexGrow: 1, flexShrink: 1, ...centred, paddingHorizontal: du(6) },
+  'CPartyUserInfoActionView-Text-Contain': { flexGrow: 1, flexShrink: 1, ...centred, paddingHorizontal: du(14) },
   'CPartyUserInfoActionView-Empty': { height: du(36) },
   'CPartyUserInfoActionView-Text': { ...text(27, VIOLET_TEXT), ...medium },
 
@@ -301,7 +302,7 @@ export const panelsSheet = sheet(() => ({
   'PartyManagerConfig-Btn-Contain': box(236, 85),
   'PartyManagerConfig-Btn-Text02': text(30, GREY_800),
   // Phones ignore the margins of what stands within a text.
-  'CPartyManagerLogo-Root': { ...midLine(28), paddingRight: du(8) },
+  'CPartyManagerLogo-Root': { ...midLine(28, WORDS_MIDDLE), paddingRight: du(8) },
   'CPartyManagerLogo-Contain': { height: du(28), ...centred, borderRadius: du(14), paddingHorizontal: du(10) },
   'CPartyManagerLogo-Text': { ...text(17), ...bold, lineHeight: du(28) },
   'CPartyManagerItem-MsgType-Text': { ...text(26), ...medium },

@@ -4,7 +4,6 @@ import { G } from '../../framework';
 import { FastImage, type StyleInput, Text, View } from '../../framework/rx';
 import { du, ParsedText } from '../../ui';
 import { GREY_500, PINK } from '../../ui/colours';
-import { full } from '../../ui/layout';
 import { midLine } from '../../ui/texts/midLine';
 import { visiblePart } from '../../ui/texts/visiblePart';
 import { type ContentItem, splitStickers } from './text';
@@ -70,11 +69,15 @@ const LETTER = '\u200b';
 const Inline = ({ Resources }: { Resources: string }): ReactNode => (
   <>
     <View style={STICKER}>
-      <FastImage source={Resources} resizeMode="contain" style={full} />
+      <FastImage source={Resources} resizeMode="contain" style={PICTURE} />
     </View>
     {LETTER}
   </>
 );
 /** In high lines an iPhone raises the letters, but not the pictures among them. */
 const MIDDLE = Platform.OS === 'ios' ? 11 : undefined;
-const STICKER = { width: du(38), ...midLine(38, MIDDLE) };
+const SIZE = 38;
+/** Android cuts off the feet of letters where a picture on the line is too high for it, so it sticks out of a lower box. */
+const ROOM = Platform.OS === 'android' ? 32 : SIZE;
+const STICKER = { width: du(SIZE), ...midLine(ROOM, MIDDLE) };
+const PICTURE = { width: du(SIZE), height: du(SIZE), marginTop: du((ROOM - SIZE) / 2) };

@@ -5,6 +5,7 @@ import { Image, useEvents, useHear, View } from '../../../framework/rx';
 import { AnimationAdapter, du } from '../../../ui';
 import { midLine, roomBelow } from '../../../ui/texts/midLine';
 import type { RoomOper } from '../roomOper';
+import { WORDS_MIDDLE } from '../screen/look';
 import { isAnimated, LUCK, type PlayType, playMoraSequence, rolled, stopGames } from '../seats/seatGames';
 import { Bubble, Flow, type ItemProps, Who } from './parts';
 
@@ -66,4 +67,4 @@ export function ThrowPicture({ playType, openCtrl, result, moraId }: ImageProps)
 }
 const SIZE = 52;
 const PICTURE = { width: du(SIZE), height: du(SIZE) };
-const PLACE = { ...PICTURE, ...midLine(SIZE) };
+const PLACE = { ...PICTURE, ...midLine(SIZE, WORDS_MIDDLE) };

@@ -65,9 +65,10 @@ export function CardActions(props: ActionViewProps): ReactNode {
           key={title}
           aria-label={title}
           onPress={onPress}
-          style={['CPartyUserInfoActionView-Text-Contain', index > 0 && DIVIDED]}
+          // Only texts of several words can go on in a second line.
+          style={['CPartyUserInfoActionView-Text-Contain', index > 0 && DIVIDED, title === mention.title && WHOLE]}
         >
-          <Text numberOfLines={1} style="CPartyUserInfoActionView-Text">
+          <Text numberOfLines={2} style={['CPartyUserInfoActionView-Text', { textAlign: 'center' }]}>
             {title}
           </Text>
         </ButtonShell>
@@ -77,4 +78,5 @@ export function CardActions(props: ActionViewProps): ReactNode {
 }
 
 const ACTIONS = { flexDirection: 'row', alignSelf: 'stretch', height: du(88), marginTop: du(16) } as const;
+const WHOLE = { flexShrink: 0 } as const;
 const DIVIDED = { borderLeftWidth: 1, borderColor: DIVIDER } as const;
