@@ -19,6 +19,7 @@ import {
 } from '../../framework/rx';
 import { du } from '../../ui';
 import { GREY_850 } from '../../ui/colours';
+import { DarkBars } from '../../ui/device/DarkPage';
 import { centred, full } from '../../ui/layout';
 import { TOAST } from '../../ui/panels/toast';
 
@@ -88,6 +89,7 @@ export function DialogShell({ close, back, contentStyle, ...card }: ShellProps):
   useHear({ UNCOVER_PAGE: () => (close ?? back)?.() });
   return (
     <KeyboardAvoidingView behavior="padding" style={contentStyle ?? styles.layer}>
+      {isLatest && <DarkBars />}
       <Pressable
         accessibilityElementsHidden
         importantForAccessibility="no"
