@@ -69,6 +69,7 @@ export function Tabs<Tab extends TabRoute>({
   ...look
 }: TabsProps<Tab>): ReactNode {
   const [index, setIndex] = useState(customizeIndex);
+  const [isSwiped, setSwiped] = useState(false);
   const change = (next: number): void => {
     Keyboard.dismiss();
     setIndex(next);
@@ -84,6 +85,9 @@ export function Tabs<Tab extends TabRoute>({
     <TabView
       // The library's types don't accept the union.
       lazy={lazy as boolean}
+      // Who swipes sees the next page before it is open. On the way back the library takes the wrong one for it.
+      lazyPreloadDistance={isSwiped ? 1 : 0}
+      onSwipeStart={() => setSwiped(true)}
       // By default the keyboard also closes when the tabs appear, such as search results below the field.
       keyboardDismissMode="on-drag"
       swipeEnabled={swipeEnabled && !isLocked}

@@ -13,6 +13,8 @@ import { ChoiceRow, Group, SettingsPage } from '../rows';
 export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;
   const names = G.supportLanguageNames;
+  // Phones in a language that can't be chosen get English texts.
+  const current = names[rnLang] ? rnLang : 'en';
   const [picked, pick] = useState('');
   const [isOpen, setOpen] = useState(false);
   const ownName = (key = '') => namesOfLanguages()[key] ?? names[key]?.[key] ?? '';
@@ -28,7 +30,7 @@ export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
               key={key}
               label={names[key]?.[key] ?? key}
               note={ownName(key)}
-              isChosen={key === rnLang}
+              isChosen={key === current}
               onPress={() => {
                 pick(key);
                 setOpen(true);

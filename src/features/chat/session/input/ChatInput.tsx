@@ -4,7 +4,7 @@ import { LIMITS } from '../../../../data/config/limits';
 import { G, ke } from '../../../../framework';
 import { Text, TextInput, useBackPress, useData, useHear, View } from '../../../../framework/rx';
 import { hasShielded } from '../../../../model/social/shields';
-import { ButtonShell, du, getBottomSpace, Icon } from '../../../../ui';
+import { ButtonShell, du, getBottomSpace, Icon, useIsTyping } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { hasSendKey } from '../../../../ui/inputPanel/sendKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
@@ -41,9 +41,15 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const { text } = message;
   const last = useSent(text);
   const [panel, setPanel] = useState<PanelName>();
+  /** Known before the keyboard has opened. */
   const [isWriting, setWriting] = useState(false);
+  const isTyping = useIsTyping();
   const field = useRef<Field>(null);
-  const height = useKeyboardHeight(() => TAKES_FOCUS_FOR_KEYBOARD && field.current?.blur());
+  const height = useKeyboardHeight(() => {
+    // After Android's back key the field keeps the focus.
+    setWriting(false);
+    if (TAKES_FOCUS_FOR_KEYBOARD) field.current?.blur();
+  });
   const { outbox } = chat;
   useHear({
     APP_STATE_CHANGED: ({ status }) => status === 'background' && written.backUp(),
@@ -81,7 +87,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
       {hasShielded(chat.data.shieldStatus) ? (
         <BlockedBar chat={chat} />
       ) : (
-        !panel && <StillQuickBar chat={chat} isAsleep={isWriting} />
+        !panel && <StillQuickBar chat={chat} isAsleep={isWriting || isTyping} />
       )}
       <View style={[SHEET, { paddingBottom: panel ? 0 : getBottomSpace() }]}>
         <View style="CInputBar_Inner_Input_Content">
