@@ -1,13 +1,13 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { inTurn } from '../messaging/inTurn';
 import { warnOfOutage } from '../messaging/outage';
 import { IMChatType } from '../vocabulary/enums';
 
 const { TOP_FAIL_LATER_RETRY } = CFG_ID.c_msgCode;
 
-/** The latest change: two requests under way at once could arrive in the wrong order. */
-let latest: Promise<unknown> = Promise.resolve();
+const send = inTurn();
 
 /** Pins a conversation to the top of the list, or unpins it. */
 export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: string): Promise<boolean> {
@@ -15,8 +15,7 @@ export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: s
   const status = Number(isPinned);
   const chat = { accountId: G.accCtrl.data.id, recAccountId, chatType: IMChatType.Private };
   try {
-    const request = latest.then(() => G.APIClient.setChatTop({ ...chat, status }));
-    latest = request.catch(() => {});
+    const request = send(() => G.APIClient.setChatTop({ ...chat, status }));
     await (G.chatListMgr?.edit(request) ?? request);
   } catch (error) {
     ke.quietly(error);

@@ -1,7 +1,9 @@
 import { G, ke } from '../../../framework';
 import { hasShielded, SHIELDED_BY_USER } from '../../../model/social/shields';
+import { inTurn } from '../messaging/inTurn';
 
 const TOLD_AFTER_MS = 200;
+const send = inTurn();
 
 /** Blocks the other user, who then can't send messages any more, or unblocks them. */
 export async function toggleShield(
@@ -14,7 +16,7 @@ export async function toggleShield(
   const status = shieldStatus ^ SHIELDED_BY_USER;
   chat.setData({ shieldStatus: status });
   try {
-    await G.APIClient.shieldUserMsg(Number(hasShielded(status)), accountId, Number(isAnonymous));
+    await send(() => G.APIClient.shieldUserMsg(Number(hasShielded(status)), accountId, Number(isAnonymous)));
   } catch {
     chat.setData({ shieldStatus });
     return;
