@@ -371,7 +371,7 @@ it('keeps a player in the game who moves while offline, and loads the game again
 });
 
 it('keeps what has been drawn when its drawer chooses another colour, until they clear it', async () => {
-  const { host, other, start } = await openBoard(2);
+  const { room, guest, host, other, start } = await openBoard(2);
   await start();
   const canvas = host.board.locator('canvas');
   const { x, y } = (await canvas.boundingBox())!;
@@ -421,8 +421,9 @@ it('keeps what has been drawn when its drawer chooses another colour, until they
   // Whoever leaves with more points doesn't stand above the winner, whose crown covers no words.
   await other.board.getByPlaceholder('What is it?').fill((await host.board.locator('#said mark').textContent())!);
   await other.board.getByRole('button', { name: 'Send' }).click();
-  await press(host.page, 'Luna');
-  await press(host.page, 'Off the seat');
+  const { parties } = stage.community.world;
+  parties.standUp(room, guest.id);
+  parties.announceState(room);
   const winner = other.board.locator('.place1');
   await winner.evaluate((step) => Promise.all(step.getAnimations().map(({ finished }) => finished)));
   const crown = (await winner.locator('.crown').boundingBox())!;
@@ -441,10 +442,11 @@ it('frees the place of a player who has left their seat or the room, and lets ev
   await press(host.page, 'Luna');
   await press(host.page, 'Off the seat');
   await start();
-  // The same during a game, which ends with it.
+  // The same during a game, which ends without a winner.
   await press(host.page, 'Luna');
   await press(host.page, 'Off the seat');
-  await host.board.getByRole('button', { name: 'Close' }).click();
+  await host.board.getByText('Waiting for somebody to play with').waitFor();
+  expect(await host.page.getByText(/Luna (left|has)|has won/).count()).toBe(0);
   await start();
   await host.board.getByText(/Your turn|is thinking/).waitFor();
   await expect.poll(() => room.gameTypeStatus).toBe(2);

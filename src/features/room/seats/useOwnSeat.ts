@@ -7,6 +7,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
 import { showInFront } from '../entry/visit';
+import { isSilenced } from '../members/silence';
 import {
   forgetMute,
   isMutedHere,
@@ -67,7 +68,8 @@ function useSeatNotices(room: RoomDetailCtrl, isLocked: boolean): void {
     last.current.at = at;
     if (at >= 0 || lost < 0) return;
     const timer = ke.setTimeout(() => {
-      if (room.hasStoodUp || !G.roomDetailMgr.isStayingIn(room)) return;
+      // Whoever is silenced is told that.
+      if (room.hasStoodUp || isSilenced() || !G.roomDetailMgr.isStayingIn(room)) return;
       const isClosed = isSame(room.seats?.[lost], LOCKED);
       showInFront({ text: isClosed ? G.LANG.thie_mic_closed : G.LANG.seat_lost });
     }, LOST_SEAT_MS);
