@@ -11,7 +11,7 @@ import { warnIfSilenced } from '../members/silence';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
-import { holdMicrophone, missMicrophone } from './microphone';
+import { holdMicrophone, missMicrophone, switchMicrophone } from './microphone';
 
 const { PARTY_TYPE_GAMING_UNPERMIT_JION } = CFG_ID.c_msgCode;
 const { ROOM_MICROPHONE_USER_EXIST: TAKEN, PARTY_SEAT_DISABLE: CLOSED, JOIN_PARTY_GAME_ERR: FULL } = CFG_ID.c_msgCode;
@@ -107,16 +107,18 @@ export const roomSeats = {
   takeSeat(index: number): void {
     this.askToSpeak((room, isAllowed) => this.sit(room, index, isAllowed));
   },
-  /** Without a microphone one still has the seat, and hears the others. */
+  /** Without a microphone one still has the seat, and hears the others. So do players whom a match has led here. */
   sit(room: RoomDetailCtrl, index: number, isAllowed: boolean, onError?: ke.OnError): void {
     const isGame = G.isPartyGameModule();
     if (isGame && room.gameTypeStatus === GAME_STATUS.running) return void ke.MSG.show(PARTY_TYPE_GAMING_UNPERMIT_JION);
     takeSoundBack(room);
     const accountId = G.accCtrl.id;
+    const isLed = !!room.isMatch;
     const isMove = !!room.seats?.some((id) => isSame(id, accountId));
     const seated = () => {
       const seat = room.getSeatInfoCtr(accountId);
       if (!isAllowed && seat) missMicrophone(room, seat);
+      else if (isLed && seat) switchMicrophone(room, seat, false);
       holdMicrophone(false);
       if (!isGame) return;
       room.setData({ seatIndex: index });
@@ -127,7 +129,7 @@ export const roomSeats = {
       holdMicrophone(false);
       onError?.(failure);
     };
-    holdMicrophone(!isAllowed);
+    holdMicrophone(!isAllowed || isLed);
     ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated, refused);
   },
 
