@@ -101,7 +101,12 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await expect.poll(one.hearsParty).toBe(true);
     await expectHeard(mia, false, [one, false], [two, false]);
 
+    // Out of a tunnel, the second one doesn't take them either.
+    two.setOnline(false);
     await pressAll(one, 'Unlock the mic');
+    await expectHeard(mia, true, [one, true], [two, false]);
+    two.setOnline(true);
+    await aMoment();
     await expectHeard(mia, true, [one, true], [two, false]);
     one.app().moduleMgr.push('Setting');
     await pressAll(one, 'Log out', 'Log out');

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { EXIT } from '../src/data/config/rooms';
 import type { FromServer, ToServer } from '../src/host/browser/voice/protocol';
 import { createCommunity } from '.';
 import { World } from './community/world';
@@ -122,7 +123,7 @@ it('reports at once who may be heard', async () => {
   await expect.poll(() => again.last('ended')).toEqual({ type: 'ended', reason: 2 });
 });
 
-it("keeps the session of a device that is back while the user's other device had taken over", () => {
+it('lets a device that was away speak again only while its user has not gone on with another one', () => {
   vi.useFakeTimers();
   const quiet = new World();
   const voices = new Voices(quiet);
@@ -138,9 +139,12 @@ it("keeps the session of a device that is back while the user's other device had
     return phone;
   };
   open('phone').leave();
-  open('tablet');
+  const tablet = open('tablet');
   open('phone');
+  expect(told.at(-1)).toEqual({ type: 'ended', reason: EXIT.elsewhere });
+  tablet.leave();
   vi.advanceTimersByTime(10_000);
+  open('phone');
   told.length = 0;
   parties.standUp(party!, guide.id);
   parties.sit(party!, guide.id, party!.seats.indexOf(0, 1));

@@ -11,6 +11,8 @@ import type { Connection } from './connection';
 const GRACE_MS = 6000;
 /** The maximum number of users for direct connections, where each speaker sends to everybody. */
 const FEW = 20;
+/** How many sessions of a user are remembered. */
+const SESSIONS = 20;
 
 const isRelay = ({ urls }: RTCIceServer): boolean => [urls].flat().some((url) => /^turns?:/.test(url));
 
@@ -50,6 +52,8 @@ interface Guest {
  */
 export class Voices {
   private readonly guests = new Map<string, Guest>();
+  /** The ids of each user's last sessions, the newest last. */
+  private readonly sessions = new Map<number, string[]>();
   /** The last state sent to everybody, by room. */
   private readonly told = new Map<number, string>();
   private readonly mediaServer?: MediaServer;
@@ -105,9 +109,14 @@ export class Voices {
       say(socket, isAllowed ? this.endOutside(code, accountId) : { type: 'ended', reason: EXIT.removed });
       return undefined;
     }
-    for (const other of this.guests.values()) {
-      if (other.accountId === accountId && other.id !== id) this.end(other, EXIT.elsewhere);
+    const others = [...this.guests.values()].filter((other) => other.accountId === accountId && other.id !== id);
+    const isFirst = this.orderOf(accountId, id);
+    // A device that comes out of a tunnel doesn't take the voices from the one on which its user has gone on.
+    if (others.some((other) => isFirst(other.id))) {
+      say(socket, { type: 'ended', reason: EXIT.elsewhere });
+      return undefined;
     }
+    for (const other of others) this.end(other, EXIT.elsewhere);
     const guest: Guest = known ?? { id, accountId, code, login, missed: [] };
     guest.login = login;
     clearTimeout(guest.leaving);
@@ -119,6 +128,13 @@ export class Voices {
     this.refresh(code);
     for (const message of guest.missed.splice(0)) say(socket, message);
     return guest;
+  }
+  /** Notes a session; the answer says whether it had begun before another one. */
+  private orderOf(accountId: number, id: string): (other: string) => boolean {
+    const known = this.sessions.get(accountId) ?? [];
+    const sessions = known.includes(id) ? known : [...known, id].slice(-SESSIONS);
+    this.sessions.set(accountId, sessions);
+    return (other) => sessions.indexOf(id) < sessions.indexOf(other);
   }
   /** After a long absence users have to enter their party again, unless it has dismissed them. */
   private endOutside(code: number, accountId: number): Ended {
