@@ -67,13 +67,16 @@ function useSeatNotices(room: RoomDetailCtrl, isLocked: boolean): void {
     const { at: lost } = last.current;
     last.current.at = at;
     if (at >= 0 || lost < 0) return;
-    const timer = ke.setTimeout(() => {
+    const timer = ke.setInterval(() => {
+      // The user may be leaving, or coming back after a lost connection.
+      if (!G.roomDetailMgr.isStayingIn(room)) return;
+      ke.clearInterval(timer);
       // Whoever is silenced is told that.
-      if (room.hasStoodUp || isSilenced() || !G.roomDetailMgr.isStayingIn(room)) return;
+      if (room.hasStoodUp || isSilenced()) return;
       const isClosed = isSame(room.seats?.[lost], LOCKED);
       showInFront({ text: isClosed ? G.LANG.thie_mic_closed : G.LANG.seat_lost });
     }, LOST_SEAT_MS);
-    return () => ke.clearTimeout(timer);
+    return () => ke.clearInterval(timer);
   }, [room, at]);
   useEffect(() => {
     if (isLocked && !last.current.isLocked) showInFront({ text: G.LANG.microphone_locked });
