@@ -70,9 +70,13 @@ export function partyPages(router: Router): void {
       .map((room) => ({ ...gameRow(room), highLightName: String(room.id) === text ? '' : text }));
     return pageOf(call, [...parties, ...games], ({ roomType, id }) => `${roomType} ${id}`);
   });
-  reads(PARTY_PAGES.recommendList, (call) =>
-    pageOf(call, byPeople(call.world.parties.rooms.values()), ({ id }) => id).map((room) => row(room, call)),
-  );
+  reads(PARTY_PAGES.recommendList, (call) => {
+    const { world, me } = call;
+    const open = byPeople(world.parties.rooms.values());
+    // Not to those who have blocked the host, or were blocked.
+    const offered = open.filter(({ ownerId }) => world.talks.shieldStatus(me.id, ownerId, false) === 0);
+    return pageOf(call, offered, ({ id }) => id).map((room) => row(room, call));
+  });
   reads(PARTY_PAGES.getUserRoomInfo, (call) =>
     (call.body.accountIds ?? []).flatMap((id) => {
       const { roomId } = call.world.whereabouts(Number(id), call.me).voiceRoomBehave ?? {};
