@@ -2,7 +2,7 @@ import { MINUTE_MS, SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 
 const RESTARTED_AT = 'RESTARTED_AT';
-const [FIRST_PAUSE_MS, LONGEST_PAUSE_MS] = [4 * SECOND_MS, MINUTE_MS];
+const [FIRST_PAUSE_MS, LONGEST_PAUSE_MS] = [4 * SECOND_MS, 20 * SECOND_MS];
 /** A restart that hasn't helped within this time isn't repeated at once. */
 const RECENT_MS = 5 * MINUTE_MS;
 
@@ -28,7 +28,7 @@ export function restartWhenWell(): () => void {
   const { latest } = ke.NET;
   let isOver = false;
   const watch = async () => {
-    let pause = (await hasJustRestarted()) ? LONGEST_PAUSE_MS : FIRST_PAUSE_MS;
+    let pause = (await hasJustRestarted()) ? MINUTE_MS : FIRST_PAUSE_MS;
     for (;;) {
       await new Promise<void>((resolve) => void ke.setTimeout(() => resolve(), pause));
       if (isOver) return;
