@@ -52,6 +52,16 @@ it('lets simulated users keep a party alive for a guest who comes alone', () => 
   expect(told).toEqual([]);
 });
 
+it('tells followers of a new party, but nobody whom the host has blocked', () => {
+  const [fan, former] = [world.createAccount({ nickname: 'Ben' }), world.createAccount({ nickname: 'Cleo' })];
+  for (const one of [fan, former]) world.follow(one, user, true);
+  world.talks.shield(user.id, former.id, false, true);
+  const { id: roomId } = world.parties.open(user, { name: 'At home' });
+  const heard = (one: Account) => world.notes.of(one, 'sysQgActive').map((note) => world.notes.record(note, one));
+  expect(heard(fan)).toMatchObject([{ title: 'Anna has started a party', intro: 'At home', roomId }]);
+  expect(heard(former)).toEqual([]);
+});
+
 it('sends visitors to a game party that a user opens, who watch and leave the seats to players', () => {
   const gameType = [...world.parties.rooms.values()].find((party) => world.parties.gameOf(party))?.gameType;
   world.parties.leave(user.id);

@@ -36,6 +36,7 @@ const isRepeatable = (category: NoticeCategory, status: unknown): boolean =>
 /** What only says that somebody is there now, or has written: after they have deleted their account it leads nowhere. */
 const isAboutSomebody = (category: NoticeCategory, status: unknown): boolean =>
   category === 'fan' ||
+  category === 'sysQgActive' ||
   (category === 'sys' && (status === SYSTEM_NOTICE.newFanOfCircle || status === SYSTEM_NOTICE.newPostInCircle));
 /** Who has done what to which thing. */
 const deedOf = ({ from, status, postId, comment, more }: Omit<Note, 'time'>): string =>

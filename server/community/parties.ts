@@ -17,7 +17,7 @@ import { announceGifts, guestFace } from './partyGifts';
 import { PartyNews } from './partyNews';
 import { announcementFor, partyRecord } from './partyRecords';
 import { seedParties } from './partySeeds';
-import { EVERYBODY, speakingTo } from './reader';
+import { EVERYBODY, give, speakingTo } from './reader';
 import type { Account, World } from './world';
 
 const {
@@ -111,6 +111,8 @@ interface Visit {
   /** Until when the phone can come back. */
   waiting?: NodeJS.Timeout;
 }
+/** The type of an announcement that leads to a party. */
+const OPENS_PARTY = 7;
 /** How long somebody without a connection keeps their place. */
 const MISSED_MS = 2 * MINUTE_MS;
 
@@ -316,7 +318,19 @@ export class Parties {
     this.world.tasks.did(owner.id, 'party');
     const langs = [owner.lang ?? this.world.language ?? 'en', ...BOTH];
     const { blacklist } = this.lastOf(owner.id) ?? {};
-    return this.add({ langs: [...new Set(langs)], blacklist, ...settings, ownerId: owner.id });
+    const room = this.add({ langs: [...new Set(langs)], blacklist, ...settings, ownerId: owner.id });
+    this.tellFollowers(room, owner);
+    return room;
+  }
+  /** Guests are asked to follow the host for this. */
+  private tellFollowers({ id: roomId, name: intro }: Party, owner: Account): void {
+    const { notes, follows, talks } = this.world;
+    const { nickname } = this.world.faceFor(EVERYBODY, owner);
+    const more = { title: '', intro, type: OPENS_PARTY, roomId };
+    give(more, 'title', { en: `${nickname} has started a party`, zh: `${nickname}开派对了` });
+    for (const fan of this.world.whoOf(follows.fansOf(owner.id))) {
+      if (talks.mayMeet(fan.id, owner.id)) notes.add(fan.id, 'sysQgActive', { from: owner.id, more });
+    }
   }
   /** Whoever is inside when the host blocks them stays until the host removes them. */
   isWelcome(room: Party, accountId: number): boolean {
