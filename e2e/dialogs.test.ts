@@ -277,11 +277,16 @@ describe('in the app', () => {
       Object.assign(globalThis, { loading: next });
     });
     expect(await phone.getByRole('progressbar').getAttribute('aria-label')).toBe('Loading...');
-    const isCovered = await cancel.evaluate((button) => {
-      const { x, y, width, height } = button.getBoundingClientRect();
-      return !button.contains(document.elementFromPoint(x + width / 2, y + height / 2));
-    });
-    expect(isCovered).toBe(true);
+    const isCovered = () =>
+      cancel.evaluate((button) => {
+        const { x, y, width, height } = button.getBoundingClientRect();
+        return !button.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+      });
+    expect(await isCovered()).toBe(true);
+    // A question that opens meanwhile can be answered, and then the wait goes on.
+    await phone.evaluate((code) => void ke.MSG.show(code, () => {}), CONFIRM);
+    await phone.getByRole('dialog', { name: 'Friendly Reminder' }).getByRole('button', { name: 'Confirm' }).click();
+    await expect.poll(isCovered).toBe(true);
     await phone.evaluate(() => Reflect.get(globalThis, 'loading').close());
     await cancel.click();
     await cancel.waitFor({ state: 'detached' });
