@@ -21,6 +21,7 @@ export { ChatListDrawer, SessionDrawer } from './drawers/drawers';
 export { getRoomData } from './list/playing';
 export { restoreLastImIndex } from './messaging/intimacyCounter';
 export { openChat } from './messaging/openChat';
+export { warnOfOutage } from './messaging/outage';
 export { registerPackHooks } from './messaging/packHooks';
 export { reconnectChat } from './messaging/reconnect';
 export { sendShare } from './messaging/share';

@@ -94,15 +94,15 @@ it('sends messages written offline after reconnecting, in order and to users who
   };
   const [left, room] = [4, 5].map((chatRoomId) => ({ chatRoomId, chatId: `o-3-${chatRoomId}` }) as RoomDetailCtrl);
   const accCtrl = { id: 1, data: { id: 1, uid: 'u1' } };
-  const LANG = { chat_service_unavailable: 'wait' };
+  const warnOfOutage = vi.fn();
   fillG({
     accCtrl,
-    LANG,
+    LANG: {},
+    warnOfOutage,
     roomDetailMgr: { getCurRoomCtrl: () => room },
     NetInfoUtil: { state: net },
     imMgr: { ws, gocCtrl: () => talk as never, $genMsgId: () => `m${said.length}` },
   } as never);
-  const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   const speaker = new RoomIM();
   speaker.speak(left, { text: 'bye' });
   for (const text of ['one', 'two']) speaker.speak(room, { text });
@@ -115,7 +115,7 @@ it('sends messages written offline after reconnecting, in order and to users who
   vi.advanceTimersByTime(700);
   expect(said).toEqual(['one', 'two']);
   // Retries are silent.
-  expect(told).toHaveBeenCalledTimes(3);
+  expect(warnOfOutage).toHaveBeenCalledTimes(3);
 
   // The connection breaks before the server has answered.
   Object.assign(ws, { connected: false });

@@ -4,10 +4,12 @@ import { fillG } from '../../../framework/testing';
 import { warnOfOutage } from './outage';
 import { reconnectChat } from './reconnect';
 
-it('connects at once when the user writes during the long pause between two attempts', () => {
+it('tells of an outage only after the first attempt has failed, and then connects at once', () => {
   vi.useFakeTimers();
-  vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
-  const connect = vi.fn((_servers: object, done: (error: unknown) => void) => done(ke.IM.IM_ERROR.connectTimeout));
+  const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  const connect = vi.fn((_servers: object, done: (error: unknown) => void) =>
+    setTimeout(() => done(ke.IM.IM_ERROR.connectTimeout), 100),
+  );
   fillG({
     accCtrl: { token: 'token', data: { uid: 'u1' } },
     bizInfoCtrl: { data: {} },
@@ -16,9 +18,13 @@ it('connects at once when the user writes during the long pause between two atte
     LANG: {},
   } as never);
   reconnectChat();
+  warnOfOutage();
+  expect(told).not.toHaveBeenCalled();
+
+  // During the long pause between two later attempts.
   vi.advanceTimersByTime(40_000);
   connect.mockClear();
   warnOfOutage();
-  expect(connect).toHaveBeenCalledOnce();
+  expect([told.mock.calls.length, connect.mock.calls.length]).toEqual([1, 1]);
   vi.useRealTimers();
 });

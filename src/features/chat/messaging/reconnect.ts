@@ -54,6 +54,10 @@ class Reconnection {
     G.chatListMgr?.refresh();
     this.client.checkConnect();
   }
+  /** The first attempt after a lost connection is on its way, as for a moment after each return to the app. */
+  get isBeginning(): boolean {
+    return this.isTrying && this.wait === FIRST_WAIT_MS;
+  }
   /** The connection was lost: reconnects at once, unless an attempt has just failed. */
   follow(): void {
     if (!this.isTrying && this.wait === FIRST_WAIT_MS) this.start();
@@ -69,4 +73,5 @@ function reconnection(): Reconnection | undefined {
 
 /** Requests a connection; an existing one is left alone. */
 export const reconnectChat = (): void => reconnection()?.start();
+export const isReconnecting = (): boolean => !!reconnection()?.isBeginning;
 export const reconnectAfterClose = (): void => reconnection()?.follow();

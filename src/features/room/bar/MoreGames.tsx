@@ -41,9 +41,9 @@ export function MoreGames({ data: room, roomOperCtrl: oper, onPopup }: Props): R
     return false;
   };
   const play = (emoji_type: 1 | 2) => () => {
-    const { NetInfoUtil, LANG, imMgr } = G;
+    const { NetInfoUtil, LANG } = G;
     if (!NetInfoUtil.state.isConnected) return void ke.MSG.show(LANG.net_weak_retry_1);
-    if (!imMgr?.ws.connected) return void ke.MSG.show(LANG.chat_service_unavailable);
+    if (G.warnOfOutage()) return;
     const now = performance.now();
     if (now - Number(oper.data.partyMoraTime ?? Number.NEGATIVE_INFINITY) < TOO_FAST_MS)
       return void ke.MSG.show(LANG.guessing_fists);

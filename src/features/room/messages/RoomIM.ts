@@ -135,7 +135,7 @@ export class RoomIM {
 
   /** While offline, messages wait in order; those for a room that was left are dropped. */
   private wait(chatRoomId: Id, send: () => void, isTold: boolean): void {
-    if (isTold) ke.MSG.show(G.LANG.chat_service_unavailable);
+    if (isTold) G.warnOfOutage();
     this.waiting.push(() => isIn(chatRoomId) && send());
     ke.clearTimeout(this.timer);
     this.timer = ke.setTimeout(() => {
