@@ -327,14 +327,16 @@ export class Surface {
     const box = this.boxOf(this.focused);
     if (!box || box.view.props.editable === false) this.focus(undefined);
   }
-  /** An iPhone selects the text only if the app has asked for the focus. */
+  /** An iPhone selects the text only if the app has asked for the focus, but then also if the field already has it. */
   focus(view: View | undefined, hasKeyboard = !!view, isAsked = false): void {
     const { focused } = this;
     this.focused = view;
-    if (focused?.handle !== view?.handle) {
-      const box = view && this.boxOf(view);
-      const isAndroid = this.around.device.platform === 'android';
-      if (box) box.isSelected = (isAsked || isAndroid) && !!view.props.selectTextOnFocus;
+    const box = view && this.boxOf(view);
+    const isAndroid = this.around.device.platform === 'android';
+    const isOther = focused?.handle !== view?.handle;
+    if (box && (isOther || (isAsked && !isAndroid)))
+      box.isSelected = (isAsked || isAndroid) && !!view.props.selectTextOnFocus;
+    if (isOther) {
       if (box && isAndroid) this.scrollTo(box);
       if (focused) this.tellFocus(focused, false);
       if (view) this.tellFocus(view, true);

@@ -30,6 +30,8 @@ export interface Network {
   open(url: string): WebSocket | undefined;
   /** What the native side loads of a film or a song before it plays. */
   readStart(url: string): Promise<Buffer>;
+  /** How pictures are loaded. */
+  get(url: string): Promise<Response>;
   /** Interrupts or restores the connection. */
   setOnline(isOnline: boolean): void;
   /** A router forgets the connections without a word, and takes new ones. */
@@ -39,6 +41,8 @@ const CUT = 'The network is gone';
 const MISSING = 'Could not retrieve file';
 /** The application's pings show at the earliest after this time that a connection is dead; without them it may take 15 minutes. */
 const PINGS_MS = 30_000;
+/** It gives up a picture after this silence. */
+const SILENCE_MS = 20_000;
 /** About ten seconds of a film. */
 const AHEAD = 2_000_000;
 /** Android has room for several copies of a blob of this size, as text. */
@@ -194,6 +198,10 @@ export function createNetwork(
     modules,
     open,
     readStart,
+    async get(url) {
+      await cross(AbortSignal.timeout(SILENCE_MS));
+      return fetch(url);
+    },
     setOnline(now) {
       isOnline = now;
       if (now) return;

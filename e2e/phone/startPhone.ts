@@ -200,7 +200,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch, devic
     if (platform === 'android') emit('appStateFocusChange', state === 'active');
   });
   const motions = new Motions({ now: clock.now, after, cancel }, emit);
-  const pictures = new Pictures(platform, memory.files);
+  const pictures = new Pictures(platform, memory.files, (address) => network.get(address));
   const sizeOf = async (address: string): Promise<Size> => {
     const { image } = await pictures.load(address);
     if (!image) throw new Error(`No picture: ${address}`);

@@ -17,6 +17,7 @@ export class Pictures {
     private readonly platform: Platform,
     /** Files as Base64. */
     private readonly stored: ReadonlyMap<string, string>,
+    private readonly get: (url: string) => Promise<Response>,
   ) {}
 
   private readonly arrived = new WeakMap<object, { address?: string; isShape: boolean }>();
@@ -50,7 +51,7 @@ export class Pictures {
       return readFileSync(join(bundleOf(this.platform), '..', address.slice(address.indexOf('assets/'))));
     }
     if (!address.includes(':')) return readFileSync(this.resource(address));
-    const reply = await fetch(address);
+    const reply = await this.get(address);
     if (!reply.ok) throw new Error(`${reply.status} ${address}`);
     return Buffer.from(await reply.arrayBuffer());
   }
