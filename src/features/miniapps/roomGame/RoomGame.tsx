@@ -5,6 +5,7 @@ import { Image, type StyleInput, Text, useData, useHear, View } from '../../../f
 import type { RoomDetailCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
 import { ButtonShell, du, getFootSpace, getStatusBarHeight } from '../../../ui';
+import { useTakesSeats } from '../../../ui/device/useTakesSeats';
 import { centred, full, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
 import { GameWebView } from './GameWebView';
@@ -14,6 +15,9 @@ import { useLift } from './useLift';
 /** The areas that the room covers: the header with the seats, and the chat with the bar below. */
 const headOf = (): number => getStatusBarHeight() + du(370);
 const footOf = (): number => getFootSpace(du(45)) + du(280);
+
+/** So much higher the page begins where it takes the place of the seats. */
+const SEATS = du(150);
 
 /** The page's address contains the player, their language, the room and the covered areas. */
 function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHost['data']): string {
@@ -59,11 +63,12 @@ function Game({ host, room }: { host: GameHost; room: RoomDetailCtrl }): ReactNo
   useData(host, ['sudCode', 'gameId', 'reloadNode']);
   const { sudCode, gameId = '', reloadNode } = host.data;
   const lift = useLift(footOf());
+  const takesSeats = useTakesSeats();
   if (!sudCode || !gameId || reloadNode) return null;
   const { gameWidth = '100%' } = runningGame.gameStyle(gameId) ?? {};
   return (
     <View style={{ flex: 1, alignItems: 'center' }}>
-      <View style={{ flex: 1, width: gameWidth, marginBottom: lift }}>
+      <View style={{ flex: 1, width: gameWidth, marginTop: takesSeats ? -SEATS : 0, marginBottom: lift }}>
         <GameWebView url={pageAddress(room, host.data)} />
       </View>
       <GameButtons roomDetailCtrl={room} ctrl={host} />

@@ -1,4 +1,5 @@
-import { gameWith } from '../../../data/config/parties';
+import { GAME, gameWith } from '../../../data/config/parties';
+import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { screen } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -50,6 +51,11 @@ export class RunningGame extends GamePage {
   isGameOf(gameId: Id | readonly Id[]): boolean {
     const current = this.curGameCtrl.data.gameId;
     return !!current && [gameId].flat().some((id) => isSame(id as Id, current));
+  }
+  /** Whether somebody draws now, which whoever types should see. */
+  get hasDrawing(): boolean {
+    const { gameTypeStatus } = G.roomDetailMgr.getCurRoomCtrl() ?? {};
+    return this.isGame() && this.isGameOf(GAME.drawing) && gameTypeStatus === GAME_STATUS.running;
   }
   gameStyle(gameId: Id): Layout | undefined {
     const game = gameWith('id', gameId);

@@ -1,11 +1,17 @@
 import { Keyboard, TextInput } from 'react-native';
 import { screen } from '../../../framework/rx';
-import { useIsTyping } from '../../../ui';
+import { du, useIsTyping } from '../../../ui';
+import { runningGame } from './RunningGame';
 
-/** How much lower a game's page, which leaves a foot of that height free, must be for its own fields to stay above the keyboard. */
+/** The party's own field with its buttons stands on the keyboard, and so much higher than that of a game, which it covers. */
+const PANEL = du(94);
+
+/** How much lower a game's page, which leaves a foot of that height free, must be to stay above the keyboard. */
 export function useLift(foot: number): number {
   const isTyping = useIsTyping();
-  if (!isTyping || TextInput.State.currentlyFocusedInput()) return 0;
+  if (!isTyping) return 0;
   const top = Keyboard.metrics()?.screenY ?? screen.height;
-  return Math.max(0, screen.height - top - foot);
+  const isOutside = !!TextInput.State.currentlyFocusedInput();
+  if (isOutside && !runningGame.hasDrawing) return 0;
+  return Math.max(0, screen.height - top + (isOutside ? PANEL : 0) - foot);
 }

@@ -13,6 +13,7 @@ import {
   View,
 } from '../../../framework/rx';
 import { ButtonShell, du, LABELS } from '../../../ui';
+import { useTakesSeats } from '../../../ui/device/useTakesSeats';
 import { fill } from '../../../ui/layout';
 import { warnIfSilenced } from '../members/silence';
 import { GameSeat } from './GameSeat';
@@ -28,6 +29,7 @@ const { PARTY_TYPE_GAME_LOADING } = CFG_ID.c_msgCode;
 /** The seats: the owner above the guests, or everybody in one row above a game. */
 export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
   const room = roomSeats.getPartyRoomCtrl();
+  const isTaken = useTakesSeats();
   useData(room, ['seats', 'gameType', 'ownerId']);
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
   useHear({
@@ -73,7 +75,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
     </GameSeat>
   ));
   return (
-    <View style={['PartyHome-Seats-Container', 'PartyHome-Seats-Container-Height']}>
+    <View style={['PartyHome-Seats-Container', 'PartyHome-Seats-Container-Height', isTaken && HIDDEN]}>
       {owner}
       <ScrollView horizontal showsHorizontalScrollIndicator={false}>
         {guests}
@@ -82,6 +84,8 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
     </View>
   );
 }
+
+const HIDDEN = { opacity: 0, pointerEvents: 'none' } as const;
 
 /** Blocks the seats until the game has loaded. */
 export function GameLoadingMask(): ReactNode {

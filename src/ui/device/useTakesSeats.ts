@@ -1,0 +1,2 @@
+/** In a browser the keyboard, if there is any, moves the page by itself. */
+export const useTakesSeats = (): boolean => false;
