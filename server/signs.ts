@@ -48,7 +48,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   parties: { isLeft: true, words: NO_WORDS, colours: ['#2A1766', '#7A45D0'], picture: ['702x160', 'trophy'] },
   lanterns: {
     isLeft: true,
-    words: { en: ['Lantern Week', 'Every gift lights a lantern'], zh: ['花灯周', '每份礼物点亮一盏灯'] },
+    words: { en: ['Lantern Week', 'Gifts light the lanterns'], zh: ['花灯周', '送出礼物，点亮花灯'] },
     colours: NIGHT,
     picture: LANTERNS,
   },
@@ -80,8 +80,8 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   },
   lanternsPoster: {
     words: {
-      en: ['Lantern Week', 'Every gift lights a lantern.', 'Whose will shine the brightest?', '', 'Tap to see'],
-      zh: ['花灯周', '每份礼物点亮一盏灯。', '谁的灯最亮？', '', '点击查看'],
+      en: ['Lantern Week', 'Gifts light the lanterns.', 'Whose will shine the brightest?', '', 'Tap to see'],
+      zh: ['花灯周', '送出礼物，点亮花灯。', '谁的灯最亮？', '', '点击查看'],
     },
     draw: poster,
   },

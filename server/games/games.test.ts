@@ -232,6 +232,7 @@ it('keeps the points of a player who was removed from the party, so that their r
 
 it.each([
   ['key', ['Keys?'], ['monkey']],
+  ['snowman', ['two snow men'], ['snow', 'a man']],
   ['flower', ['是花吗？', '一朵花', 'f l o w e r'], ['我花了三块钱']],
   ['cat', ['猫', 'cats', 'c.a.t'], ['熊猫', 'catch']],
 ] as const)('tells guesses of "%s" from other words, also when they arrive together', (thing, right, wrong) => {

@@ -30,9 +30,11 @@ function names(guess: unknown, thing: Thing): boolean {
   const text = guess.normalize('NFKC').toLowerCase();
   return isNamedInChinese(text, THINGS[thing]) || wordsOf(text).some((word) => [thing, pluralOf(thing)].includes(word));
 }
-/** Letters that stand alone are one word: "c a t". */
-const wordsOf = (text: string): string[] =>
-  text.replace(/(?<![a-z])([a-z])[^a-z]+(?=[a-z](?![a-z]))/g, '$1').split(/[^a-z]+/);
+/** Letters that stand alone are one word, "c a t", and two words may be one, "snow man". */
+function wordsOf(text: string): string[] {
+  const words = text.replace(/(?<![a-z])([a-z])[^a-z]+(?=[a-z](?![a-z]))/g, '$1').split(/[^a-z]+/);
+  return words.flatMap((word, at) => [word, word + (words[at + 1] ?? '')]);
+}
 /** A single character is also part of other words, so it has to stand alone, as in "是花吗？". */
 function isNamedInChinese(text: string, thing: string): boolean {
   const spoken = lettersOf(text);
