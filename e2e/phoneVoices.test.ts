@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import type { Account } from '../server/community/world';
 import type { DeskPhone } from './phone/startPhone';
@@ -6,9 +6,14 @@ import { loggedIn } from './support/login';
 import { DOMESTIC, pressAll, simulatePhones } from './support/simulatedPhones';
 
 const RADIO = 'Late Night Radio';
-const CHAT = 1;
+const CHATTING = 1;
 const SEAT_LOST = 'You have lost your seat';
 const phones = simulatePhones();
+beforeEach(() => {
+  // Without a free seat nobody is offered to speak.
+  const radio = [...phones.world.parties.rooms.values()].find(({ name }) => name === RADIO)!;
+  radio.seats = radio.seats.map((id, seat) => (seat ? 0 : id));
+});
 const someone = (nickname: string) => phones.world.createAccount({ nickname, sex: 1 });
 const partyOf = ({ id }: Account) => phones.world.parties.withUser(id)!;
 
@@ -37,6 +42,13 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await expectHeard(mia, false, [phone, false]);
     await pressAll(phone, RADIO, 'Unlock the mic');
     await expectHeard(mia, true, [phone, true]);
+    // The same if they open the party before the app has brought them back.
+    phone.stop();
+    phone = await phones.start(platform, { memory });
+    await phone.press(RADIO);
+    await expectHeard(mia, false, [phone, false]);
+    await expect.poll(phone.hearsParty).toBe(true);
+    expect(phone.isHeard()).toBe(false);
     expect(phone.faults).toEqual([]);
   });
 
@@ -139,7 +151,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
       await pressAll(phone, 'Party invitation', 'Five in a Row', 'Cancel');
       await aMoment();
     };
-    const party = parties.open(mia, { name: "Mia's party", gameType: CHAT, cover: '' });
+    const party = parties.open(mia, { name: "Mia's party", gameType: CHATTING, cover: '' });
     // Their party is open without them.
     const one = await phones.start(platform, { user: mia, launch: DOMESTIC });
     await choose(one);

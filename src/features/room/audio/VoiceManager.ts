@@ -6,6 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
 import { ENGINE_ACTION, songEngine } from '../music/songEngine';
 import { isOwner } from '../roles';
+import { muteUnasked } from '../seats/microphone';
 import { type AudioListener, QUALITY, ROLE, UNSUPPORTED } from './AudioEngine';
 import { commands } from './commands';
 import { GameVoice } from './gameVoice';
@@ -315,8 +316,12 @@ export function takeSoundBack(room: RoomDetailCtrl): boolean {
   if (isOwner(room)) VoiceManager.playOn();
   return true;
 }
-/** Owners join as speakers, everybody else as a listener. */
+/**
+ * Owners join as speakers, everybody else as a listener. After a restart of the app nobody speaks from their last seat before
+ * they press the microphone, whichever way they come back.
+ */
 export function enterSoundOf(room: RoomDetailCtrl): void {
+  if (isSame(room.code, partyHere.lastRun)) muteUnasked(room);
   if (isOwner(room)) VoiceManager.enterOnStage(room.code, G.accCtrl.id);
   else VoiceManager.enterRoom(room.code, G.accCtrl.id);
 }

@@ -10,7 +10,11 @@ const { PARTY_HERE } = CommCacheKey;
  * the user's other ones would take the voices away.
  */
 export const partyHere = {
+  /** The code of that party after a restart of the app, until the user is back there or elsewhere. */
+  lastRun: undefined as string | undefined,
+
   note(code?: Id, userId?: Id): void {
+    partyHere.lastRun = undefined;
     tabWithParty.take();
     void G.LocalStorage.setItem(PARTY_HERE, `${userId}/${code}`);
   },
@@ -21,6 +25,7 @@ export const partyHere = {
   async codeFor(userId?: Id): Promise<string | undefined> {
     if (await tabWithParty.isOther()) return undefined;
     const [user, code] = (await G.LocalStorage.getItem(PARTY_HERE))?.split('/') ?? [];
-    return isSame(user, userId) ? code : undefined;
+    partyHere.lastRun = isSame(user, userId) ? code : undefined;
+    return partyHere.lastRun;
   },
 };

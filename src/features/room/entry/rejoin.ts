@@ -11,7 +11,6 @@ import { tabWithParty } from '../audio/tabWithParty';
 import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { markAllSeen } from '../messages/intake';
 import { isOwner } from '../roles';
-import { muteUnasked } from '../seats/microphone';
 import { endVisit } from './visit';
 
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
@@ -25,9 +24,8 @@ function hearAgain(room: RoomDetailCtrl): void {
 }
 
 /** Continues the party for a user who was disconnected; if its screen isn't in front, the floating button appears. */
-function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError, isRestart?: boolean): void {
+function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
   const entered = () => {
-    if (isRestart) muteUnasked(room);
     hearAgain(room);
     if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.floatingRoomSwitch.show();
   };
@@ -35,14 +33,14 @@ function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError, isRestart?: boo
     const next = G.roomDetailMgr.getCurRoomCtrl();
     const hasMoved = error.code === OVERTAKEN && next && next !== room && G.roomDetailMgr.isStayingIn(next);
     // On a slow line the server may have got this request after that for the next party, and moved the user back.
-    if (hasMoved) resumeParty(next, undefined, isRestart);
+    if (hasMoved) resumeParty(next);
     else onError?.(error);
   });
 }
 
 /** Enters the party again, unless it has ended or the user is banned. */
-export function comeBack(room: RoomDetailCtrl, onNoAnswer?: () => void, isRestart?: boolean): void {
-  const refused: ke.OnError = (refusal) => {
+export function comeBack(room: RoomDetailCtrl, onNoAnswer?: () => void): void {
+  resumeParty(room, (refusal) => {
     ke.quietly(refusal);
     const code = Number(refusal.code);
     if (code >= ke.NO_ANSWER) return onNoAnswer?.();
@@ -51,8 +49,7 @@ export function comeBack(room: RoomDetailCtrl, onNoAnswer?: () => void, isRestar
     markAllSeen();
     // Doesn't tell the server, as an owner who leaves ends the party for everybody.
     endVisit(room, { reason: code === ROOM_NOT_OPEN ? EXIT.closed : EXIT.removed });
-  };
-  resumeParty(room, refused, isRestart);
+  });
 }
 
 /** The logins that have already returned to their party, or are about to. */
@@ -78,8 +75,9 @@ export async function rejoin(): Promise<void> {
     const room = login.getCurRoomCtrl();
     if (!room) return ask();
     const isAway = isOwner(room) && !room.seats?.some(isOwnId);
-    if (isSame(room.code, code) && !isAway) return comeBack(room, later, true);
+    if (isSame(room.code, code) && !isAway) return comeBack(room, later);
     // Otherwise the user has gone on to another party with another device.
+    partyHere.lastRun = undefined;
     login.leaveDestroy({ roomId: room.id, chatId: room.chatId });
     if (isAway) void findOwnParty();
   }
