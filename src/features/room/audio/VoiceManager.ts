@@ -316,6 +316,11 @@ export function takeSoundBack(room: RoomDetailCtrl): boolean {
   if (isOwner(room)) VoiceManager.playOn();
   return true;
 }
+/** The same without a press that says that the user speaks here now: they first listen. */
+export function listenHere(room: RoomDetailCtrl): void {
+  if (VoiceManager.absence === 'elsewhere') muteUnasked(room);
+  takeSoundBack(room);
+}
 /**
  * Owners join as speakers, everybody else as a listener. After a restart of the app nobody speaks from their last seat before
  * they press the microphone, whichever way they come back.

@@ -1,7 +1,7 @@
 import { G } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import type { Song } from '../../../model/rooms/music';
-import { takeSoundBack, VoiceManager } from '../audio/VoiceManager';
+import { listenHere, VoiceManager } from '../audio/VoiceManager';
 import { PLAY_WAYS, roomVolume } from './RoomMusic';
 
 export const isCurrent = (song: Song): boolean => isSame(song.musicId, G.musicPlayerInfoCtrl.musicId);
@@ -11,7 +11,7 @@ export const isDownloading = (song: Song): boolean => isSame(song.musicId, G.mus
 /** Another device of the owner may be playing the music: the one in their hand takes it over. */
 function takeMusicBack(): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
-  if (room) takeSoundBack(room);
+  if (room) listenHere(room);
 }
 
 export function toggleSong(song: Song): void {

@@ -5,10 +5,9 @@ import { G, ke } from '../../../framework';
 import { useData, useHear, useListener } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { enterSoundOf, takeSoundBack, VoiceManager } from '../audio/VoiceManager';
+import { enterSoundOf, listenHere, VoiceManager } from '../audio/VoiceManager';
 import { comeBack } from '../entry/rejoin';
 import { endVisit } from '../entry/visit';
-import { muteUnasked } from '../seats/microphone';
 
 const SYNC_MS = 15_000;
 const SYNC_PAUSE_MS = 500;
@@ -66,9 +65,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
   G.useAppFront(() => {
     sync();
     // A party that is put away goes on where the user has opened it last.
-    if (VoiceManager.absence !== 'elsewhere' || G.moduleMgr.activeScreenName !== 'VoiceRoom') return;
-    muteUnasked(room);
-    takeSoundBack(room);
+    if (G.moduleMgr.activeScreenName === 'VoiceRoom') listenHere(room);
   });
 }
 
