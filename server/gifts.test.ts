@@ -4,7 +4,7 @@ import { STAR_RANKING } from '../src/data/config/rankings';
 import { DAY_MS } from '../src/data/durations';
 import { createCommunity } from '.';
 import { oddsOf } from './community/gifts';
-import { ANONYMOUS } from './community/talks';
+import { ANONYMOUS } from './community/messages';
 import { receive } from './community/wallet';
 import { World } from './community/world';
 

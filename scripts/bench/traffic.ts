@@ -1,7 +1,7 @@
 import { photograph } from '../../e2e/support/photograph';
 import { pressAll } from '../../e2e/support/simulatedPhones';
 import { openVoiceDesk, speak } from '../../e2e/support/voicePhones';
-import { PRIVATE } from '../../server/community/talks';
+import { PRIVATE } from '../../server/community/messages';
 import { openTown, pause } from './built/town';
 import { tones, upload, withPhones } from './built/voicePhones';
 import type { Ratio } from './records';

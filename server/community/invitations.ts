@@ -6,7 +6,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { Letter } from '../../src/data/requests/letters';
 import { Refusal } from '../router';
 import { COUPLE, KINDS } from './bonds';
-import { PRIVATE } from './talks';
+import { PRIVATE } from './messages';
 import { pay } from './wallet';
 import type { Account, World } from './world';
 

@@ -4,8 +4,8 @@ import type { MessageKind } from '../../src/data/config/messageKinds';
 import { inAllLanguages } from '../../src/data/lang/wording';
 import type { ChatGift, Letter } from '../../src/data/requests/letters';
 import type { Gift } from './gifts';
+import { PRIVATE } from './messages';
 import { ownFile, withOwnFiles } from './ownFiles';
-import { PRIVATE } from './talks';
 import { isSuspicious } from './words';
 import type { Account, World } from './world';
 

@@ -1,10 +1,9 @@
 import { idAfter } from '../ids';
 import { kindOf } from './letters';
-import { peopleOf, typeOf } from './messages';
+import { ANONYMOUS, peopleOf, typeOf } from './messages';
 import type { Account, World } from './world';
 
 type Mask = Pick<Account, 'id' | 'uid'>;
-const ANONYMOUS = '7';
 const pairOf = (reader: Account, other: Account): string => `${reader.id} ${other.id}`;
 /** Above the numbers of all accounts. */
 const FIRST_ID = 1_900_000_001;
@@ -68,7 +67,7 @@ export class Masks {
     return this.change(id, (uid) => (uid === reader.uid ? uid : (this.find(reader, uid)?.uid ?? '')));
   }
   private change(id: string, change: (uid: string) => string): string {
-    if (typeOf(id) !== ANONYMOUS) return id;
+    if (typeOf(id) !== String(ANONYMOUS)) return id;
     const [type, , ...rest] = id.split(':');
     const [sender = '', ...others] = peopleOf(id);
     const people = [sender, ...others].map(change);
@@ -83,7 +82,7 @@ export class Masks {
       const { contents: [content] = [] } = data as { contents?: { value?: unknown }[] };
       return { ...data, contents: [{ ...content, value: this.hide(reader, String(content?.value)) }] };
     }
-    if (typeOf(id) !== ANONYMOUS) return data;
+    if (typeOf(id) !== String(ANONYMOUS)) return data;
     const other = this.world.findByUid(peopleOf(id).find((uid) => uid !== reader.uid));
     if (!other) return data;
     const mask = this.of(reader, other);

@@ -33,9 +33,12 @@ interface Opened {
   login?: string;
 }
 
-const PAIRED = ['1', '7'];
-const PARTY = '2';
-const TYPES = [...PAIRED, PARTY];
+/** The kinds of conversations; their ids begin with it. In anonymous ones neither user knows who the other is. */
+export const PRIVATE = 1;
+const PARTY = 2;
+export const ANONYMOUS = 7;
+const PAIRED = [PRIVATE, ANONYMOUS].map(String);
+const TYPES = [...PAIRED, String(PARTY)];
 
 /** The type at the start of an id; empty if it is none, however similar: "07" is no anonymous chat. */
 export function typeOf(id: string): string {

@@ -3,7 +3,7 @@ import { HELLO } from '../../src/data/config/greeting';
 import type { MessageKind } from '../../src/data/config/messageKinds';
 import type { Letter } from '../../src/data/requests/letters';
 import type { Face } from './accountRecords';
-import { roomIdOf, typeOf } from './messages';
+import { ANONYMOUS, PRIVATE, roomIdOf, typeOf } from './messages';
 import { isMinor } from './orders';
 import type { Account, World } from './world';
 
@@ -18,8 +18,6 @@ export interface Talk {
   blocked?: Pick<Face, 'nickname' | 'headImage'>;
 }
 
-export const PRIVATE = 1;
-export const ANONYMOUS = 7;
 /** How a conversation began on the wall, by the app's numbers: the list's owner has greeted the other user, or was greeted. */
 const ON_THE_WALL = { greeted: 1, wasGreeted: 2 } as const;
 

@@ -26,9 +26,9 @@ import {
 import { ownRecord } from '../community/accountRecords';
 import { countIn, type Gift, isBlindBox, type Place } from '../community/gifts';
 import { aboutGift } from '../community/letters';
+import { ANONYMOUS, PRIVATE } from '../community/messages';
 import { isMinor } from '../community/orders';
 import { announceLevels } from '../community/partyGifts';
-import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
 import type { Id } from '../ids';

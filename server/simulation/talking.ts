@@ -1,8 +1,8 @@
 import { SECOND_MS } from '../../src/data/durations';
 import { anyOf } from '../anyOf';
-import { type Message, peopleOf, typeOf } from '../community/messages';
+import { ANONYMOUS, type Message, peopleOf, typeOf } from '../community/messages';
 import { translate } from '../community/phrasebook';
-import { ANONYMOUS, REVEAL, REVEAL_STEP } from '../community/talks';
+import { REVEAL, REVEAL_STEP } from '../community/talks';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';

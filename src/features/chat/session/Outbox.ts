@@ -109,9 +109,9 @@ export class Outbox {
       async (error) => {
         G.log.info('A file was not uploaded', error);
         const isGone = await unsentFiles.isGone(fileIn(file.kind, file.value));
-        const letter = queue.get(id);
-        if (!letter) return;
-        const isFirst = !letter.isReported;
+        const entry = queue.get(id);
+        if (!entry) return;
+        const isFirst = !entry.isReported;
         queue.put(id, { state: 'failed', isReported: true });
         if (isGone) void unsent.delete(id);
         else sendUnsentSoon();
@@ -174,16 +174,16 @@ export class Outbox {
     await this.queueWaiting().catch(ke.quietly);
     queue.endPause();
     this.show();
-    for (let [letter, ...later] = queue.inOrder; letter; [letter, ...later] = queue.inOrder) {
+    for (let [entry, ...later] = queue.inOrder; entry; [entry, ...later] = queue.inOrder) {
       // A failed request is repeated when it is the message's turn.
       for (const follower of later.slice(0, MODERATED_AHEAD)) this.verdictOn(follower).catch(ke.quietly);
-      const outcome = await this.deliver(letter);
+      const outcome = await this.deliver(entry);
       if (outcome === 'failed') {
-        queue.pause(letter, () => this.show());
+        queue.pause(entry, () => this.show());
         sendUnsentSoon();
         break;
       }
-      queue.end(letter, outcome);
+      queue.end(entry, outcome);
       this.show();
     }
     queue.run = undefined;
@@ -235,10 +235,10 @@ export class Outbox {
     else void this.resendWaiting();
   }
   private async sendAlone(id: string): Promise<void> {
-    const letter = this.queue.inOrder.find((waiting) => waiting.id === id);
-    if (!letter) return;
-    const outcome = await this.deliver(letter);
-    this.queue.end(letter, outcome);
+    const entry = this.queue.inOrder.find((waiting) => waiting.id === id);
+    if (!entry) return;
+    const outcome = await this.deliver(entry);
+    this.queue.end(entry, outcome);
     this.show();
     if (outcome === 'failed') sendUnsentSoon();
   }
@@ -265,26 +265,26 @@ export class Outbox {
     G.chatListMgr?.addWaiting(room, account);
   }
 
-  private verdictOn(letter: Ready): Promise<number> {
-    if (letter.verdict) return letter.verdict;
-    const { kind } = letter.words;
+  private verdictOn(entry: Ready): Promise<number> {
+    if (entry.verdict) return entry.verdict;
+    const { kind } = entry.words;
     const { isAnonymous, user: peer, room } = this.chat;
-    const verdict = moderate({ kind, content: contentOf(letter.words), peer, peerUid: room.rid, isAnonymous });
-    letter.verdict = verdict;
+    const verdict = moderate({ kind, content: contentOf(entry.words), peer, peerUid: room.rid, isAnonymous });
+    entry.verdict = verdict;
     verdict.catch(() => {
-      letter.verdict = undefined;
+      entry.verdict = undefined;
     });
     return verdict;
   }
 
-  private async deliver(letter: Ready): Promise<Outcome> {
-    const { id, words } = letter;
+  private async deliver(entry: Ready): Promise<Outcome> {
+    const { id, words } = entry;
     const { kind, value: msgValue, mark: param } = words;
     const { room, receiver: rec } = this.chat;
     let smRes: number;
-    letter.state = 'onItsWay';
+    entry.state = 'onItsWay';
     try {
-      smRes = await this.verdictOn(letter);
+      smRes = await this.verdictOn(entry);
       if (kind === 'ANSWER_SWAP' && smRes === MediaAuditRes.Rejceted) {
         // The question stays open for a better answer.
         void unsent.delete(id);
@@ -299,26 +299,26 @@ export class Outbox {
         sendPrivateMessage(room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
       );
     } catch (error) {
-      return this.handleFailure(letter, error);
+      return this.handleFailure(entry, error);
     } finally {
-      letter.verdict = undefined;
+      entry.verdict = undefined;
     }
     void unsent.delete(id);
-    if (letter.copy) void unsentFiles.forget(id);
-    this.tellOthers(letter, isWithheld(smRes));
+    if (entry.copy) void unsentFiles.forget(id);
+    this.tellOthers(entry, isWithheld(smRes));
     return 'sent';
   }
   /** The message stays in the conversation, marked as failed, and can be sent again. */
-  private handleFailure(letter: Ready, error: unknown): Outcome {
+  private handleFailure(entry: Ready, error: unknown): Outcome {
     G.log.info('A message was not sent', error);
     const isRefused = isRefusal(error);
     if (error === USER_NOT_EXIST) ke.MSG.show(error);
     if (isRefused) {
-      void unsent.delete(letter.id);
-      this.chat.room.settleMsg(letter.id);
+      void unsent.delete(entry.id);
+      this.chat.room.settleMsg(entry.id);
     }
     // While offline, failures don't count. Only some servers may be out of reach: where none has answered, the message isn't the cause.
-    else if (wasOnline(error) && !ke.OBJ.getValue(error, 'mayPass')) letter.failures++;
+    else if (wasOnline(error) && !ke.OBJ.getValue(error, 'mayPass')) entry.failures++;
     return isRefused ? 'refused' : 'failed';
   }
   /** The message is on the server: whatever fails from now on, it isn't sent again. */

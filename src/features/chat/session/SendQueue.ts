@@ -21,7 +21,7 @@ export type State =
 export type Outcome = Extract<State, 'sent' | 'refused' | 'failed'>;
 
 /** A message that the server hasn't confirmed. */
-interface Letter {
+interface Entry {
   readonly id: string;
   state: State;
   /** What is sent; missing until its file has been uploaded. */
@@ -39,7 +39,7 @@ interface Letter {
   failures: number;
 }
 
-export type Ready = Letter & { words: Words };
+export type Ready = Entry & { words: Words };
 
 const SENDING: readonly State[] = ['uploading', 'waiting', 'onItsWay', 'paused'];
 /** During a shorter disconnection no message is marked as failed. */
@@ -49,17 +49,17 @@ const MOST_FAILURES = 5;
 
 /** The unsent messages of a conversation; kept when the user leaves and returns. */
 export class SendQueue {
-  private readonly letters = new Map<string, Letter>();
+  private readonly entries = new Map<string, Entry>();
   /** The running attempt; resolves when the queue is empty or the connection is lost. */
   run?: Promise<void>;
   private pauseTimer?: ke.Timer;
 
   /** Undefined for what has been sent or deleted, and for what an earlier run of the app has left. */
-  get(id: string): Letter | undefined {
-    return this.letters.get(id);
+  get(id: string): Entry | undefined {
+    return this.entries.get(id);
   }
-  put(id: string, news: Partial<Letter>): void {
-    this.letters.set(id, Object.assign(this.letters.get(id) ?? { id, state: 'failed', failures: 0 }, news));
+  put(id: string, news: Partial<Entry>): void {
+    this.entries.set(id, Object.assign(this.entries.get(id) ?? { id, state: 'failed', failures: 0 }, news));
   }
   isSending(id: string): boolean {
     const state = this.get(id)?.state;
@@ -67,22 +67,22 @@ export class SendQueue {
   }
   /** The waiting messages, in the order in which they are sent. Ids are chronological. */
   get inOrder(): Ready[] {
-    const fails = ({ failures }: Letter): boolean => failures >= MOST_FAILURES;
-    return [...this.letters.values()]
-      .filter((letter): letter is Ready => letter.state === 'waiting' && !!letter.words)
+    const fails = ({ failures }: Entry): boolean => failures >= MOST_FAILURES;
+    return [...this.entries.values()]
+      .filter((entry): entry is Ready => entry.state === 'waiting' && !!entry.words)
       .sort((a, b) => Number(fails(a)) - Number(fails(b)) || (a.id < b.id ? -1 : 1));
   }
   forget(id: string): void {
-    this.letters.delete(id);
+    this.entries.delete(id);
   }
 
-  end(letter: Letter, outcome: Outcome): void {
-    letter.state = outcome;
-    if (outcome === 'sent') this.forget(letter.id);
+  end(entry: Entry, outcome: Outcome): void {
+    entry.state = outcome;
+    if (outcome === 'sent') this.forget(entry.id);
   }
   /** This message could not be sent: it and all later ones wait for the next attempt, and are marked after a while. */
-  pause(failed: Letter, show: () => void): void {
-    for (const letter of [failed, ...this.inOrder]) letter.state = 'paused';
+  pause(failed: Entry, show: () => void): void {
+    for (const entry of [failed, ...this.inOrder]) entry.state = 'paused';
     this.pauseTimer = ke.setTimeout(() => {
       this.endPause();
       show();
@@ -91,7 +91,7 @@ export class SendQueue {
   /** Those that could go on are waiting again; the user may resend the others. */
   endPause(): void {
     ke.clearTimeout(this.pauseTimer);
-    for (const letter of this.letters.values()) if (letter.state === 'paused') letter.state = 'failed';
+    for (const entry of this.entries.values()) if (entry.state === 'paused') entry.state = 'failed';
   }
 }
 
