@@ -1,4 +1,5 @@
 import { isLong } from '../src/data/config/posts';
+import type { PlainKinds } from '../src/data/records';
 import { RECORDS } from '../src/data/records/schema';
 import { ownFiles } from './community/ownFiles';
 import { asName } from './community/words';
@@ -65,10 +66,19 @@ function fieldsOf(
   );
 }
 
-const PLAIN: Readonly<Record<string, Parser>> = { text, number, value, time: value, flag: value, any, list: list(any) };
+const PLAIN: Readonly<Record<keyof PlainKinds, Parser>> = {
+  text,
+  number,
+  value,
+  time: value,
+  flag: value,
+  any,
+  list: list(any),
+};
 const parserFor = (kind: string): Parser => {
   if (kind.endsWith('[]')) return list(parserFor(kind.slice(0, -2)));
-  return PLAIN[kind] ?? (kind.startsWith('{') ? map(any) : row);
+  if (kind in PLAIN) return PLAIN[kind as keyof PlainKinds];
+  return kind.startsWith('{') ? map(any) : row;
 };
 /** Fields have the same names in requests as in records. */
 const KNOWN = new Map(

@@ -7,7 +7,8 @@ export { RECORDS };
 type Records = typeof RECORDS;
 export type RecordName = keyof Records;
 
-interface Plain {
+/** The kinds of fields in the schema that are no records, with what the app reads. */
+export interface PlainKinds {
   text: string;
   number: number;
   flag: boolean;
@@ -16,8 +17,8 @@ interface Plain {
   list: readonly unknown[];
   any: unknown;
 }
-type Value<Type> = Type extends keyof Plain
-  ? Plain[Type]
+type Value<Type> = Type extends keyof PlainKinds
+  ? PlainKinds[Type]
   : Type extends `${infer Item}[]`
     ? Value<Item>[]
     : Type extends `{${infer Item}}`
@@ -84,11 +85,17 @@ export function registerRecords(): void {
 
 /** The type for the decoder; "" for plain values. */
 const decoded = (type: string): string => {
-  if (type === 'list' || type === 'any') return '';
-  if (type === 'time') return type;
-  if (type in SINGLE) return 'single';
+  if (type in DECODED) return DECODED[type as keyof PlainKinds];
   if (type.endsWith('[]')) return decoded(type.slice(0, -2)) && `${decoded(type.slice(0, -2))}[]`;
   if (type.startsWith('{')) return decoded(type.slice(1, -1)) && `{[key:string]:${decoded(type.slice(1, -1))}}`;
   return type;
 };
-const SINGLE = { text: 1, number: 1, flag: 1, value: 1 };
+const DECODED: Readonly<Record<keyof PlainKinds, string>> = {
+  text: 'single',
+  number: 'single',
+  flag: 'single',
+  value: 'single',
+  time: 'time',
+  list: '',
+  any: '',
+};
