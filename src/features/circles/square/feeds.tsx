@@ -164,7 +164,7 @@ export const squareTabs = (): SquareTab[] => {
 const NEWS = { position: 'absolute', left: du(32), right: du(32), pointerEvents: 'none' } as const;
 const NEWS_TEXT = {
   paddingVertical: du(12),
-  paddingHorizontal: du(32),
+  paddingHorizontal: du(20),
   borderRadius: du(40),
   overflow: 'hidden',
   backgroundColor: VIOLET_TEXT,

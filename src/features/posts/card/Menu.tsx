@@ -5,6 +5,7 @@ import { ButtonShell, du, Loop } from '../../../ui';
 import { GREY_550, GREY_700, PALE_BLUE } from '../../../ui/colours';
 import { likeOf, openGifts, openRanking, showLike } from '../actions';
 import { openPost, type Post, reportClick, tipsOf } from '../post';
+import type { Translation } from '../text/useTranslation';
 import { heardCount, LikeButton } from './LikeButton';
 
 const ONE_PRESS_MS = 1000;
@@ -46,6 +47,7 @@ export const MenuItem = ({ picture, count = 0, word, isOn }: MenuItemProps): Rea
 interface MenuProps {
   data: Post;
   channelType?: string;
+  translation?: Translation;
   onComment?: () => void;
 }
 
@@ -53,7 +55,8 @@ interface MenuProps {
 export function PostMenu({
   data: post,
   channelType,
-  onComment = () => openPost(post, { isScrollToComment: true }),
+  translation,
+  onComment = () => openPost(post, { isScrollToComment: true, showTranslate: translation?.data.isTranslate }),
 }: MenuProps): ReactNode {
   useData(post, ['isLike', 'postLikeCount', 'commentCount', 'tipListVo']);
   const { isLike } = post;

@@ -52,7 +52,7 @@ export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode 
   const body = (
     <View style={!isFull(props) && BESIDE_HEAD}>
       <Content {...props} translation={translation} />
-      <PostMenu data={post} channelType={channelType} onComment={onPress_BtnComment} />
+      <PostMenu data={post} channelType={channelType} translation={translation} onComment={onPress_BtnComment} />
     </View>
   );
   if (isDetailPage) {
