@@ -76,6 +76,7 @@ export {
   ForwardOriginPost as CPostItemContentForward,
 } from './forward/ForwardOriginPost';
 export { reportClick as clickPostBICommon } from './post';
+export { getImage } from './text/html';
 export { PostRichText as CRichText } from './text/PostRichText';
 export { handlePostItem, stringToContentArray } from './text/prepare';
 export { translate } from './text/useTranslation';

@@ -13,7 +13,7 @@ interface Props {
   numberOfLines?: number;
   style?: StyleInput;
 }
-/** A text in which users' names are links. */
+/** A text in which users' names are links; its lines follow each other. */
 export const MentionText = ({ content = '', mentions, author, numberOfLines, style }: Props): ReactNode => (
   <Text numberOfLines={numberOfLines} style={style}>
     {author && (
@@ -21,7 +21,7 @@ export const MentionText = ({ content = '', mentions, author, numberOfLines, sty
         {`@${ke.isolated(author.nickname)}: `}
       </Text>
     )}
-    {cutAtMentions(content.replace(/\n/g, ''), mentions).map(({ at, text, mention }) =>
+    {cutAtMentions(content.replace(/\n\s*/g, ' '), mentions).map(({ at, text, mention }) =>
       mention ? (
         <Text key={at} style={LINK} onPress={() => openUser(mention)}>
           {text}
