@@ -469,6 +469,12 @@ it('the owner writes an announcement, and removes a guest who disturbs', async (
   await press(host.page, 'Remove');
   await press(host.page, 'Disable');
   await guest.page.getByRole('button', { name: 'Topic Card' }).waitFor({ state: 'hidden' });
+  await press(guest.page, 'Announcement');
+  await guest.page.getByText('Songs at nine.').waitFor();
+  await press(host.page, 'Announcement');
+  await host.page.getByRole('switch', { name: 'Hide the announcement' }).click();
+  await press(host.page, 'Save');
+  await guest.page.getByRole('dialog').waitFor({ state: 'hidden' });
 
   // In the background a notice would pass unseen, so the guest gets it on their return.
   await showApp(guest.page, false);

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Image, MsgDlg, ScrollView, Text, useData, useHear, View } from '../../framework/rx';
@@ -23,7 +23,11 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
   // The room has been closed.
   useHear({ close_party_announcement: close });
   const { MsgDlgShell } = G;
-  const { msg } = (room.data.announce ?? {}) as { msg?: string };
+  const { msg = '', showFlag } = room.data.announce ?? {};
+  const isHidden = !msg.trim() || !showFlag;
+  useEffect(() => {
+    if (isHidden) close();
+  }, [isHidden, close]);
   return (
     <MsgDlgShell
       label={G.LANG.room_announcement}
