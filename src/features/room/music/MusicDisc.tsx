@@ -72,6 +72,7 @@ function Disc({ room, isInGame, ...given }: Props & { isInGame: boolean }): Reac
       <LinearGradient colors={['#6666A9', '#8282B9']} angle={90} style={PILL}>
         <ButtonShell aria-label={player.name} onPress={() => openMusic(room, '点歌悬浮小窗')}>
           <Cover picture={player.musicImageUrl} isTurning={!!player.playStatus} />
+          {isOwn && <Image source="party_list" style={LIST_MARK} />}
         </ButtonShell>
         {isOwn ? (
           <>
@@ -114,5 +115,14 @@ const PILL = {
   paddingRight: du(14),
 } as const;
 const DISC = { width: du(62), height: du(62), ...centred } as const;
+/** The disc leads to the list of songs; others have a button for that. */
+const LIST_MARK = {
+  position: 'absolute',
+  right: du(-10),
+  bottom: 0,
+  width: du(20),
+  height: du(18),
+  tintColor: 'white',
+} as const;
 const PICTURE = { width: du(46), height: du(46), borderRadius: du(25) };
 const BUTTON = { width: du(50), height: du(50), ...centred } as const;
