@@ -2,7 +2,7 @@ import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { DAY_MS } from '../src/data/durations';
 import { enterCode, logInByName, newPhoneNumber, reachTabs, signUp } from './support/login';
-import { openPhone, openScreen, openStage, press, whileAsked } from './support/phone';
+import { openPhone, openScreen, openStage, press, showApp, whileAsked } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -260,7 +260,8 @@ it("limits a teenager's account until the guardian allows more", async () => {
     await press(page, 'Next');
   }
   await page.getByText('How bees find their way home').waitFor();
-  // The account's other phone follows at once.
+  // The account's other phone follows at once or, if its server doesn't tell it, once it is in front again.
+  if (process.env.DIALECT) for (const isShown of [false, true]) await showApp(other.page, isShown);
   await other.page.getByText('How bees find their way home').click();
   await other.page.getByText('They remember landmarks').waitFor();
   // Otherwise the next start would begin with the home page, and return to the party.

@@ -3,7 +3,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { extname, join, normalize } from 'node:path';
-import { type Browser, type BrowserContext, chromium, type Locator, type Page } from 'playwright-core';
+import { type Browser, type BrowserContext, chromium, type Locator, type Page, type Route } from 'playwright-core';
 import { soundOf } from '../../art/sound';
 import { createCommunity } from '../../server';
 import type { Account } from '../../server/community/world';
@@ -209,13 +209,18 @@ export async function causing<Seen>(act: () => Promise<unknown>, seen: Promise<S
 }
 
 const GLANCE_MS = 5000;
-/** Does something while a request is on its way. */
+/** Does something while the answer to a request is on its way. */
 export async function whileAsked(page: Page, path: string, act: () => Promise<unknown>): Promise<void> {
   let goOn = () => {};
   const held = new Promise<void>((resolve) => {
     goOn = resolve;
   });
-  await page.route(path, (route) => held.then(() => route.continue()), { times: 1 });
+  const delay = async (route: Route) => {
+    const response = await route.fetch();
+    await held;
+    await route.fulfill({ response });
+  };
+  await page.route(path, delay, { times: 1 });
   await act().finally(goOn);
 }
 

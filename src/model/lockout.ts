@@ -6,9 +6,15 @@ const { NEED_LOGIN } = CFG_ID.c_msgCode;
 const GUARDED: readonly unknown[] = [18_000, 18_001];
 
 let endedToken: string | undefined;
-/** For whoever has explained the end of this login already: requests that fail by it say nothing more. */
-export const noteEndOfLogin = (): void => {
+/**
+ * For whoever ends this login and explains it: requests that fail by it say nothing more, not even those that are answered
+ * before the one that ends it. If that fails, the returned function takes it back.
+ */
+export const noteEndOfLogin = (): (() => void) => {
   endedToken = G.acInfo.token;
+  return () => {
+    endedToken = undefined;
+  };
 };
 
 /**

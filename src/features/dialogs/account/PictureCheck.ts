@@ -28,21 +28,25 @@ export class PictureCheck {
     private readonly close: () => void,
   ) {
     this.state.setData({ graphImg: param.graphImg, graphSign: param.graphSign });
-    if (!param.graphSign) this.fetch();
+    if (!param.graphSign) void this.fetch();
   }
 
-  readonly fetch = () => {
-    const { phone, areaCode } = this.param;
-    G.LoginRequest?.sendCodeGraph(phone, SMS_TEMPLATE, areaCode, (_error, reply) => {
-      const picture = reply?.data?.data;
-      if (picture) this.state.setData({ graphImg: picture.imageBase64, graphSign: picture.sign });
+  readonly fetch = (): Promise<void> =>
+    new Promise((answered) => {
+      const { phone, areaCode } = this.param;
+      G.LoginRequest?.sendCodeGraph(phone, SMS_TEMPLATE, areaCode, (_error, reply) => {
+        answered();
+        const picture = reply?.data?.data;
+        if (picture) this.state.setData({ graphImg: picture.imageBase64, graphSign: picture.sign });
+      });
     });
-  };
 
   /** Only one request at a time, as the number of text messages per day is limited. */
   readonly send = () => {
     if (this.isSending) return;
     this.isSending = true;
+    // The keyboard's own key sends it, too, so no button can show that.
+    const hideLoading = ke.showLoading();
     const { phone, areaCode, isBindValid, onSendSuccess } = this.param;
     const answer = this.answer.data.value ?? '';
     const sign = this.state.data.graphSign ?? '';
@@ -54,6 +58,7 @@ export class PictureCheck {
       SMS_TEMPLATE,
       (error, reply) => {
         this.isSending = false;
+        hideLoading();
         switch (reply?.status) {
           case SENT:
           case ACCOUNT_REFUSAL.codeAlreadySent:
@@ -66,7 +71,7 @@ export class PictureCheck {
             ke.MSG.show(G.LANG.sms_sending_upper_limit);
             return this.close();
           case ACCOUNT_REFUSAL.wrongPictureAnswer:
-            this.fetch();
+            void this.fetch();
         }
         ke.MSG.show(textOf(error) || (reply && refusalOf(reply)));
         this.answer.setData({ value: null });

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { Image, MsgDlg, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { Button, CSTYLE, du, TextField } from '../../../ui';
+import { Image, MsgDlg, Text, useData, View } from '../../../framework/rx';
+import { Button, ButtonShell, CSTYLE, du, TextField } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { DialogHeader } from '../header';
 import { DialogShell } from '../shells';
@@ -28,9 +28,9 @@ function Check({ param, close }: { param: PictureCheckParam; close: () => void }
               resizeMode="stretch"
               style={PICTURE}
             />
-            <TouchableOpacity accessibilityRole="button" onPress={check.fetch}>
+            <ButtonShell onPress={check.fetch}>
               <Text style={[CSTYLE.FS_28, { color: VIOLET_TEXT, padding: du(16) }]}>{G.LANG.change_one}</Text>
-            </TouchableOpacity>
+            </ButtonShell>
           </View>
         )}
         <TextField

@@ -1,18 +1,22 @@
 import type { ReactNode } from 'react';
+import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
 import { noteEndOfLogin } from '../../../model/lockout';
 import { Button, CSTYLE, du, Failed, RnRenderHtml, TallActionSheet, useAnswer } from '../../../ui';
+import { VIOLET } from '../../../ui/colours';
 import { ButtonPair } from '../bodies';
 import { DialogShell } from '../shells';
 
 const HTML_WIDTH = du(450);
 
 function Agreement(): ReactNode {
-  const { data, hasFailed, code, reload } = useAnswer(() => G.APIClient.getRechargeAgreement('logout_intro'));
+  const { data, pending, hasFailed, code, reload } = useAnswer(() => G.APIClient.getRechargeAgreement('logout_intro'), {
+    skeleton: <ActivityIndicator color={VIOLET} style={{ marginTop: du(180) }} />,
+  });
   return (
     <ScrollView style="AccLogoutIntro_CHtmlCont_cont">
-      {hasFailed && <Failed code={code} retry={() => void reload()} />}
+      {hasFailed ? <Failed code={code} retry={() => void reload()} /> : pending}
       {!!data?.content && <RnRenderHtml.RenderHTML contentWidth={HTML_WIDTH} source={{ html: data.content }} />}
     </ScrollView>
   );
@@ -92,17 +96,21 @@ export class ConfirmDeletionDialog extends MsgDlg {
   private readonly confirm = async () => {
     if (this.isAsking) return;
     this.isAsking = true;
+    const takeBack = noteEndOfLogin();
     try {
       // Otherwise the server ends the visit, and the user reads that they were removed.
       await ke.succeeds(G.leaveParty);
       const reply = await G.userApi.logoutAccount();
       this.doOk();
-      if (reply.status !== 0) return showRefusal(reply);
-      noteEndOfLogin();
+      if (reply.status !== 0) {
+        takeBack();
+        return showRefusal(reply);
+      }
       void G.forgetMessages().catch(ke.quietly);
       G.accountHistory.forget(G.accCtrl.data.name ?? '');
       ke.MSG.show({ type: 'LogoutAccount_Success' });
     } catch (error) {
+      takeBack();
       // The user has already been told the reason.
       G.log.info('The account was not deleted', error);
     } finally {

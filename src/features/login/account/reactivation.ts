@@ -26,11 +26,13 @@ export function logInAndKeep(logIn: LogIn, done: Answer<LoginRecord>, refused?: 
     if (!isStillOut()) return;
     const account = reply?.data;
     if (reply?.status !== ACCOUNT_REFUSAL.accountLeaving || !account) return done(error, reply);
-    ke.MSG.show(CANCELLATION_PROTECTION_PERIOD, daysHoursAndMinutes(Number(account.logoutTime ?? 0)), () =>
+    ke.MSG.show(CANCELLATION_PROTECTION_PERIOD, daysHoursAndMinutes(Number(account.logoutTime ?? 0)), () => {
+      const endWait = ke.showLoading();
       activeAccount(account.accountId, (failure, answer) => {
+        endWait();
         if (answer?.status === 0) logInAndKeep(logIn, done, account);
         else done(failure, answer as typeof reply);
-      }),
-    );
+      });
+    });
   }, refused);
 }
