@@ -102,8 +102,8 @@ const SIGNS: Readonly<Record<string, Sign>> = {
       en: [
         'Lantern Week',
         '',
-        'Every gift given in a party or under a post',
-        'lights a lantern.',
+        'Gifts in a party or under a post light',
+        'lanterns: the larger the gift, the more.',
         '',
         'The left list shows who gives most,',
         'the right one who receives most.',
@@ -113,8 +113,8 @@ const SIGNS: Readonly<Record<string, Sign>> = {
       zh: [
         '花灯周',
         '',
-        '在派对里或动态下送出的每份礼物',
-        '都会点亮一盏灯。',
+        '在派对里或动态下送出的礼物',
+        '会点亮花灯：礼物越贵重，灯越多。',
         '',
         '送得最多的人在左边的榜上，',
         '收得最多的人在右边的榜上。',

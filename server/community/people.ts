@@ -106,7 +106,8 @@ const EVENT = {
   taskId: 1,
   title: 'Lantern Week has begun',
   img: '',
-  intro: 'Every gift given in a party or under a post lights a lantern. See whose lanterns shine the brightest.',
+  intro:
+    'Gifts in a party or under a post light lanterns: the larger the gift, the more. See whose lanterns shine the brightest.',
   type: 10,
   listActivityId: 1,
   listActivityType: 0,

@@ -231,8 +231,8 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['花灯', 'Lanterns'],
   ['花灯周开始了', 'Lantern Week has begun'],
   [
-    '在派对里或动态下送出的每份礼物都会点亮一盏灯。看看谁的灯最亮。',
-    'Every gift given in a party or under a post lights a lantern. See whose lanterns shine the brightest.',
+    '在派对里或动态下送出的礼物会点亮花灯，礼物越贵重，灯越多。看看谁的灯最亮。',
+    'Gifts in a party or under a post light lanterns: the larger the gift, the more. See whose lanterns shine the brightest.',
   ],
   ['音乐会', 'Concerts'],
   ['本周谜语', 'Riddle of the week'],

@@ -104,8 +104,8 @@ const SCRIPTS: Partial<Record<PartyLook, readonly Said[]>> = {
     [0, '所以才叫陷阱嘛', 'That is what makes it a trap.'],
     [1, '输的人请喝奶茶？', 'The loser pays for the tea?'],
     [0, '行，我已经渴了', 'Deal. I am thirsty already.'],
-    [1, '慢慢想，没人催', 'Take your time, nobody is in a hurry.'],
-    [0, '想下的随时坐上来', 'Who wants to play, take a seat.'],
+    [1, '一分钟怎么过得这么快', 'How can a minute be over so fast?'],
+    [0, '下一局谁想来？说一声', 'Who wants to play next? Just say so.'],
   ],
 };
 SCRIPTS.quickDrawing = SCRIPTS.drawing;
