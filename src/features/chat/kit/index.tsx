@@ -2,6 +2,7 @@ import { type ComponentProps, type ComponentType, type ReactNode, useState } fro
 import { Pressable } from 'react-native';
 import type { ke } from '../../../framework';
 import { type StyleInput, View } from '../../../framework/rx';
+import { isOwnUid } from '../../../model/account/own';
 import type { ChatUser } from '../messaging/chatParams';
 import type { BubbleProps } from '../session/bubbles/bubble';
 import { GiftBubble } from '../session/bubbles/GiftBubble';
@@ -33,7 +34,7 @@ interface PieceProps {
   routeType?: string;
   /** By default the user's own messages are on the right. */
   position?: Side;
-  /** Shows an avatar beside the user's own messages too. */
+  /** Shows an avatar beside the user's own messages also where they stand on the left. */
   showUserAvatar?: boolean;
   /** Adds space between the rows of a list that starts at the top. */
   inverted?: boolean;
@@ -129,9 +130,10 @@ function Content({ given, ...props }: BubbleProps & { given: PieceProps }): Reac
 /** A whole row: date, avatar, bubble and delivery state. */
 export const Message = forLists(({ given, ...props }) => {
   const { isOwn } = props.message;
-  const { containerStyle, inverted = true, showUserAvatar, onMessageLayout } = given;
+  const { containerStyle, currentMessage, inverted = true, showUserAvatar, onMessageLayout } = given;
+  const { _id: sender, avatar } = currentMessage?.user ?? {};
   const own = {
-    hidesFace: isOwn && !showUserAvatar,
+    hidesFace: !isOwn && (avatar === null || (isOwnUid(sender) && !showUserAvatar)),
     day: given.renderDay?.(given) ?? <Separator {...props} />,
     notice: given.renderSystemMessage?.(given),
     bubble: given.renderBubble?.(given) ?? <Content {...props} given={given} />,

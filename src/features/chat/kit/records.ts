@@ -33,6 +33,8 @@ export interface ViewRecord extends Partial<Record<Field, unknown>> {
   user: {
     /** The sender's uid. */
     _id: Id;
+    /** Null hides the sender's face. */
+    avatar?: string | null;
     messageType?: string;
     /** The delivery state: a value of `SendStatus`. */
     messageFooter?: number;
