@@ -2,7 +2,8 @@ import { CFG_ID } from '../../../data/messages';
 import type { CircleEntered, CircleEntries, CircleName } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
-import { checkCircleName, verifySensitiveWord } from '../../../model/rest/services';
+import { checkCircleName } from '../../../model/rest/services';
+import { isSensitive } from '../isSensitive';
 
 /** The types of applications. */
 export const TYPE = { CREATE: 0, NICKNAME: 1, LOGO: 2, CATALOG: 3, TITLE: 4 } as const;
@@ -27,12 +28,12 @@ export type CircleDraft = ke.Emitter<{
 
 export const LONGEST = { name: 60, typed: 100, title: 200 } as const;
 const { CIRCLE_EXIST } = CFG_ID.c_msgCode;
-const CLEAN = 1;
 
+/** What can't be checked passes. */
 const isRude = async (text: string): Promise<boolean> => {
-  const { status = CLEAN } = await verifySensitiveWord(text).catch(ke.regardless(() => ({ status: CLEAN })));
-  if (status !== CLEAN) ke.MSG.show(G.LANG.sensitive_word);
-  return status !== CLEAN;
+  const isRefused = !!(await isSensitive(text).catch(ke.regardless(() => false)));
+  if (isRefused) ke.MSG.show(G.LANG.sensitive_word);
+  return isRefused;
 };
 
 const change = (draft: CircleDraft, index: number, fields: Partial<DraftName>): void => {

@@ -2,18 +2,18 @@ import type { ReactNode } from 'react';
 import type { TopicInfo } from '../../../data/requests/circles';
 import { G, ke } from '../../../framework';
 import { postsAbout } from '../../../model/posts/topics';
-import { searchTopic, verifySensitiveWord } from '../../../model/rest/services';
+import { searchTopic } from '../../../model/rest/services';
 import { useSending, useThisPage } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { FoundLine } from '../FoundLine';
+import { isSensitive } from '../isSensitive';
 import { NameSearch } from '../NameSearch';
 
 /** New topics have no id yet. */
 type Topic = Partial<TopicInfo> & Pick<TopicInfo, 'gambitName'>;
 
 const LONGEST = 60;
-const CLEAN = 1;
 
 function accepts(name: string): boolean {
   if (name.length <= LONGEST) return true;
@@ -38,10 +38,9 @@ export default function TopicSearch({ route }: ScreenProps<Params | undefined>):
   const { isSending, send } = useSending();
   const pick = async (topic: Topic): Promise<void> => {
     if (!callback) return G.moduleMgr.push('TopicDetail', { param: { gambitId: topic.gambitId ?? '' } });
-    const checked = await verifySensitiveWord(topic.gambitName).catch(() => undefined);
-    if (!here.isOpen()) return;
-    if (!checked) return;
-    if (checked.status !== CLEAN) return void ke.MSG.show(G.LANG.sensitive_word);
+    const isRefused = await isSensitive(topic.gambitName).catch(() => null);
+    if (!here.isOpen() || isRefused === null) return;
+    if (isRefused !== false) return void ke.MSG.show(isRefused ? G.LANG.sensitive_word : ke.BAD_ANSWER);
     callback(topic);
     here.leave();
   };
