@@ -49,7 +49,7 @@ class Neighbours {
   /** The party may have been ended by an earlier request. */
   private get party() {
     const { world, mia } = this;
-    return world.parties.ownedBy(mia.id) ?? world.parties.open(mia, { name: 'At home' });
+    return world.parties.ownedBy(mia.id) ?? world.parties.open(mia, { name: MARK });
   }
   /** Each field contains the thing after which it is called. */
   private bodiesFor(fields: readonly string[], about: Account): object[] {
@@ -58,7 +58,7 @@ class Neighbours {
       { postId: this.elsewhere, id: this.comment },
     ];
     const valueFor = (field: string, { postId, id }: { postId: number; id: number }, flag?: number): unknown => {
-      if (/content|message|name|title|desc|keyword|criteria/i.test(field)) return MARK;
+      if (/content|message|name|title|desc|keyword|value|criteria/i.test(field)) return MARK;
       if (/comment/i.test(field)) return this.comment;
       if (/post/i.test(field)) return postId;
       if (/room|realId/i.test(field)) return this.party.id;

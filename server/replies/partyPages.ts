@@ -8,7 +8,7 @@ import { partyRecord } from '../community/partyRecords';
 import { inBothLanguages } from '../community/reader';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
-import { byPeople } from './rooms/lists';
+import { byPeople, shownTo } from './rooms/lists';
 
 /** The partner game's type in the search results. */
 const PARTNER_GAME = 1;
@@ -62,7 +62,7 @@ export function partyPages(router: Router): void {
       .normalize('NFKC')
       .trim();
     const has = (name: string): boolean => holds(name, text);
-    const parties = [...call.world.parties.rooms.values()]
+    const parties = shownTo(call)
       .filter(({ name, code }) => String(code) === text || has(name))
       .map((room) => ({ ...row(room, call), highLightName: String(room.code) === text ? '' : text }));
     const games = gameRooms(call.world)
@@ -93,9 +93,8 @@ export function partyPages(router: Router): void {
   const { partyList, voiceChatroomDetail, partyAudiences } = PARTY_PAGES;
   for (const request of [partyList, voiceChatroomDetail, partyAudiences]) {
     reads(request, (call) => {
-      const room = call.body.roomId && call.world.parties.find(call.body.roomId);
-      const all = [...call.world.parties.rooms.values()];
-      if (!room) return pageOf(call, all, ({ id }) => id).map((each) => row(each, call));
+      const room = call.body.roomId && call.world.parties.checkEntry(call.body.roomId, call.me);
+      if (!room) return pageOf(call, shownTo(call), ({ id }) => id).map((each) => row(each, call));
       const here = [...room.seats.filter((id) => id > 0), ...room.audiences];
       if (request === voiceChatroomDetail) return row(room, call);
       return here.map((id) => call.world.recordFor(call.me, id));

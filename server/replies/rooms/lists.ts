@@ -29,7 +29,7 @@ const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 
 export const byPeople = (rooms: Iterable<Party>): Party[] =>
   [...rooms].filter((room) => size(room)).sort((a, b) => size(b) - size(a));
 /** The parties of all hosts who haven't blocked the reader. */
-const shownTo = ({ world, me }: Reader): Party[] =>
+export const shownTo = ({ world, me }: Reader): Party[] =>
   [...world.parties.rooms.values()].filter(({ ownerId }) => !isHiddenFrom(world, me, ownerId));
 const open = (call: Reader): Party[] => byPeople(shownTo(call));
 /** Parties, followed by games that wait for players, which exist only in China. */

@@ -132,7 +132,7 @@ export function visits(router: Router): void {
     call.world.bonds.satTogether(call.me.id, room.seats);
     return { ...updateOf(call, room), dataInfoTot: { syscRoomTime: call.world.now() } };
   });
-  reads(ROOM.refreshRoomInfo, (call) => roomsOf(call, [call.world.parties.find(call.body.roomId)]));
+  reads(ROOM.refreshRoomInfo, (call) => roomsOf(call, [call.world.parties.checkEntry(call.body.roomId, call.me)]));
   reads(OWN_ROOM.init, ({ world, me }) => {
     const last = world.parties.lastOf(me.id);
     return { userRoomInfo: { id: last?.id ?? '', code: last?.code ?? '' } };
