@@ -1,6 +1,6 @@
 import type { RecordOf } from '../../src/data/records';
 import { EVERYBODY } from './reader';
-import type { World } from './world';
+import type { Account, World } from './world';
 
 /** The type that marks them in a list of parties. */
 const AMONG_PARTIES = 2;
@@ -18,9 +18,9 @@ export interface GameRoom extends RecordOf<'IMaGameDetail'> {
 export const CASTLE_LANGUAGES: readonly string[] = ['zh', 'en', 'spa'];
 
 /** The open rooms of the partner game, which manages them itself. */
-export const gameRooms = (world: World): GameRoom[] => {
+export const gameRooms = ({ world, me }: { world: World; me: Account }): GameRoom[] => {
   const { castle } = world.games;
-  return castle.rooms().map((room) => {
+  return castle.rooms(me).map((room) => {
     const hall = castle.halls.get(room.id);
     return {
       name: '',

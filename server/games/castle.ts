@@ -274,11 +274,12 @@ export class Castle {
     return { ...game, roomType, roomUserCount: hall.size, gameRoomId: hall.id };
   }
 
-  /** The halls in the format of the app. */
-  rooms(): (RecordOf<'IMaGameDetail'> & { id: number })[] {
+  /** The halls in the format of the app, without those of players who have blocked the reader. */
+  rooms(reader: Account): (RecordOf<'IMaGameDetail'> & { id: number })[] {
+    const hasBlocked = (player: number) => this.world.talks.hasBlocked(player, reader.id);
     return [...this.halls.values()].flatMap((hall) => {
       const owner = this.world.accounts.get(hall.ownerId ?? 0);
-      if (!owner) return [];
+      if (!owner || hall.playerIds.some(hasBlocked)) return [];
       const { id: ownerId, sex: ownerSex } = owner;
       const { nickname: ownerNickname, headImage: ownerHeadImg } = this.world.faceFor(EVERYBODY, owner);
       const manCount = hall.playerIds.filter((id) => this.world.accounts.get(id)?.sex === SEX.man).length;

@@ -407,7 +407,7 @@ it('leads each player to the hall that they have asked for', () => {
   const { hall, ticket } = enter(guide, { jumpType: '2' });
   expect(enter(friend, { joinType: '1', joinValue: `${guide}` })).toMatchObject({ hall });
   expect(enter(stranger, { shareArg: { roomId: hall } })).toMatchObject({ hall });
-  const room = () => castle.rooms().find(({ id }) => id === hall);
+  const room = () => castle.rooms(world.guide).find(({ id }) => id === hall);
   expect(room()).toMatchObject({ curUserCount: 3, ownerId: guide });
   castle.noteInvitation(world.guide, world.accounts.get(invited)!);
   expect(enter(invited)).toMatchObject({ hall });
@@ -430,10 +430,11 @@ it('leads nobody into the hall of a player who has blocked them, whichever way t
       castle.leave(guest);
       return castle.enter({ ...prove(guest), wish }).hall === hall;
     });
-  for (const { id } of castle.rooms()) if (id !== hall) castle.halls.delete(id);
-  expect(areLed()).toEqual([true, true, true]);
+  const seen = () => castle.rooms(world.accounts.get(guest)!).some(({ id }) => id === hall);
+  for (const id of castle.halls.keys()) if (id !== hall) castle.halls.delete(id);
+  expect([seen(), ...areLed()]).toEqual([true, true, true, true]);
   world.talks.shield(host, guest, false, true);
-  expect(areLed()).toEqual([false, false, false]);
+  expect([seen(), ...areLed()]).toEqual([false, false, false, false]);
   // Minors play with grown-ups whom they don't know only if they have asked for it.
   world.talks.shield(host, guest, false, false);
   world.follows.set(host, guest, false);

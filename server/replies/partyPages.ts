@@ -65,7 +65,7 @@ export function partyPages(router: Router): void {
     const parties = shownTo(call)
       .filter(({ name, code }) => String(code) === text || has(name))
       .map((room) => ({ ...row(room, call), highLightName: String(room.code) === text ? '' : text }));
-    const games = gameRooms(call.world)
+    const games = gameRooms(call)
       .filter(({ id, name, sign }) => String(id) === text || has(name) || has(sign?.title ?? ''))
       .map((room) => ({ ...gameRow(room), highLightName: String(room.id) === text ? '' : text }));
     return pageOf(call, [...parties, ...games], ({ roomType, id }) => `${roomType} ${id}`);

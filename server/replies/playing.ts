@@ -78,7 +78,7 @@ export function playing(router: Router): void {
     const known = Array.isArray(roomIdList) && new Set(roomIdList.map(Number));
     const isPlayed = lang === me.lang || CASTLE_LANGUAGES.includes(String(lang));
     const rooms = world.games.castle
-      .rooms()
+      .rooms(me)
       .filter(({ id }) => (known ? known.has(id) : isPlayed))
       .map((room) => [room.id, room] as const);
     return { gameYYWZTot: { map: Object.fromEntries(rooms), typeMap: { 1: rooms.map(([id]) => id) } } };

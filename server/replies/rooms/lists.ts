@@ -35,7 +35,7 @@ const open = (call: Reader): Party[] => byPeople(shownTo(call));
 /** Parties, followed by games that wait for players, which exist only in China. */
 const everything = (call: Reader): (Party | GameRoom)[] => [
   ...open(call),
-  ...gameRooms(call.world).filter(({ status }) => status === WAITING && !isAbroad(call.me.packageName)),
+  ...gameRooms(call).filter(({ status }) => status === WAITING && !isAbroad(call.me.packageName)),
 ];
 /** The parties in the user's own language, or those whose hosts speak the other one that the user has chosen. */
 function searched<Room extends Party | GameRoom>({ world, me, body: { searchLang } }: Visit, rooms: Room[]): Room[] {
@@ -87,8 +87,7 @@ export function lists(router: Router): void {
   );
   reads(ROOMS.refreshRoomListInfo, (call) => {
     const lists = (call.body.allRoomIdsMap ?? {}) as Record<string, Id[]>;
-    const games = gameRooms(call.world).map((room) => [room.id, room] as const);
-    const rooms = new Map<number, Party | GameRoom>([...call.world.parties.rooms, ...games]);
+    const rooms = new Map([...shownTo(call), ...gameRooms(call)].map((room) => [room.id, room]));
     // A party leaves a list of followed users when it opens or closes, or when its host is no longer followed.
     const currentIn = (key: string): Pick<Set<number>, 'has'> =>
       key.startsWith(ROOM_LIST.followed)
