@@ -211,6 +211,7 @@ it.each([
   ['the account server fails', '**/token/verify', { status: 500 }],
   ['the account server answers anything else', '**/token/verify', { json: { status: 9999, msg: 'system busy' } }],
   ['the community fails', '**/community/**', { status: 500 }],
+  ['the platform refuses its settings', '**/pack/queryAppConfig', { json: { code: 9999 } }],
   ['nobody says anything', '**/pack/queryGameInfo', { body: '' }],
 ])('a start goes on by itself after one in which %s', async (_what, path, answer) => {
   const { page, context } = await stage.enter();

@@ -1,6 +1,7 @@
 import { speak, worded } from '../../data';
 import { G, ke } from '../../framework';
 import type { AppConfigData } from '../../framework/requests/platform';
+import { noteFailedStart } from '../../ui/device/restart';
 import { keepOneLoginAdapter } from './loginAdapters';
 import { setDownloadLimits } from './resourceCache';
 
@@ -118,8 +119,8 @@ function askServerForConfig(done: (error?: BootError, config?: AppConfig) => voi
     deviceId: ke.SYS.isIOS ? deviceId : NO_DEVICE_ID,
   };
   G.postSdk('/pack/queryAppConfig', request, (error, reply) => {
-    if (error || !reply || reply.code) return done({ code: reply?.code || BOOT_ERROR.appConfig });
-    done(undefined, { url: reply.url, data: reply.data ?? {} });
+    if (error || !reply?.data || reply.code) return done({ code: reply?.code || BOOT_ERROR.appConfig });
+    done(undefined, { url: reply.url, data: reply.data });
   });
 }
 
@@ -202,8 +203,8 @@ export function boot(done: (error?: BootError) => void): void {
     // These are independent; running them in parallel saves a round trip before the first screen.
     .parallel([configureAccountSdk, startSdk])
     .end((error) => {
-      if (!ke.isError(error) && !G.__DEV__)
-        ke.setTimeout(() => G.resFetcher.fetch(['MyHome', 'Post', 'Login']), PREFETCH_DELAY_MS);
+      if (ke.isError(error)) noteFailedStart();
+      else if (!G.__DEV__) ke.setTimeout(() => G.resFetcher.fetch(['MyHome', 'Post', 'Login']), PREFETCH_DELAY_MS);
       done(error as BootError | undefined);
     });
 }

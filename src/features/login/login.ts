@@ -3,6 +3,7 @@ import type { Proof } from '../../framework/requests/account';
 import type { GameInfo } from '../../framework/requests/platform';
 import type { ReportedUser } from '../../model';
 import { CommCacheKey } from '../../model/storage/keys';
+import { noteFailedStart } from '../../ui/device/restart';
 import { countEntry } from './account/entries';
 import { noteLogin } from './account/noteLogin';
 import { askForGame, askForProof, StartError } from './account/proof';
@@ -43,6 +44,7 @@ export async function loginSuccess(login: LoginRecord, kind = '', onFail: OnFail
     place = await askForGame(login);
     proof = await askForProof(login, place.game);
   } catch (error) {
+    noteFailedStart();
     hideLoading();
     onFail(error);
     if (error instanceof StartError) ke.send('APP_START_ERROR', { code: error.code });

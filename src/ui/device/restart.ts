@@ -20,19 +20,26 @@ export async function restartByItself(): Promise<void> {
   restartApp();
 }
 
+/** The request whose answer has ended the start; others may be answered before the user reads of it. */
+let failed: typeof ke.NET.latest;
+/** Call it as soon as a start fails. */
+export const noteFailedStart = (): void => {
+  failed = ke.NET.latest;
+};
+
 /**
  * After a failed start: restarts the app when the line is back, or the server whose answer was the reason gives another one.
  * The returned function stops that.
  */
 export function restartWhenWell(): () => void {
-  const { latest } = ke.NET;
+  const reason = failed;
   let isOver = false;
   const watch = async () => {
     let pause = (await hasJustRestarted()) ? MINUTE_MS : FIRST_PAUSE_MS;
     for (;;) {
       await new Promise<void>((resolve) => void ke.setTimeout(() => resolve(), pause));
       if (isOver) return;
-      if (await latest?.isBetterNow()) return isOver ? undefined : restartByItself();
+      if (await reason?.isBetterNow()) return isOver ? undefined : restartByItself();
       pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
     }
   };

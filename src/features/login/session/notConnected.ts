@@ -1,6 +1,12 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { hasJustRestarted, restartApp, restartByItself, restartWhenWell } from '../../../ui/device/restart';
+import {
+  hasJustRestarted,
+  noteFailedStart,
+  restartApp,
+  restartByItself,
+  restartWhenWell,
+} from '../../../ui/device/restart';
 
 const { TOKEN_RECONNECTION_FAILED } = CFG_ID.c_msgCode;
 
@@ -14,6 +20,7 @@ function ask(): void {
   ke.allowAnywhere();
   // One failure may ask twice, for which the user sees a single question.
   stopWaiting();
+  noteFailedStart();
   stopWaiting = restartWhenWell();
   ke.MSG.show(TOKEN_RECONNECTION_FAILED, restartApp, () => {
     stopWaiting();
