@@ -74,10 +74,8 @@ const Inline = ({ Resources }: { Resources: string }): ReactNode => (
     {LETTER}
   </>
 );
-/** In high lines an iPhone raises the letters, but not the pictures among them. */
-const MIDDLE = Platform.OS === 'ios' ? 11 : undefined;
 const SIZE = 38;
 /** Android cuts off the feet of letters where a picture on the line is too high for it, so it sticks out of a lower box. */
 const ROOM = Platform.OS === 'android' ? 32 : SIZE;
-const STICKER = { width: du(SIZE), ...midLine(ROOM, MIDDLE) };
+const STICKER = { width: du(SIZE), ...midLine(ROOM) };
 const PICTURE = { width: du(SIZE), height: du(SIZE), marginTop: du((ROOM - SIZE) / 2) };
