@@ -9,6 +9,7 @@ import type {
 import { G, ke } from '../../framework';
 import { FlatList, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { GREY_550 } from '../colours';
+import { getBottomSpace } from '../device/insets';
 import { useStickyList } from '../headers/StickyTabs';
 import { CardRow } from './Card';
 import { type ChangeRows, type FetchPage, idIn, Paging } from './Paging';
@@ -169,7 +170,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     // An empty list shows its placeholder instead, which fills the page.
     if (bottomFooterComponent) return paging.rows.length ? bottomFooterComponent : null;
     if (pageName === 'Person' && paging.rows.length < SHORT_LIST) return <View style={ROOM} />;
-    return paging.rows.length ? <Line>{endText}</Line> : null;
+    return paging.rows.length ? <Line isLast={!!endText}>{endText}</Line> : null;
   }
   return (
     <FlatList
@@ -209,8 +210,10 @@ const WHOLE = { flexGrow: 1 };
 const SHORT_LIST = 10;
 const ROOM = { height: 300, backgroundColor: 'white' } as const;
 
-const Line = ({ children }: { children?: string }): ReactElement => (
-  <View style={['flex_center', { paddingVertical: 10 }]}>
+const Line = ({ children, isLast }: { children?: string; isLast?: boolean }): ReactElement => (
+  <View style={['flex_center', { paddingVertical: 10 }, isLast && ABOVE_SYSTEM_BAR]}>
     <Text style={{ fontSize: 13, color: GREY_550, marginVertical: 5 }}>{children}</Text>
   </View>
 );
+/** Only lists that fill a page down to its edge say that they end. */
+const ABOVE_SYSTEM_BAR = { marginBottom: getBottomSpace() };

@@ -28,7 +28,7 @@ it.each<[Parameters<typeof noticeRow>[0], Notice | undefined, string]>([
   ['interaction', { anotherName: 'Cleopatra the Seventh', status: 5 }, `Cleopatra th ${LANG.reply_you}`],
   ['sysQgHelper', { showStatus: 2, expandData: { withdrawStatus: 2 } }, `[${LANG.withdrawal_failed_notice}] `],
   ['sysQgHelper', { unreadNum: 3 }, LANG.no_message],
-  ['sysGameHelper', { appId: 9, title: 'News' }, '【】 News'],
+  ['sysGameHelper', { appId: 9, title: 'News' }, 'News'],
   ['sys', undefined, LANG.no_message],
 ])('shows the latest notice of a category in the list: %s %o', (category, notice, text) =>
   expect(noticeRow(category, notice).newsContent).toBe(text),

@@ -63,8 +63,8 @@ const TEXTS: Readonly<Record<NoticeCategory, (notice: Notice) => string>> = {
   sysQgActive: ({ title }) => title ?? '',
   sysQgHelper: helperText,
   sysGameHelper: ({ appId, title }) => {
-    const name = G.gameMap?.[String(appId)]?.name ?? '';
-    return `${worded(`【${name}】`, `[${name}]`)} ${title ?? ''}`;
+    const name = G.gameMap?.[String(appId)]?.name;
+    return `${name ? worded(`【${name}】 `, `[${name}] `) : ''}${title ?? ''}`;
   },
 };
 

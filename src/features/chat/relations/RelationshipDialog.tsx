@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { Button, du } from '../../../ui';
 import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import { openDialog } from '../../../ui/panels';
 
 type Key = `intimacy_description_relationship_${number}`;
@@ -27,6 +28,7 @@ function Explanation({ panel }: { panel: Dlg }): ReactNode {
   useHear({ LOGIN_EXPIRE: close });
   return (
     <View role="dialog" style={CARD}>
+      <DarkBars />
       <Text style={TITLE}>{G.LANG.intimacy_description_relationship}</Text>
       <ScrollView style={{ flex: 1 }}>
         {sections().map(([title, items]) => (

@@ -5,6 +5,7 @@ import { type Dlg, Image, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Button, ButtonShell, du, Icon } from '../../../ui';
 import { GREY_550, GREY_700, GREY_850, PALE_BLUE, PINK_TEXT } from '../../../ui/colours';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import { centred, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import type { Kind, SendPosition } from '../pair/kinds';
@@ -48,6 +49,7 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
   };
   return (
     <View role="dialog" aria-label={LANG.intimacy_invite} style={CARD}>
+      <DarkBars />
       <Text style={{ fontSize: du(36), fontWeight: '700', color: GREY_850 }}>{LANG.intimacy_invite}</Text>
       <Image source="intimacy_sincere_letter" resizeMode="contain" style={{ width: du(240), height: du(240) }} />
       <View style={PRICE}>

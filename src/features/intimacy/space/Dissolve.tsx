@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, Text, useHear, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { GREY_300, GREY_550, GREY_850 } from '../../../ui/colours';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import { openDialog } from '../../../ui/panels';
 
 interface DissolveProps {
@@ -25,6 +26,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
   ];
   return (
     <View role="alertdialog" aria-label={LANG.intimacy_disconnect_close_friend} style={CARD}>
+      <DarkBars />
       <Text style={TITLE}>{LANG.intimacy_disconnect_close_friend}</Text>
       <View style={{ gap: du(14), marginVertical: du(20) }}>
         {losses.map((loss) => (

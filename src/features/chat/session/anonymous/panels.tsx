@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Modal, Text, useData, View } from '../../../../framework/rx';
 import { Button, ButtonShell, du } from '../../../../ui';
+import { DarkBars } from '../../../../ui/device/DarkPage';
 import { useInFront } from '../../../../ui/motion/useInFront';
 import type { ChatParams } from '../../messaging/chatParams';
 import { openChat } from '../../messaging/openChat';
@@ -65,6 +66,7 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
   return (
     <Modal transparent visible animationType="fade" onRequestClose={() => {}}>
       <View style="CDraChat_MakeFriend__Container">
+        <DarkBars />
         <View role="dialog" style="CDraChat_MakeFriend_Contents">
           <Image source="message_star_windowbg" resizeMode="cover" style="CDraChat_MakeFriend_Picture" />
           <Image source="message_star_window_light" style={{ width: du(140), height: du(140), marginTop: -du(110) }} />

@@ -3,6 +3,7 @@ import { G } from '../../../../framework';
 import { type Dlg, LinearGradient, Text, View } from '../../../../framework/rx';
 import { isOwnId } from '../../../../model/account/own';
 import { ButtonShell, du, Icon, Avatar as KitAvatar, LABELS, Translated } from '../../../../ui';
+import { DarkBars } from '../../../../ui/device/DarkPage';
 import { openDialog } from '../../../../ui/panels';
 
 interface ModalProps {
@@ -21,6 +22,7 @@ function AnswerCard({ panel, ...swap }: ModalProps & { panel: Dlg }): ReactNode 
   const isOwn = isOwnId(SendAccountId);
   return (
     <View style={PAGE}>
+      <DarkBars />
       <LinearGradient angle={160} colors={['#C9C2FF', '#F3DDFF']} style="CWatchAnswer_Content">
         <View style="CWatchAnswer_Content_View">
           <View style="CWatchAnswer_Content_View_top">
