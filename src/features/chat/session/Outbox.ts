@@ -46,10 +46,10 @@ function contentOf({ kind, value }: Words): string {
 const isWithheld = (verdict: number): boolean =>
   verdict === MediaAuditRes.Rejceted || verdict === MediaAuditRes.ChatLimited;
 
-/** Sends the user's messages of one conversation. */
 /** A connection on which a message got no answer has been closed by now. */
 const wasOnline = (error: unknown): boolean => !!G.imMgr?.ws.connected || error === ke.IM.IM_ERROR.timeout;
 
+/** Sends the user's messages of one conversation. */
 export class Outbox {
   private readonly queue: SendQueue;
   /** The number of messages sent during this visit. */
