@@ -105,16 +105,18 @@ export class AccountLogin {
   };
 
   readonly forget = (login: KnownLogin) => {
-    ke.MSG.show(REMOVE_ACCOUNT, () =>
+    ke.MSG.show(REMOVE_ACCOUNT, () => {
+      const hideLoading = ke.showLoading();
       LoginRequest.delLoginHistory(login.userId ?? '', (error, reply) => {
+        hideLoading();
         if (reply?.status !== 0) return showFailure(error, reply);
         if (login.username) accountHistory.forget(login.username);
         const { historyAccountList = [], account, showHistoryAccount } = this.state.data;
         const left = historyAccountList.filter((known) => known !== login);
         if (login.username === account) this.state.setData(this.empty);
         this.state.setData({ historyAccountList: left, showHistoryAccount: !!showHistoryAccount && !!left.length });
-      }),
-    );
+      });
+    });
   };
 
   get isReady(): boolean {

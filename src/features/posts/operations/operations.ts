@@ -170,21 +170,20 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
         refresh();
         change('personalShield');
       };
-      G.postListMgr.postHiddenRel({ hiddenStatus: 1, hiddenAccountId: Number(post.createAccountId) }, done, refresh);
+      const hidden = { hiddenStatus: 1, hiddenAccountId: Number(post.createAccountId) };
+      ke.waitFor<void>((...answered) => G.postListMgr.postHiddenRel(hidden, ...answered), done, refresh);
     }),
 
   del: ({ post, change }) =>
     ask(G.LANG.confirm_delete_content, () => {
       const { id, circleId, gambitIdList = [] } = post;
       const [topic_id_a, topic_id_b, topic_id_c] = gambitIdList;
-      postDeleteRecover({ postId: id, status: 0 }).then(
-        () => {
-          showLater('delete_success');
-          change('del');
-          G.biCommunity.event('post_delete', { post_id: id, circle_id: circleId, topic_id_a, topic_id_b, topic_id_c });
-        },
-        () => {},
-      );
+      const done = () => {
+        showLater('delete_success');
+        change('del');
+        G.biCommunity.event('post_delete', { post_id: id, circle_id: circleId, topic_id_a, topic_id_b, topic_id_c });
+      };
+      ke.waitFor<unknown>((...answered) => void postDeleteRecover({ postId: id, status: 0 }).then(...answered), done);
     }),
 
   report({ post, navigation, isNav }) {
