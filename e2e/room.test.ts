@@ -236,7 +236,7 @@ it('the owner mutes a guest, who can speak again afterwards', async () => {
   await press(host.page, 'Confirm');
   await guest.page.getByText('You have been muted and will be unable to interact').waitFor();
   await dice.waitFor({ state: 'detached' });
-  await press(guest.page, 'Say something~');
+  await press(guest.page, 'You have been muted.');
   await guest.page.getByText('temporarily cannot chat on the public screen').waitFor();
   // The guest has lost their seat.
   await host.page.getByRole('button', { name: 'Seat 2' }).waitFor();

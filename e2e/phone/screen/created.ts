@@ -3,7 +3,7 @@ import type { Platform } from '../../../scripts/phoneBundle';
 import type { Box } from './Layout';
 import type { Screen } from './Screen';
 import { BORDERS } from './styles';
-import { isAway, isModal, isPage, isPager, isVisible, type View } from './view';
+import { isAway, isModal, isPage, isPager, isText, isVisible, type View } from './view';
 
 /** A created view. The children of those that aren't created move up. */
 export interface Created {
@@ -24,8 +24,11 @@ const EVENTS =
 const isFull = (list: unknown): boolean => Array.isArray(list) && list.length > 0;
 
 /** Whether a view is created, and whether it also keeps its children (components/view/ViewShadowNode.cpp). */
-function rankOf({ name, props }: View, platform: Platform): 'none' | 'ground' | 'parent' {
+function rankOf(view: View, platform: Platform): 'none' | 'ground' | 'parent' {
+  const { name, props } = view;
   const isAndroid = platform === 'android';
+  // Android's texts hold no views, and cut off none of those among their words (components/text/ParagraphShadowNode.h).
+  if (isAndroid && isText(view)) return 'ground';
   const isParent =
     name !== 'RCTView' ||
     props.collapsable === false ||

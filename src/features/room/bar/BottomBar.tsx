@@ -94,11 +94,15 @@ function ChatEntry({ room, isBanedChat }: { room: RoomDetailCtrl; isBanedChat: b
   };
   return (
     <ButtonShell
-      aria-label={joined(hint, unsent)}
+      aria-label={isBanedChat ? muted : joined(hint, unsent)}
       onPress={write}
       style={[isBanedChat ? 'CParty_InputView' : 'CParty_InputView2', FIELD]}
     >
-      <Text numberOfLines={1} style={isBanedChat ? 'CParty_InputView_text' : 'CParty_InputView_text2'}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit={isBanedChat}
+        style={isBanedChat ? 'CParty_InputView_text' : 'CParty_InputView_text2'}
+      >
         {isBanedChat ? muted : unsent || hint}
       </Text>
     </ButtonShell>
