@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Dlg, StyleInput } from '../../framework/rx';
+import { DarkBars } from '../../ui/device/DarkPage';
 import { openDialog } from '../../ui/panels';
 
 export interface CardProps {
@@ -16,5 +17,9 @@ export function openCard<Props extends object>(
   props: Props,
   shadeStyle?: StyleInput,
 ): Dlg {
-  return openDialog(Comp, props, { ...(shadeStyle ? { shadeStyle } : { ShadeComp: Shade }), isOnce: true });
+  return openDialog(Comp, props, {
+    ...(shadeStyle ? { shadeStyle } : { ShadeComp: Shade }),
+    Before: DarkBars,
+    isOnce: true,
+  });
 }

@@ -15,6 +15,7 @@ import {
   textColourOn,
 } from '../../ui';
 import { GREY_550, GREY_700, GREY_900, PURPLE } from '../../ui/colours';
+import { DarkBars } from '../../ui/device/DarkPage';
 import { centred, covering, fill, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
@@ -25,7 +26,7 @@ import { StatusTag } from './StatusTag';
 
 /** The type of messages with two buttons. */
 const CONFIRMATION = 2;
-const SHADE = { bgColor: 'rgba(0,0,0,0.46)' };
+const SHADE = { bgColor: 'rgba(0,0,0,0.46)', Before: DarkBars };
 
 /** Opens the user's card with its actions, or the editor if there is none. */
 export function openOwnCard(wall: CardWall): void {

@@ -34,6 +34,8 @@ export abstract class Panel {
   bgColor?: string;
   shadeStyle?: StyleInput;
   ShadeComp?: ComponentType<{ close(): void }>;
+  /** Mounted before the content, for as long. */
+  Before?: ComponentType;
   tray?: Tray<Panel>;
   /** The key of the page that it belongs to; it closes when another page opens. */
   page?: string;
@@ -168,9 +170,11 @@ export class Dlg extends Panel {
 
   override render(): ReactNode {
     const Comp = this.Comp as ComponentType<{ panel: Dlg }> | undefined;
+    const { Before } = this;
     return (
       <Frame key={this.id} panel={this} isModal={!this.shadeDisabled} style={{ ...CENTRE, opacity: this.move }}>
         {!this.shadeDisabled && this.renderShade('transparent')}
+        {Before && <Before />}
         {Comp && <Comp {...this.props} panel={this} />}
         <TapGuard />
       </Frame>
@@ -185,8 +189,6 @@ export class Drawer extends Panel {
   side: DrawerSide = 'B';
   /** The content's own margin for the edge of the phone, which may lie behind the keyboard. */
   footMargin = 0;
-  /** Mounted before the content, for as long. */
-  Before?: ComponentType;
   protected readonly home = drawerTray;
 
   override render(): ReactNode {

@@ -36,7 +36,10 @@ export const openDrawer = <Props extends object>(
 ): Drawer =>
   open(Object.assign(new Drawer(), { Comp, props, tray, page, Before: PaleFoot, ...settings }), drawerTray, isOnce);
 
-/** Shows a component over the whole screen; the component gets its panel and can close it. */
+/**
+ * Shows a component over the whole screen; the component gets its panel and can close it. For a card in the middle,
+ * `Before: DarkBars` also darkens the bar behind Android's buttons.
+ */
 export const openDialog = <Props extends object>(
   Comp: ComponentType<Props & { panel: Dlg }>,
   props: Props,

@@ -28,7 +28,6 @@ function Explanation({ panel }: { panel: Dlg }): ReactNode {
   useHear({ LOGIN_EXPIRE: close });
   return (
     <View role="dialog" style={CARD}>
-      <DarkBars />
       <Text style={TITLE}>{G.LANG.intimacy_description_relationship}</Text>
       <ScrollView style={{ flex: 1 }}>
         {sections().map(([title, items]) => (
@@ -76,6 +75,6 @@ const DOT = {
 
 export const RelationshipDialog = Object.assign(Explanation, {
   show(props: object = {}): Dlg {
-    return openDialog(Explanation, props, { bgColor: 'rgba(0,0,0,.46)' });
+    return openDialog(Explanation, props, { bgColor: 'rgba(0,0,0,.46)', Before: DarkBars });
   },
 });

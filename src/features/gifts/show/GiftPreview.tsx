@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Modal, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getStatusBarHeight, LABELS, LoadingToast, type LoadingToastHandle } from '../../../ui';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import { centred } from '../../../ui/layout';
 import { countOf, type GiftSummary, isFrame } from '../summary';
 import { wearFrame } from '../wear';
@@ -37,6 +38,7 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
   return (
     <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
       <View style={PAGE}>
+        <DarkBars />
         {isFrame(gift) ? (
           <WornFrame gift={gift} receiver={receivers[0]} size={du(410)} />
         ) : (

@@ -4,6 +4,7 @@ import { type Dlg, type Panel, Text, type Tray, useHear, View } from '../../../f
 import { AnimationAdapter, du, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_900, VIOLET_TEXT } from '../../../ui/colours';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { BELOW_TABS } from '../tabs/TabBar';
@@ -23,7 +24,7 @@ function open<Props extends GuideProps>(
   props: Props,
   $doClosed?: () => void,
 ): Dlg {
-  return openDialog(Comp, props, { bgColor: SHADE, tray: props.tray, $doClosed });
+  return openDialog(Comp, props, { bgColor: SHADE, Before: DarkBars, tray: props.tray, $doClosed });
 }
 
 /** A hand that points at a button. */

@@ -49,7 +49,6 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
   };
   return (
     <View role="dialog" aria-label={LANG.intimacy_invite} style={CARD}>
-      <DarkBars />
       <Text style={{ fontSize: du(36), fontWeight: '700', color: GREY_850 }}>{LANG.intimacy_invite}</Text>
       <Image source="intimacy_sincere_letter" resizeMode="contain" style={{ width: du(240), height: du(240) }} />
       <View style={PRICE}>
@@ -82,7 +81,8 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
 }
 
 export const RelationInvitation = Object.assign(InviteDialog, {
-  show: (props: InviteProps): Dlg => openDialog(InviteDialog, props, { bgColor: SHADE, isOnce: true }),
+  show: (props: InviteProps): Dlg =>
+    openDialog(InviteDialog, props, { bgColor: SHADE, Before: DarkBars, isOnce: true }),
 });
 
 const CARD = {

@@ -26,7 +26,6 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
   ];
   return (
     <View role="alertdialog" aria-label={LANG.intimacy_disconnect_close_friend} style={CARD}>
-      <DarkBars />
       <Text style={TITLE}>{LANG.intimacy_disconnect_close_friend}</Text>
       <View style={{ gap: du(14), marginVertical: du(20) }}>
         {losses.map((loss) => (
@@ -48,7 +47,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
 }
 
 export const DissolveDialog = Object.assign(Dissolve, {
-  show: (props: DissolveProps): Dlg => openDialog(Dissolve, props, { bgColor: 'rgba(0,0,0,0.46)' }),
+  show: (props: DissolveProps): Dlg => openDialog(Dissolve, props, { bgColor: 'rgba(0,0,0,0.46)', Before: DarkBars }),
 });
 
 const CARD = {

@@ -6,6 +6,7 @@ import { type Dlg, ImageBackground, ScrollView, Text, useHear, useNativeDriver, 
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
+import { DarkBars } from '../../../ui/device/DarkPage';
 import { row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { Emphasised } from '../Emphasised';
@@ -72,7 +73,8 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
 
 /** The milestones of two users in chronological order. */
 export const RecordBookPanel = Object.assign(RecordBook, {
-  show: (props: BookProps): Dlg => openDialog(RecordBook, props, { bgColor: 'rgba(0,0,0,0.46)', isOnce: true }),
+  show: (props: BookProps): Dlg =>
+    openDialog(RecordBook, props, { bgColor: 'rgba(0,0,0,0.46)', Before: DarkBars, isOnce: true }),
 });
 
 const BOOK = {

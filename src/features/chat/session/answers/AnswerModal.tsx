@@ -22,7 +22,6 @@ function AnswerCard({ panel, ...swap }: ModalProps & { panel: Dlg }): ReactNode 
   const isOwn = isOwnId(SendAccountId);
   return (
     <View style={PAGE}>
-      <DarkBars />
       <LinearGradient angle={160} colors={['#C9C2FF', '#F3DDFF']} style="CWatchAnswer_Content">
         <View style="CWatchAnswer_Content_View">
           <View style="CWatchAnswer_Content_View_top">
@@ -68,6 +67,6 @@ const CLOSE = {
 
 export const AnswerModal = Object.assign(AnswerCard, {
   show(props: ModalProps): Dlg {
-    return openDialog(AnswerCard, props, { bgColor: 'rgba(0,0,0,0.46)' });
+    return openDialog(AnswerCard, props, { bgColor: 'rgba(0,0,0,0.46)', Before: DarkBars });
   },
 });
