@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { LIMITS } from '../../../data/config/limits';
 import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
@@ -90,7 +91,10 @@ export default function PartySetting({ route, navigation }: ScreenProps<Params>)
           look="vivid"
           angle={90}
           disabled={!partyName}
-          onPress={() => settings.save()}
+          onPress={() => {
+            Keyboard.dismiss();
+            settings.save();
+          }}
         />
         {!room && <Agreement settings={settings} />}
       </View>
