@@ -194,7 +194,9 @@ export class StarrySky extends ke.Emitter<Sky> {
     const { id: starlightId } = G.starrySkyCtrl.data;
     const gone = () => this.leaveStar('扔回');
     ke.MSG.show(CFG_ID.c_msgCode.THROW_BACK_THE_DRIFT_BOTTLE, () =>
-      G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: STAR_ANSWER.thrownBack }, gone),
+      ke.waitFor((...answered) => {
+        G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: STAR_ANSWER.thrownBack }, ...answered);
+      }, gone),
     );
   }
   /** The star stays open until the answer has been sent. */

@@ -25,16 +25,16 @@ export default function PartyBlacklistPage({
     if (!roomId) return take([], PAGE_SIZE);
     getPartyBlackList({ roomId, currentPage, pageSize: PAGE_SIZE }).then((rows) => take(rows, PAGE_SIZE), fail);
   };
-  const release = ({ accountId, nickname }: Barred) =>
+  const release = ({ accountId, nickname }: Barred) => {
+    const request = { type: REMOVE, roomId, targetAccountId: Number(accountId) };
+    const done = () => {
+      list.current?.change((rows) => rows.filter((row) => !isSame(row.accountId, accountId)));
+      ke.MSG.show(G.LANG.removed_from_blacklist);
+    };
     ke.MSG.show(UNBLOCK_PARTYUSER, { nickname }, () =>
-      updatePartyBlack({ type: REMOVE, roomId, targetAccountId: Number(accountId) }).then(
-        () => {
-          list.current?.change((rows) => rows.filter((row) => !isSame(row.accountId, accountId)));
-          ke.MSG.show(G.LANG.removed_from_blacklist);
-        },
-        () => {},
-      ),
+      ke.waitFor<unknown>((...answered) => void updatePartyBlack(request).then(...answered), done),
     );
+  };
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <NavHeader navigation={navigation} center={G.LANG.blacklist} />
