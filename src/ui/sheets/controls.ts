@@ -84,6 +84,8 @@ export const codeRowSheet = sheet(() => ({
     borderRadius: 3,
     height: du(38),
     marginLeft: du(32),
+    // That of the field, on which the sign of a slow answer replaces the words.
+    backgroundColor: '#FFF',
     ...centred,
   },
   'CVerifyCodeBtn-input': { flex: 1, borderBottomWidth: 0, marginRight: du(25) },
