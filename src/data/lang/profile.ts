@@ -106,7 +106,7 @@ export const profile = {
   matching_hints_3: 'The more tags you have, the better the match',
   match_successfully: 'Souls match',
   match_failed: 'Match failed',
-  match_failure_message: 'There are too many people trying to match now, please try again later',
+  match_failure_message: 'Nobody suitable is free right now, please try again later',
   view_the_homepage: 'View profile',
   voice_signature_chat: 'Voice signature',
   counterparty_tag: 'Tags: ',

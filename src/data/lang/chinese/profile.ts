@@ -99,7 +99,7 @@ export const profile: Translation<'profile'> = {
   matching_hints_3: '标签越多，匹配越准',
   match_successfully: '灵魂相遇',
   match_failed: '匹配失败',
-  match_failure_message: '匹配的人太多了，请稍后再试',
+  match_failure_message: '暂时没有合适的人，请稍后再试',
   view_the_homepage: '查看主页',
   voice_signature_chat: '语音签名',
   counterparty_tag: '标签：',

@@ -32,7 +32,11 @@ function rowsOf({ province: name, city = '' }: Place = {}) {
 }
 
 function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { drawer: Drawer }): ReactNode {
-  const [{ province, city }, choose] = useState(() => rowsOf(from));
+  const [start] = useState(() => rowsOf(from));
+  const [province, turnTo] = useState(start.province);
+  /** By province: the chosen city is back after another province has passed by. */
+  const [chosen, choose] = useState<Readonly<Record<number, number>>>({ [start.province]: start.city });
+  const city = chosen[province] ?? 0;
   const name = PROVINCES[province] ?? '';
   const cities = citiesOf(province);
   const confirm = () => {
@@ -48,7 +52,7 @@ function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { dr
             title={LABELS.province}
             labels={PROVINCES.map(placeName)}
             initial={province}
-            onTurn={(index) => choose({ province: index, city: 0 })}
+            onTurn={turnTo}
             {...wheel}
           />
           <Wheel
@@ -56,8 +60,7 @@ function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { dr
             title={G.LANG.city}
             labels={cities.map(placeName)}
             initial={city}
-            // The province may have changed since these cities were rendered.
-            onTurn={(index) => choose((last) => (last.province === province ? { province, city: index } : last))}
+            onTurn={(index) => choose((last) => ({ ...last, [province]: index }))}
             {...wheel}
           />
         </>
