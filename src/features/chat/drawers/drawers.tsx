@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { CTray, type Dlg, Ground, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
 import { ButtonShell, du, widget } from '../../../ui';
 import { GREY_550, GREY_900 } from '../../../ui/colours';
+import { PaleFoot } from '../../../ui/device/DarkPage';
 import { openDialog } from '../../../ui/panels';
 import { ChatList } from '../list/ChatList';
 import type { ChatParams } from '../messaging/chatParams';
@@ -18,7 +19,8 @@ interface Shown {
   tray?: Tray<Panel>;
 }
 function open<Props extends Shown>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props, bgColor: string) {
-  return openDialog(Comp, props, { bgColor, tray: props.tray, page: G.moduleMgr.openScreens().at(-1) });
+  const page = G.moduleMgr.openScreens().at(-1);
+  return openDialog(Comp, props, { bgColor, Before: PaleFoot, tray: props.tray, page });
 }
 
 /** Covers the lower part of the screen; a press above closes it. */

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
+import { PaleFoot } from '../../../ui/device/DarkPage';
 import { openDialog } from '../../../ui/panels';
 import { ReportPage } from './ReportPage';
 
@@ -14,7 +15,8 @@ export const ReportPanel = Object.assign(
   ),
   {
     show(props: { tray?: Tray<Panel> } = {}): Dlg {
-      return openDialog(ReportPanel, props, { bgColor: 'rgba(0,0,0,0.46)', tray: props.tray, isOnce: true });
+      const look = { bgColor: 'rgba(0,0,0,0.46)', Before: PaleFoot };
+      return openDialog(ReportPanel, props, { ...look, tray: props.tray, isOnce: true });
     },
   },
 );

@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell } from '../../../ui';
+import { PaleFoot } from '../../../ui/device/DarkPage';
 import { openDialog } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
 import { gameName } from '../games';
@@ -73,6 +74,6 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
 
 export const PurchaseDialog = Object.assign(Buy, {
   show(props: { param: Purchase; tray?: Tray<Panel> }): Dlg {
-    return openDialog(Buy, props, { tray: props.tray, bgColor: 'rgba(0,0,0,.46)' });
+    return openDialog(Buy, props, { tray: props.tray, bgColor: 'rgba(0,0,0,.46)', Before: PaleFoot });
   },
 });
