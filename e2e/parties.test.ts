@@ -159,6 +159,13 @@ it('a party that was put away covers nothing but its button, and the time in it 
   expect(await stays.jsonValue()).toEqual([180_000]);
 });
 
+it('a banner of the party hall shows who leads the rankings', async () => {
+  const { page } = await stage.enter();
+  await page.getByRole('tab', { name: 'Party' }).click();
+  const board = page.getByRole('button', { name: 'Reward Rank' }).locator('xpath=..');
+  await expect.poll(() => board.getByRole('button').count()).toBe(1 + 3);
+});
+
 it('a list that was empty for a while ends below its new rows', async () => {
   const { guide, games, parties } = stage.community.world;
   parties.leave(guide.id);

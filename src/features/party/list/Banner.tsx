@@ -65,12 +65,13 @@ const drawBoard = (board: (typeof BOARDS)[number]): ReactNode => <Board index={B
 
 /** Three rankings in a carousel, which runs only while visible. */
 function Boards({ isShown }: { isShown: () => boolean }): ReactNode {
-  const [, redraw] = useState(0);
-  const show = () => redraw((count) => count + 1);
+  const [boards, setBoards] = useState<readonly (typeof BOARDS)[number][]>(BOARDS);
+  // The carousel draws a page again only for another list.
+  const show = () => setBoards([...BOARDS]);
   useOnce(() => G.rankingMgr.sync({ type: RANKING.topThrees }, show, ke.quietly));
   return (
     <Carousel
-      dataList={BOARDS}
+      dataList={boards}
       horizontal={false}
       autoplay={isShown}
       autoplayTimeout={TURN_S.rankings}
