@@ -40,23 +40,45 @@ interface Watch {
 
 /** What a file's components show without watching it. */
 function unwatchedIn(code: string, file: string): string[] {
-  const textOf = ({ start, end }: Node): string => code.slice(start, end).replace(/[?!]/g, '');
+  /** Without "G.", as components also write "const { accCtrl } = G". */
+  const textOf = ({ start, end }: Node): string => code.slice(start, end).replace(/^G\.|[?!]/g, '');
+  const program = parseSync(file, code).program as unknown as Node;
+  /** Long lists stand beside the component: "const WATCHED = ['name', …] as const". */
+  const lists = new Map<string, unknown>();
+  for (const statement of partsOf(program)) {
+    const { declarations = [] } = (statement.declaration ?? statement) as { declarations?: Node[] };
+    for (const { id, init } of declarations) lists.set(nameOf(id), (init as Node | null)?.expression);
+  }
+
   const watches: Watch[] = [];
   const findWatches = (node: Node, component?: Node): void => {
     if (component && node.type === 'CallExpression' && nameOf(node.callee) === 'useData') {
-      const [record, list] = node.arguments as Node[];
+      const [record, given] = node.arguments as Node[];
+      const list = (lists.get(nameOf(given)) ?? given) as Node | undefined;
       const fields = (list?.elements as Node[] | undefined)?.map(({ value }) => String(value));
       if (record) watches.push({ component, record: textOf(record), fields, start: node.start });
     }
     for (const part of partsOf(node)) findWatches(part, isFunction(node) ? node : component);
   };
-  findWatches(parseSync(file, code).program as unknown as Node);
+  findWatches(program);
 
+  /** What the component calls the record's data, as in "const person = user.data" or "const { data } = user". */
+  const namesOfData = (node: Node, record: string): string[] => {
+    const own: string[] = [];
+    if (node.type === 'VariableDeclarator' && isNode(node.init)) {
+      const { properties = [] } = node.id as Node & { properties?: Node[] };
+      const source = textOf(node.init);
+      if (source === `${record}.data`) own.push(textOf(node.id as Node));
+      if (source === record)
+        own.push(...properties.filter(({ key }) => nameOf(key) === 'data').map(({ value }) => nameOf(value)));
+    }
+    return [...own, ...partsOf(node).flatMap((part) => namesOfData(part, record))];
+  };
   /** The fields of this record that are read while the component renders. */
-  const readIn = (node: Node, record: string): string[] => {
+  const readIn = (node: Node, record: string, data: readonly string[]): string[] => {
     const take = (from: Node, names: readonly string[]): string[] => {
       const source = textOf(from);
-      if (source === `${record}.data`) return [...names];
+      if (data.includes(source)) return [...names];
       return source === record ? names.filter((name) => FIELDS.has(name)) : [];
     };
     const own: string[] = [];
@@ -68,7 +90,7 @@ function unwatchedIn(code: string, file: string): string[] {
     }
     const isCalledAtOnce = node.type === 'CallExpression' && CALLED_AT_ONCE.test(nameOf(node.callee));
     const inside = partsOf(node).filter((part) => isCalledAtOnce || !isFunction(part));
-    return [...own, ...inside.flatMap((part) => readIn(part, record))];
+    return [...own, ...inside.flatMap((part) => readIn(part, record, data))];
   };
 
   return watches.flatMap(({ component, record, start }) => {
@@ -76,7 +98,8 @@ function unwatchedIn(code: string, file: string): string[] {
     if (same[0]?.start !== start || same.some(({ fields }) => !fields)) return [];
     const left = /Not watched: (\w+)/.exec(code.slice(code.lastIndexOf('\n\n', component.start), component.end))?.[1];
     const watched = [...same.flatMap(({ fields }) => fields), left];
-    const missing = readIn(component, record).filter((name) => !watched.includes(name) && !IS_ID.test(name));
+    const data = [`${record}.data`, ...namesOfData(component, record)];
+    const missing = readIn(component, record, data).filter((name) => !watched.includes(name) && !IS_ID.test(name));
     const line = code.slice(0, start).split('\n').length;
     return [...new Set(missing)].map((name) => `${file}:${line} shows "${name}" of ${record}, but doesn't watch it`);
   });

@@ -116,9 +116,21 @@ const Chip = ({ icon, text, onPress }: ChipProps): ReactNode => (
   </ButtonShell>
 );
 
+const WATCHED = [
+  'nickname',
+  'remarkName',
+  'sex',
+  'constellation',
+  'ipCity',
+  'signature',
+  'userTagIdList',
+  'playName',
+  'roomId',
+  'gameUserBehaviorVo',
+] as const;
 /** A user in the list of the first tab. */
 export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
-  useData(user, ['nickname', 'remarkName', 'playName', 'roomId']);
+  useData(user, WATCHED);
   const run = useContext(PressRunner);
   const person = user.data;
   const shown = user as ShownUser;

@@ -23,7 +23,7 @@ import { MoreButton } from './Header';
 import type { PostCardProps } from './PostCard';
 import { summaryOf } from './summary';
 
-const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'originPost'] as const;
+const WATCHED = ['createTime', 'content', 'title', 'photo', 'video', 'voice', 'originPost'] as const;
 
 export type CompactPostProps = Pick<PostCardProps, 'data' | 'pageName' | 'circle' | 'change'>;
 

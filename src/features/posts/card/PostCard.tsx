@@ -42,7 +42,18 @@ export interface PostCardProps {
 /** Whether its content is as wide as the card; elsewhere it stands beside the author's head. */
 const isFull = ({ isDetailPage, entrance }: PostCardProps): boolean => !!isDetailPage || entrance === 'PERSONAL_PAGE';
 
-const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'isTop', 'isEssence', 'status', 'originPost'] as const;
+const WATCHED = [
+  'isForward',
+  'content',
+  'title',
+  'photo',
+  'video',
+  'voice',
+  'isTop',
+  'isEssence',
+  'status',
+  'originPost',
+] as const;
 
 /** A post in a list. */
 export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode {
