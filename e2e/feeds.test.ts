@@ -125,7 +125,8 @@ it('shows new users the posts of people whom they have just followed', async () 
     await page.getByRole('tab', { name: 'Following' }).click();
     return page.getByText('My first post').count();
   };
-  await expect.poll(findNew).toBeGreaterThan(0);
+  // Each press begins to load anew, so a late answer needs a pause.
+  await expect.poll(findNew, { interval: 3000, timeout: 60_000 }).toBeGreaterThan(0);
   await context.close();
 });
 

@@ -101,8 +101,12 @@ export function giveToSeats(room: Room, oper: RoomOper): void {
 }
 
 export function blacklistMember({ accountId, nickname }: Member, room: Room): void {
+  const target = { roomId: room.id, targetAccountId: accountId, type: 1 };
   ke.MSG.show(MSG.askBlacklist, { nickname }, () =>
-    G.roomBlackListMgr.updateBlackList({ roomId: room.id, targetAccountId: accountId, type: 1 }),
+    ke.waitFor(
+      (...answered) => G.roomBlackListMgr.updateBlackList(target, ...answered),
+      () => {},
+    ),
   );
 }
 
@@ -145,7 +149,7 @@ export function setAdmin(room: Room, { accountId, nickname }: Member, isSet: boo
       ke.MSG.show(told, { nickname: shortName(nickname) });
       G.biCommunity.event(event, { account_id: accountId });
     };
-    room.setRoomAdmin({ accountId, checkHandle: Number(isSet) }, done);
+    ke.waitFor((...answered) => room.setRoomAdmin({ accountId, checkHandle: Number(isSet) }, ...answered), done);
   };
   if (isSet) ke.MSG.show({ type: 'PartyManagerConfig' }, change(MSG.adminSet, 'admin_set'));
   else ke.MSG.show(MSG.askRemoveAdmin, change(MSG.adminRemoved, 'admin_remove'));
@@ -157,7 +161,8 @@ export function kickOut({ accountId }: Member, room: Room): void {
     ke.MSG.show(MSG.kicked);
     G.biCommunity.event('kick_out_room', { ...rightsIn(room), account_id: accountId });
   };
-  room.kickOutRoomUser({ accountId: G.accCtrl.id, targetAccountId: accountId }, done);
+  const who = { accountId: G.accCtrl.id, targetAccountId: accountId };
+  ke.waitFor((...answered) => room.kickOutRoomUser(who, ...answered), done);
 }
 
 /** The actions of platform administrators: the numbers of the confirmation and of the success message. */
@@ -169,9 +174,13 @@ function askFirst(action: keyof typeof BY_PLATFORM, run: (done: () => void) => v
 const warnRoom = (room: Room): void =>
   askFirst('warn', (done) => partyMgr.Im.send_super_warn_msg(room, (error) => error || done()));
 const banParty = ({ accountId }: Member): void =>
-  askFirst('closeParty', (done) => G.superAdminCtrl.banParty({ accountId }, done));
+  askFirst('closeParty', (done) =>
+    ke.waitFor((...answered) => G.superAdminCtrl.banParty({ accountId }, ...answered), done),
+  );
 const banAccount = ({ accountId }: Member): void =>
-  askFirst('closeAccount', (done) => G.superAdminCtrl.banUser({ accountId }, done));
+  askFirst('closeAccount', (done) =>
+    ke.waitFor((...answered) => G.superAdminCtrl.banUser({ accountId }, ...answered), done),
+  );
 
 /** Closes the panel and mentions the member in a new message. */
 export function mention(accountInfoCtrl: Member, entrance: string): void {

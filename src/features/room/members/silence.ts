@@ -94,12 +94,14 @@ function silence({ forbidTime, index, cb, ...target }: Term): void {
     silenceNotice.show('Room_banSuccess');
     cb?.();
   };
-  const send = () => G.roomDetailMgr.forbidSpeak({ ...target, forbidTime, ...(index && { index }) }, done);
+  const term = { ...target, forbidTime, ...(index && { index }) };
+  const send = () => ke.waitFor((...answered) => G.roomDetailMgr.forbidSpeak(term, ...answered), done);
   checkAction({ ...target, action: 'ban', cb: send });
 }
 function endSilence(target: Target): void {
   const done = () => silenceNotice.show('Room_unbanSuccess');
-  checkAction({ ...target, action: 'unban', cb: () => G.roomDetailMgr.relieveForbidSpeak(target, done) });
+  const send = () => ke.waitFor((...answered) => G.roomDetailMgr.relieveForbidSpeak(target, ...answered), done);
+  checkAction({ ...target, action: 'unban', cb: send });
 }
 
 const ASK = { silence: CFG_ID.c_msgCode.MUTE_CONFIRMATION, end: CFG_ID.c_msgCode.UNMUTE_CONFIRMATION };
