@@ -89,6 +89,13 @@ it('rejects rude cards, refunds them with the discount, and lets nobody restore 
   expect(() => world.cards.light(mia, HOUR_ON_TOP, 0)).toThrow();
 });
 
+it('refunds a highlight, with the discount, whose card its owner deletes before the review', () => {
+  world.cards.put(mia, 'Sunday hikes, anyone?', '');
+  world.cards.light(mia, HOUR_ON_TOP, 0);
+  world.cards.change(mia, CARD.deleted);
+  expect([mia.wallet.dmd, world.cards.buyers.has(mia.id)]).toEqual([60, false]);
+});
+
 it('finds only people whom the user prefers, up to the daily number of searches', () => {
   mia.preferences = { likeType: MEN, starrySkyLikeType: MEN };
   const sexes = Array.from({ length: 20 }, () => world.matches.find(mia, undefined, false).partner?.sex);

@@ -29,7 +29,7 @@ interface Light {
   timeType: number;
   startTime: number;
   endTime: number;
-  /** The price paid for a card under review; refunded if the card is rejected. */
+  /** The price paid for a card under review; refunded if the card is rejected or deleted. */
   refundable?: number;
   /** It was discounted, which it will then be again. */
   wasFirst?: boolean;
@@ -99,8 +99,15 @@ export class Cards {
     if (!card || !isOpen) throw new Refusal(DENIED);
     card.status = status as Status;
     card.updateTime = this.world.now();
-    // The next card has to be highlighted anew.
-    if (status === CARD.deleted) card.light = undefined;
+    if (status === CARD.deleted) this.endLight(card);
+  }
+  /** The next card has to be highlighted anew. A highlight that never began, as the card was under review, is refunded. */
+  private endLight(card: Card): void {
+    const { accountId, light } = card;
+    card.light = undefined;
+    const wallet = this.world.accounts.get(accountId)?.wallet;
+    if (wallet) wallet.dmd += light?.refundable ?? 0;
+    if (light?.wasFirst) this.buyers.delete(accountId);
   }
 
   /** The simulated review is quick and rejects only rude words. */
@@ -119,11 +126,9 @@ export class Cards {
     card.status = isFine ? CARD.live : CARD.refused;
     if (light?.refundable) {
       const wait = this.world.now() - light.startTime;
-      const { refundable, wasFirst, ...paid } = light;
-      card.light = isFine ? { ...paid, startTime: light.startTime + wait, endTime: light.endTime + wait } : undefined;
-      const wallet = this.world.accounts.get(accountId)?.wallet;
-      if (wallet && !isFine) wallet.dmd += refundable;
-      if (wasFirst && !isFine) this.buyers.delete(accountId);
+      const { refundable: _paid, wasFirst: _first, ...begun } = light;
+      if (isFine) card.light = { ...begun, startTime: light.startTime + wait, endTime: light.endTime + wait };
+      else this.endLight(card);
     }
     this.world.notes.tell(accountId, isFine ? 'shumei_expand_card_pass' : 'shumei_expand_card_nopass', {});
   }

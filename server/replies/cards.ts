@@ -100,7 +100,7 @@ export function cards(router: Router): void {
   on(WALL.updateExpandStatus, (call) => {
     const { world, me, body } = call;
     world.cards.change(me, Number(body.status));
-    return one(call, world.cards.of(me.id));
+    return { ...one(call, world.cards.of(me.id)), walletTot: walletTot(me) };
   });
   on(WALL.replyExpandCard, () => ({}));
 
