@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { PARTY_RANKING, STAR_RANKING, TALENT_RANKING } from '../src/data/config/rankings';
 import { conversationOf, type Party } from './community/parties';
 import { partyRecord } from './community/partyRecords';
 import { Rankings } from './community/rankings';
@@ -204,6 +205,22 @@ it('keeps the host in the ranking after the party has ended, until their account
   expect(hosts()).toContain(host.id);
   host.leavesAt = world.now();
   expect(hosts()).not.toContain(host.id);
+});
+
+it.each([
+  ['hosts', PARTY_RANKING.parties.today],
+  ['receivers', STAR_RANKING.popularity.yesterday],
+  ['players', STAR_RANKING.games.yesterday],
+  ['members of a circle', TALENT_RANKING.month.posts],
+])('whoever is banned from the community leaves the ranking of %s to the others', (_whom, type) => {
+  const { circleId } = world.posts.all.find((post) => post.circleId) ?? {};
+  const listed = () => {
+    const [[, rows] = [0, []]] = world.rankings.lists(type, user, { circleId });
+    return rows.filter(({ index }) => index).map(({ accountId }) => accountId);
+  };
+  const [first = 0, second, ...others] = listed();
+  world.bans.shutOut(world.findByName('keeper')!, first);
+  expect(listed()).toEqual([second, ...others]);
 });
 
 it('tells users with the same score as the next one that they still need more', () => {

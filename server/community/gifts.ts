@@ -208,7 +208,7 @@ export class Gifts {
   ): [id: number, worth: number][] {
     const sums = new Map<number, number>();
     for (const gift of gifts) if (counts(gift)) sums.set(gift[side], (sums.get(gift[side]) ?? 0) + gift.worth);
-    return [...sums].filter(([id]) => this.world.whoOf([id]).length).sort(([, a], [, b]) => b - a);
+    return [...sums].filter(([id]) => !this.world.isGone(id)).sort(([, a], [, b]) => b - a);
   }
   /** The same for those who have given gifts for a post. */
   giversFor(postId: unknown): [id: number, worth: number][] {

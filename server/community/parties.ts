@@ -224,7 +224,7 @@ export class Parties {
       const owner = (this.rooms.get(roomId) ?? this.ended.get(roomId))?.ownerId;
       if (owner && counts(gift)) sums.set(owner, (sums.get(owner) ?? 0) + gift.worth);
     }
-    return [...sums].filter(([id]) => this.world.whoOf([id]).length).sort(([, a], [, b]) => b - a);
+    return [...sums].filter(([id]) => !this.world.isGone(id)).sort(([, a], [, b]) => b - a);
   }
 
   /** The platform's id of the room's game; empty for rooms without one. */

@@ -34,7 +34,7 @@ export class Plays {
   best(daysAgo: number): Player[] {
     const day = this.today - daysAgo;
     return [...this.world.accounts.values()]
-      .filter((account) => this.world.isHere(account) && ownProfile(account).nickname)
+      .filter((account) => !this.world.isGone(account.id) && ownProfile(account).nickname)
       .map((account) => {
         const { id } = account;
         const isReal = this.world.isReal(account);

@@ -38,5 +38,5 @@ export const talentsOf = (
   days: number,
 ): [accountId: number, counts: Counts][] =>
   [...deedsIn(world, circleId, days)]
-    .filter(([id, counts]) => counts[kind] && world.whoOf([id]).length)
+    .filter(([id, counts]) => counts[kind] && !world.isGone(id))
     .sort(([, one], [, other]) => other[kind] - one[kind]);

@@ -11,7 +11,7 @@ import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
 import { vacant } from '../widgets/useRanking';
 import { type ActionProps, PodiumAction } from './Actions';
-import { type PartyOper, tabAt } from './lists';
+import { isOfOneDay, type PartyOper, tabAt } from './lists';
 
 interface PodiumProps {
   typeId: number;
@@ -74,7 +74,7 @@ export const PodiumStep = memo(({ index, typeId, data, isKnown, rankListOperCtrl
   const user = data.accountId ? G.rankingMgr.getAccountInfoCtrl(data.accountId as number) : undefined;
   const { topNum = 0 } = data.ext ?? {};
   const { height, face, head } = SIZES[index];
-  const reigns = index === 1 && topNum >= LONG_REIGN_DAYS && rankListOperCtrl.data.typeIndex === 0;
+  const reigns = index === 1 && topNum >= LONG_REIGN_DAYS && isOfOneDay(typeId);
   return (
     <View style={['CRKPList_Header_ItemRoot', { height }]}>
       <ImageBackground

@@ -82,6 +82,11 @@ export const tabOf = (type: number): PartyTab =>
 
 export const currentList = (tapIndex: number, typeIndex: number): number => tabAt(tapIndex).now[typeIndex] ?? 0;
 export const pastList = (tapIndex: number, typeIndex: number): number => tabAt(tapIndex).before[typeIndex] ?? 0;
+/** Lists of a single day, which also tell for how many days their winner has been first. */
+export const isOfOneDay = (type: number): boolean => {
+  const { now, before } = tabOf(type);
+  return now[0] === type || before[0] === type;
+};
 /** Lists whose users can be cheered for instead of followed. */
 export const getIsRoomHeroism = (type: number): boolean => currentList(1, 0) === type || currentList(1, 1) === type;
 
