@@ -5,7 +5,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, ButtonShell, du, FramedAvatar, Icon, sexIcon } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { LIVE } from '../../../ui/community/live';
-import { showsGames } from '../../../ui/community/showsGames';
+import { isInGame } from '../../../ui/community/showsGames';
 import { centred, disc, row } from '../../../ui/layout';
 import { useGrowing } from '../../../ui/lists/useGrowing';
 import { SECTION } from './look';
@@ -17,19 +17,14 @@ const TURN_MS = 3000;
 const AT_ONCE = 8;
 /** With this many friends in rooms or games, no other users are shown. */
 const ENOUGH = 3;
-const IN_GAME = 1;
-const LEFT_GAME = 3;
 /** The variant of the game's entrance for this place. */
 const AMONG_FRIENDS = 0;
 
 type Person = AccountInfoCtrl['data'];
 
-const isInGame = ({ gameUserBehaviorVo: game }: Person): boolean =>
-  showsGames() && Number(game?.status) > IN_GAME && Number(game?.tmpId) !== LEFT_GAME;
-
 /** Of friends who didn't play when the list was loaded only the id may be known. */
 export const isPlaying = ({ data }: AccountInfoCtrl): boolean =>
-  !!data.nickname && (isSet(data.roomId) || isInGame(data));
+  !!data.nickname && (isSet(data.roomId) || isInGame(data.gameUserBehaviorVo));
 
 function joinGame({ gameUserBehaviorVo: game }: Person): void {
   G.enter139Game?.({ appId: game?.appId }, { joinType: '1', joinValue: String(game?.gameUserId) });
@@ -41,7 +36,7 @@ function joinRoom({ roomId }: Person): void {
 }
 
 function joinByHead(person: Person): void {
-  if (isInGame(person)) return joinGame(person);
+  if (isInGame(person.gameUserBehaviorVo)) return joinGame(person);
   G.biCommunity.event('visitor_user', { visitor_user_type: 30 });
   visitRoom(person.roomId);
 }
@@ -93,7 +88,7 @@ const Friend = memo(({ user, style }: FriendProps): ReactNode => {
   if (!isPlaying(user)) return null;
   const { remarkName, nickname = '', playName, gameUserBehaviorVo } = user.data;
   const who = { user, style, title: remarkName || nickname };
-  if (isInGame(user.data)) {
+  if (isInGame(gameUserBehaviorVo)) {
     const entrance = G.PartnerGameEntrance && (
       <G.PartnerGameEntrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />
     );

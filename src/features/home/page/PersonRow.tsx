@@ -26,12 +26,10 @@ import {
 } from '../../../ui/colours';
 import { JoinPill, LIVE, SoundDisc } from '../../../ui/community/live';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
-import { showsGames } from '../../../ui/community/showsGames';
+import { isInGame } from '../../../ui/community/showsGames';
 import { centred, row } from '../../../ui/layout';
 import { MediaStrip } from './MediaStrip';
 import { headOf, isSet, visitRoom } from './visits';
-
-const IN_GAME = 1;
 
 type Person = AccountInfoCtrl['data'];
 
@@ -138,7 +136,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   const name = remarkName || nickname;
   const { gameUserBehaviorVo: game, roomId, postId } = person;
   const isPartying = isSet(roomId);
-  const isPlaying = !isPartying && !isSet(postId) && showsGames() && Number(game?.status) > IN_GAME;
+  const isPlaying = !isPartying && !isSet(postId) && isInGame(game);
   const visit = (): void => {
     report(person, '普通', '用户信息');
     openUser({ accountId });

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, sheet } from '../../../ui';
 import { GREY_700, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
-import { showsGames } from '../../../ui/community/showsGames';
+import { isInGame } from '../../../ui/community/showsGames';
 import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
 import { enter139Game } from './enter139Game';
@@ -27,14 +27,12 @@ interface InnerProps extends Props {
 }
 
 const SOURCES = ['好友在玩', '一起玩', '游戏在线状态', '游戏在线状态'];
-const IN_GAME = 2;
-const LEFT_GAME = 3;
 const VOICE_ROOM = 11;
 const USUAL_COUNT = 5;
 const [FRIENDS, PEOPLE, WITH_ARROW] = [0, 1, 3];
 
 export function PartnerGameEntrance({ type, gameUserBehaviorVo: game }: Props): ReactNode {
-  if (!showsGames() || !game || Number(game.status ?? 0) < IN_GAME || Number(game.tmpId) === LEFT_GAME) return null;
+  if (!game || !isInGame(game)) return null;
   const { appId, gameUserId } = game;
   const enter = (): void =>
     enter139Game({ appId, from: SOURCES[type] }, { joinType: '1', joinValue: String(gameUserId) });

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { BRIGHT_VIOLET } from '../../../ui/colours';
-import { showsGames } from '../../../ui/community/showsGames';
+import { isInGame } from '../../../ui/community/showsGames';
 import type { DayHead } from '../feed/feeds';
 import { ForwardOriginPost } from '../forward/ForwardOriginPost';
 import { hasWords, openPost, originOf, type Post, reportClick } from '../post';
@@ -107,7 +107,7 @@ function read(post: Post, channelType?: string, translation?: Translation): void
 export function AuthorState({ data: post }: { data: Post }): ReactNode {
   useData(post, ['isForward', 'gameUserBehaviorVo']);
   const { gameUserBehaviorVo } = post;
-  if (post.isForward || !gameUserBehaviorVo || !showsGames()) return <PartyLine data={post} />;
+  if (post.isForward || !isInGame(gameUserBehaviorVo)) return <PartyLine data={post} />;
   return <G.PartnerGameEntrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;
 }
 

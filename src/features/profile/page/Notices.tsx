@@ -6,7 +6,7 @@ import { isOwnId } from '../../../model/account/own';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET } from '../../../ui/colours';
 import { JoinPill, LIVE, SoundDisc } from '../../../ui/community/live';
-import { showsGames } from '../../../ui/community/showsGames';
+import { isInGame } from '../../../ui/community/showsGames';
 import { row } from '../../../ui/layout';
 
 interface Props {
@@ -84,8 +84,6 @@ export function PartyNotice({ personalInfoCtrl: { accountInfoCtrl: account } }: 
   );
 }
 
-const IN_GAME = 2;
-const HIDDEN_ROOM = 3;
 const VOICE_GAME = 11;
 const USUAL_PLAYERS = 5;
 
@@ -98,16 +96,10 @@ export const GameNoticeLine = ({ name }: { name: string }): ReactNode => (
 
 export function GameNotice({ personalInfoCtrl }: Props): ReactNode {
   useData(personalInfoCtrl, ['gameUserBehaviorVo']);
-  const {
-    appId,
-    status = 0,
-    tmpId,
-    roomType,
-    roomUserCount,
-    gameUserId,
-  } = personalInfoCtrl.data.gameUserBehaviorVo ?? {};
+  const { gameUserBehaviorVo } = personalInfoCtrl.data;
+  const { appId, roomType, roomUserCount, gameUserId } = gameUserBehaviorVo ?? {};
   const game = G.gameMap?.[String(appId)]?.name ?? appId;
-  if (!game || status < IN_GAME || Number(tmpId) === HIDDEN_ROOM) return null;
+  if (!game || !isInGame(gameUserBehaviorVo)) return null;
   const { LANG } = G;
   const room = ke.STR.placeholder(roomType === VOICE_GAME ? LANG.game_num : LANG.game_num_1, {
     num: roomUserCount || USUAL_PLAYERS,
@@ -124,10 +116,10 @@ export function GameNotice({ personalInfoCtrl }: Props): ReactNode {
 /** A game takes precedence over a room, where games are available. */
 export function Whereabouts(props: Props): ReactNode {
   useData(props.personalInfoCtrl, ['gameUserBehaviorVo']);
-  const isInGame = !!props.personalInfoCtrl.data.gameUserBehaviorVo && showsGames();
+  const { gameUserBehaviorVo } = props.personalInfoCtrl.data;
   return (
     <View style={{ pointerEvents: 'box-none' }}>
-      {isInGame ? <GameNotice {...props} /> : <PartyNotice {...props} />}
+      {isInGame(gameUserBehaviorVo) ? <GameNotice {...props} /> : <PartyNotice {...props} />}
     </View>
   );
 }
