@@ -65,7 +65,7 @@ export const gifts = {
   get_the_items: 'Get the following items',
   BACKAGE_ITEM_NOT_ENOUGH: 'Insufficient items',
   gift_instructions: "Give yourself a gift and you'll get the same rewards you give to others",
-  wear_tip: 'Put it on right away!',
+  wear_tip: 'Can be put on right away',
   go_give_gift: 'Gift',
   congrats: 'Congratulations!',
   rare_gift_pack: 'Grab rare items',

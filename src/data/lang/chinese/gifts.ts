@@ -80,7 +80,7 @@ export const gifts: Translation<'gifts'> = {
   etc: '等',
   pick_up_gift: '对方收下了你的礼物${giftName}',
   gift_instructions: '送给自己，也能得到和送给别人一样的奖励',
-  wear_tip: '马上戴上！',
+  wear_tip: '收到后马上能戴上',
   rare_gift_pack: '获得稀有物品',
   go_backpack: '哇！你收到了一份装扮礼物！快去背包看看吧。',
 };
