@@ -113,11 +113,11 @@ it('shows errors that lock the user out, even if the page has a message of its o
   expect(shown.mock.calls).toEqual([[18_001], [10]]);
 });
 
-it('takes an empty message for none', () => {
+it('takes an empty message for none, and a code that came as text for a number', () => {
   const net = new HttpNet();
   const washed = [
     { m: {}, msg: {}, data: { token: 't' } },
-    { m: { code: 3 }, data: { token: 't' } },
+    { m: { code: '3' }, data: { token: 't' } },
   ].map((reply) => {
     const { errMsg, value } = net._washRsp(reply, '/user/follow');
     return [errMsg, value];

@@ -38,6 +38,12 @@ interface Reply {
   asOf?: number;
 }
 
+/** Some servers send the code as text; whoever waits for a certain one compares numbers. */
+function withNumber(error: ke.NetError | undefined): ke.NetError | undefined {
+  const code = Number(error?.code);
+  return error && code ? { ...error, code } : error;
+}
+
 /** The client of the community's gateway, whose replies contain records. */
 export class HttpNet extends ke.HttpNet {
   static override __className = 'G.HttpNet';
@@ -70,9 +76,9 @@ export class HttpNet extends ke.HttpNet {
   override _washRsp(reply: unknown, iface: string): ke.Washed {
     const { m, msg, data, asOf } = (reply ?? {}) as Reply;
     G.log.log(`reply to ${iface}`, reply);
-    if (!ke.OBJ.isEmpty(m)) return { errMsg: m, value: {} };
+    if (!ke.OBJ.isEmpty(m)) return { errMsg: withNumber(m), value: {} };
     // Some servers also send an empty message with a success.
-    const errMsg = ke.OBJ.isEmpty(msg) ? undefined : msg;
+    const errMsg = ke.OBJ.isEmpty(msg) ? undefined : withNumber(msg);
     if (iface.startsWith(PLATFORM_PREFIX)) return { errMsg, value: data ?? {} };
     return { errMsg, value: ke.DS.deCode(data ?? {}, 'G.ISyncData', true), dsName: 'G.ISyncData', asOf };
   }

@@ -46,7 +46,7 @@ interface TransportFailure {
 }
 
 /** The message for an error code; nothing where screens show their own. */
-function messageOf(code: number | string | undefined): ke.Subject | undefined {
+function messageOf(code: number | undefined): ke.Subject | undefined {
   const row = ke.D.get('c_msgCode', code);
   if (!row) return ke.BAD_ANSWER;
   const { type = TOAST } = row;
@@ -54,9 +54,10 @@ function messageOf(code: number | string | undefined): ke.Subject | undefined {
 }
 
 function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
-  const { code, param } = typeof msg === 'object' ? msg : {};
+  const { code: given, param } = typeof msg === 'object' ? msg : {};
+  const code = given === undefined ? undefined : Number(given);
   if (code === TOKEN_REFUSED) delete G.acInfo.token;
-  const failure = { status: code === undefined ? undefined : Number(code), data };
+  const failure = { status: code, data };
   const message = messageOf(code);
   if (code !== undefined) ke.noteRefusal(failure);
   checkForDeletedPost(failure, code, asked);
