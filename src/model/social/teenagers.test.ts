@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { G } from '../../framework';
 import { TestLogin } from '../testing';
 import { TaSelectionMgr } from './teenagers';
 
@@ -15,4 +16,14 @@ it('keeps articles in the order of their pages, whatever their ids', () => {
   articles.rmMbMap();
   add(5);
   expect(ids()).toEqual([5]);
+});
+
+it('starts over with the first page, even if one of the old list arrives meanwhile', () => {
+  const login = new TestLogin();
+  login.answer = () => {
+    login.receive({ taSelectionList: { list: [{ id: 21 }] } });
+    return { taSelectionList: { list: [{ id: 1 }] } };
+  };
+  G.taSelectionMgr.getList({ currentPage: 1, pageSize: 20 });
+  expect(G.taSelectionMgr.getSortMbs()).toEqual([{ id: 1 }]);
 });

@@ -4,7 +4,7 @@ import { READING, READING_LIST, TEENAGERS } from '../../data/requests/teenagers'
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl } from '../recordClass';
+import { emptyOnReply, recordCtrl } from '../recordClass';
 
 export class TeenagerCtrl extends recordCtrl('ITaSelectionInfo') {
   static __className = 'G.TeenagerCtrl';
@@ -23,8 +23,9 @@ export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', READING) {
   private order?: readonly Id[];
 
   getList(page: { currentPage: number; pageSize: number }, onOk?: () => void, onError?: ke.OnError): void {
-    if (page.currentPage === 1) this.rmMbMap();
-    this.ask(READING_LIST, page, onOk, onError);
+    // Not before the reply: until then, one to the next page of the old list may still arrive.
+    const take = page.currentPage === 1 ? emptyOnReply(page, () => this.rmMbMap(), onOk) : onOk;
+    this.ask(READING_LIST, page, take, onError);
   }
   override rmMbMap(): void {
     this.order = [];
