@@ -291,6 +291,18 @@ it('purchased goods are announced once, however many answers bring them', () => 
   expect(heard).toEqual([goods, goods]);
 });
 
+it('whoever pays again after a lost answer sends the same payment, and sees what it has cost', () => {
+  const wallet = '/mall/wallet/walletCfg';
+  const lost = { code: ke.NO_ANSWER, mayPass: true };
+  login.answer = (path) => (path === wallet ? { walletTot: { list: [{ type: 4, money: 54 }] } } : lost);
+  G.exchangeCtrl.exchange({ itemId: 7 });
+  expect(G.accCtrl.dmd).toBe(54);
+  login.answer = () => ({});
+  for (const itemId of [7, 7]) G.exchangeCtrl.exchange({ itemId });
+  const [first, again, another] = login.asked.filter(([path]) => path !== wallet).map(([, { onceId }]) => onceId);
+  expect([again === first, another === first]).toEqual([true, false]);
+});
+
 it('an older balance never replaces a newer one, whichever answer arrives first', () => {
   const server = { gold: 1000 };
   const answers: Record<string, () => void> = {};

@@ -1,6 +1,6 @@
 import { RECORDS, type RecordName, type RecordOf, type SyncData } from '../data/records';
 import type { BareRequest, RequestWith } from '../data/requests/request';
-import { ke } from '../framework';
+import { G, ke } from '../framework';
 import { onceIdOf } from './onceOnly';
 
 type OnOk = (reply: SyncData) => void;
@@ -50,6 +50,8 @@ export function addRequests(Ctrl: { prototype: object }, requests: Requests): vo
       const { onceId, keep } = onceIdOf({ path, args });
       this.request(path, { ...args, onceId }, onOk, (error) => {
         keep();
+        // The payment may have succeeded despite the error.
+        G.walletMgr.receiveList({}, undefined, ke.quietly);
         onError?.(error);
       });
     };

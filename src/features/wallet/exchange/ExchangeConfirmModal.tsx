@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { G, type ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { Button, du } from '../../../ui';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
@@ -34,8 +34,6 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
       setPhase('done');
     };
     const refused: ke.OnError = (error) => {
-      // The exchange may have succeeded although its answer was lost.
-      G.walletMgr.receiveList({}, undefined, ke.quietly);
       cb?.(error);
       onClose();
     };
