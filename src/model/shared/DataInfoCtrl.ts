@@ -1,7 +1,7 @@
 import type { RecordOf, SyncData } from '../../data/records';
 import { CHECKS, COMMON, DATA_INFO, GUIDE_SEEN } from '../../data/requests/community';
 import { ke } from '../../framework';
-import type { Id } from '../ids';
+import { type Id, isSame } from '../ids';
 import { recordCtrl } from '../recordClass';
 
 /** The server's data for this user that belongs to no feature: switches, counters, remarks, game types. */
@@ -65,7 +65,7 @@ export class CommonCtrl extends recordCtrl('IDataInfoTot', COMMON) {
     if (text) this.ask(CHECKS.partyWords, text, onOk, onError);
   }
   validBrowseTime(answer: (isDone: boolean) => void): void {
-    const take = ({ dataInfoTot }: SyncData): void => answer(dataInfoTot?.roomBrowseTask === 1);
+    const take = ({ dataInfoTot }: SyncData): void => answer(isSame(dataInfoTot?.roomBrowseTask, 1));
     this.ask(CHECKS.browseTime, {}, take, ke.quietly);
   }
 }

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import { du, getStatusBarHeight } from '../../../ui';
 import { Tip } from '../../../ui/texts/Tip';
 
 const CIRCLE_GUIDE = 1;
 const GUIDE_HEIGHT = du(84);
-const isGuideShown = (): boolean => G.dataInfoCtrl.data.circleGuideShow === 1;
+const isGuideShown = (): boolean => isSame(G.dataInfoCtrl.data.circleGuideShow, 1);
 /** The height that the guide covers below the tabs. */
 export function useGuideRoom(): number {
   useData(G.dataInfoCtrl, ['circleGuideShow']);

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import type { TabRoute } from './table';
 
 const SHAKE = { ms: 20, mode: 5, shockproofness: 0.5 };
@@ -52,7 +53,7 @@ export const RULES: Readonly<Record<TabRoute, TabRule>> = {
 const partiesAreClosed = (isSilent: boolean): boolean => G.checkPartyIsDisabled(isSilent);
 
 function shake(): void {
-  if (G.dataInfoCtrl.data.mainMenuVibration !== 1 || !G.VerCompatibilityUtil.checkVibrationEnable()) return;
+  if (!isSame(G.dataInfoCtrl.data.mainMenuVibration, 1) || !G.VerCompatibilityUtil.checkVibrationEnable()) return;
   ke.AC.sdk.run(ke.AC.API.vibrate, SHAKE, () => {});
 }
 
