@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
-import { useEvents } from '../../framework/rx';
+import { useEvents, useListener } from '../../framework/rx';
 import { HalfTabs } from '../../ui/headers/HalfTabs';
 import type { ScreenProps } from '../../ui/screen';
 import { Activity, TimeLeft } from './Activity';
@@ -21,6 +21,8 @@ export default function TaskCenter({ route, navigation }: ScreenProps<{ from?: s
     G.biCommunity.event('page_visit', { page_name: '任务中心', page_from: route.params.from });
   }, [route.params.from]);
   useFocusEffect(loadTasks);
+  // A task can be completed while the page is open, such as a stay in a party; its points count at once.
+  useListener(G.dataInfoCtrl, ['redNum'], loadTasks);
   useEvents(G.taskMgr, [CHANGED]);
   useEvents(G.groTaskMgr, [CHANGED]);
   return (
