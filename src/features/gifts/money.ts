@@ -81,12 +81,17 @@ export function findExchange(need: Need, done: (isShort: boolean, help: Help) =>
 const RECHARGE_DELAY_MS = 500;
 const openRecharge = (amountId: Id, reason?: string): void => void G.modal.show('recharge', { amountId, reason });
 
+const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN } = CFG_ID.c_msgCode;
+const TOO_LITTLE: readonly number[] = [MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN];
+const isTooLittle = ({ code }: ke.NetError): boolean => TOO_LITTLE.includes(Number(code));
+
 /** Opens the recharge page or, if there are enough diamonds, the exchange. */
 export function openMoney(isRecharge: boolean, help?: Partial<Help>): void {
   const { exchangeData, exchangesImg = '', reason } = help ?? {};
   if (isRecharge || !exchangeData) return openRecharge(amountFor(help?.money), reason);
-  const cb = (error?: unknown) => {
-    if (error) ke.setTimeout(() => openRecharge(help?.amountId ?? FIRST), RECHARGE_DELAY_MS);
+  // After a lost answer the exchange may have succeeded: nobody then needs to buy diamonds.
+  const cb = (error?: ke.NetError) => {
+    if (error && isTooLittle(error)) ke.setTimeout(() => openRecharge(help?.amountId ?? FIRST), RECHARGE_DELAY_MS);
   };
   G.modal.show('exchange', { exchangeData, exchangesImg, reason, cb });
 }
@@ -115,15 +120,13 @@ export function showLowBalance(tipPay: Price, giftCount = 1, people = 1): void {
   );
 }
 
-const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN } = CFG_ID.c_msgCode;
-const TOO_LITTLE: readonly number[] = [MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN];
 /**
  * After a failed request: offers to recharge if the server says that the balance is too low, which another phone may
  * have caused. Returns whether it did.
  */
 export function handleLowBalance(error: ke.NetError, tipPay: Price = {}, giftCount = 1, people = 1): boolean {
   // Elsewhere, only the reason appears.
-  if (!TOO_LITTLE.includes(Number(error.code)) || ke.isPageLeft()) return false;
+  if (!isTooLittle(error) || ke.isPageLeft()) return false;
   ke.quietly(error);
   const lead = () => showLowBalance(tipPay, giftCount, people);
   G.walletMgr.receiveList({}, lead, ke.regardless(lead));

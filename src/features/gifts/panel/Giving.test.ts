@@ -92,6 +92,23 @@ it.each([
   expect(opened).toHaveBeenCalledExactlyOnceWith(modal, expect.objectContaining({ ...props, reason: 'short of gold' }));
 });
 
+it.each([
+  ['the diamonds have been spent elsewhere', { code: 1209 }, 'recharge'],
+  ['only the answer may have been lost', { code: ke.NO_ANSWER, mayPass: true }, undefined],
+])('after a failed exchange, sells diamonds only to those who lack them: %s', (_why, error, next) => {
+  vi.useFakeTimers();
+  const giving = open(several);
+  giving.chooseAll();
+  giving.setData({ item: rose, count: 2 });
+  giving.send(() => {});
+  const [, { cb }] = opened.mock.calls[0] as [string, { cb: (error: ke.NetError) => void }];
+  opened.mockClear();
+  cb(error);
+  vi.runAllTimers();
+  vi.useRealTimers();
+  expect(opened.mock.calls[0]?.[0]).toBe(next);
+});
+
 it.each([['chat'], ['tip_post']])(
   'leads to more money where only the server knew that there is too little: %s',
   (ownerSys) => {

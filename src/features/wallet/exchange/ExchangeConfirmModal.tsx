@@ -15,7 +15,7 @@ interface ExchangeConfirmModalProps {
   exchangesImg: string;
   reason?: string;
   /** Called with the result. */
-  cb?: (error?: unknown, result?: unknown) => void;
+  cb?: (error?: ke.NetError, result?: unknown) => void;
 }
 
 /** Confirms and carries out an exchange. */
