@@ -116,15 +116,6 @@ const cover = () =>
   );
 
 const guessField = Object.assign(document.createElement('input'), { placeholder: words.guess, enterKeyHint: 'send' });
-/** Whether somebody types here, or in the party's own field: the app then shortens the page. */
-let height = 0;
-function showTyping() {
-  height = Math.max(height, innerHeight);
-  document.body.classList.toggle('isTyping', document.activeElement === guessField || innerHeight < height);
-}
-for (const event of ['focus', 'blur']) guessField.addEventListener(event, showTyping);
-addEventListener('resize', showTyping);
-showTyping();
 // A form hears the key also while Android's keyboards still compose the word, but not when it confirms Chinese.
 const guessForm = document.createElement('form');
 const sendGuess = button(words.send);

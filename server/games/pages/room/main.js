@@ -184,6 +184,7 @@ function showParts(waits) {
   classList.toggle('hasGame', !waits);
   classList.toggle('hasResult', !waits && !!state.winners);
   classList.toggle('hasButtons', !!document.querySelector('#below > button'));
+  classList.toggle('hasTools', !!below.firstChild);
   players.classList.toggle('hasPoints', !!players.querySelector('em'));
   players.classList.toggle('alone', players.children.length === 1);
 }
