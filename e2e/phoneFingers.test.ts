@@ -93,6 +93,15 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
+  it('opens a banner by a press while it comes', async () => {
+    const phone = await phones.start(platform);
+    await pressAll(phone, 'Party');
+    await phone.see('Late Night Radio');
+    await touchDuringTurn(phone, 'Parties');
+    await expect.poll(() => phone.app().moduleMgr.activeScreenName, SOON).toBe('RankingPartyList');
+    expect(phone.faults).toEqual([]);
+  });
+
   it('catches words that drift by', async () => {
     const phone = await phones.start(platform);
     const { user, surface } = phone;

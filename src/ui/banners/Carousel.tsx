@@ -61,6 +61,9 @@ function press<Item>(
   onItemPress?.(item);
 }
 
+/** After this time a turn has certainly ended. */
+const TURNED_MS = SECOND_MS;
+
 /** Pages that change automatically while their screen is in front. */
 export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   const { dataList, horizontal = true, height = du(120), onIndexChanged, autoplay = true, autoplayTimeout = 5 } = props;
@@ -71,6 +74,11 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   /** Only the dots show it: a turn renders nothing else. */
   const [turned] = useState(() => new ke.Emitter<{ page: number }>());
   const [width, setWidth] = useState(screen.width);
+  /**
+   * Whether a finger has moved the pages. Only then does anything listen to their momentum: Android would report that of the
+   * carousel's own turns too, and React Native then keeps touches from the banners.
+   */
+  const [isPushed, setPushed] = useState(false);
   const list = useRef<Scroller>(null);
   const length = horizontal ? width : height;
   const first = isLoop ? 1 : 0;
@@ -78,19 +86,20 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   function showPlace(place: number, animated: boolean): void {
     list.current?.scrollTo({ [horizontal ? 'x' : 'y']: place * length, animated });
   }
+  const align = (): void => showPlace((turned.data.page ?? 0) + first, false);
   function choose(next: number): void {
     if (next === (turned.data.page ?? 0)) return;
     turned.setData({ page: next });
     onIndexChanged?.(next);
   }
   function settle(offset: number): void {
+    setPushed(false);
     const place = Math.round(offset / length);
     const next = isLoop ? pageAt(place, pages.length) : place;
     // After reaching a copy, the carousel jumps to the real page.
     if (next + first !== place) showPlace(next + first, false);
     choose(next);
   }
-  /** Doesn't rely on `settle` after the previous turn: a phone that was busy during a turn doesn't report its end. */
   function turn(): void {
     if (typeof autoplay === 'function' && !autoplay()) return;
     const { page = 0 } = turned.data;
@@ -99,10 +108,12 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
     if (page === 0) showPlace(first, false);
     showPlace(page + first + 1, true);
     choose(next);
+    // From the copy of the first page, a finger couldn't go on to the second one.
+    if (next === 0) ke.setTimeout(() => latest.current.isPushed || latest.current.align(), TURNED_MS);
   }
 
-  const latest = useRef({ showPlace, turn });
-  latest.current = { showPlace, turn };
+  const latest = useRef({ align, isPushed, turn });
+  latest.current = { align, isPushed, turn };
   const canTurn = useInFront() && !!autoplay && pages.length > 1;
   useEffect(() => {
     if (!canTurn) return;
@@ -113,7 +124,7 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   // doing it here would do it twice.
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever moves its pages.
   useEffect(() => {
-    const frame = requestAnimationFrame(() => latest.current.showPlace((turned.data.page ?? 0) + first, false));
+    const frame = requestAnimationFrame(() => latest.current.align());
     return () => cancelAnimationFrame(frame);
   }, [length, first, horizontal]);
 
@@ -131,9 +142,11 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         showsVerticalScrollIndicator={false}
-        onMomentumScrollEnd={({ nativeEvent: { contentOffset } }) =>
-          settle(horizontal ? contentOffset.x : contentOffset.y)
-        }
+        onScrollBeginDrag={() => setPushed(true)}
+        {...(isPushed && {
+          onMomentumScrollEnd: ({ nativeEvent: { contentOffset } }) =>
+            settle(horizontal ? contentOffset.x : contentOffset.y),
+        })}
       >
         {places.map((shown, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page and its copy differ by nothing but their place
