@@ -108,6 +108,20 @@ it.each(['en', 'zh', 'spa'])('says nothing twice to guests who stay for three mi
   expect(longest).toBeGreaterThan(12);
 });
 
+it('lets a host without company say nothing that belongs to a dialogue', () => {
+  const party = [...world.parties.rooms.values()].find(({ look }) => look === 'firstGames')!;
+  for (const id of [...party.audiences, ...party.seats.slice(1)]) if (id > 0) world.parties.leave(id, party);
+  world.parties.enter(party.id, user);
+  const read: string[] = [];
+  world.parties.onTell((_room, kind, line) => {
+    if (kind === 'VOICECHAT_GROUP_MESSAGE') read.push((line as { message: { text: string } }).message.text);
+  });
+  for (const end = now + 20 * 60_000; now < end; now += 1000) perform(world, 'chatInParties');
+  expect(read).toContain('It is lovely here 😊');
+  expect(read).not.toContain('It is close to everywhere.');
+  expect(read).not.toContain('Same here.');
+});
+
 it('shows newcomers nothing that was said while the owner of a new party was still alone', () => {
   world.parties.leave(user.id);
   const own = world.parties.open(user, { name: 'Anybody here?' });

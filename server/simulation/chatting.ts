@@ -1,5 +1,5 @@
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
-import { SECOND_MS } from '../../src/data/durations';
+import { MINUTE_MS, SECOND_MS } from '../../src/data/durations';
 import { anyOf } from '../anyOf';
 import { conversationOf, type Party } from '../community/parties';
 import { guestFace } from '../community/partyGifts';
@@ -18,10 +18,10 @@ const BETWEEN_LINES_MS = 15 * SECOND_MS;
 /** Newcomers are greeted after this time. */
 const NOTICED_MS = 4 * SECOND_MS;
 /**
- * Pauses before a line: somebody without company would otherwise talk to themselves, and what answers nobody can wait, so that
- * the conversation doesn't soon begin again.
+ * Pauses before a line: somebody without company has little to say, and what answers nobody can wait, so that the conversation
+ * doesn't soon begin again.
  */
-const PAUSES = { alone: 30 * SECOND_MS, answer: 7 * SECOND_MS, remark: 25 * SECOND_MS };
+const PAUSES = { alone: MINUTE_MS, answer: 7 * SECOND_MS, remark: 25 * SECOND_MS };
 
 /** How many lines have been said. */
 const turns = new WeakMap<Party, number>();
@@ -65,6 +65,12 @@ function chatIn(room: Party): Chat {
 function remarkAt(room: Party, turn: number, reader: Account): Remark {
   const remarks = conversationIn(languageFor(room, reader), room.look);
   return remarks[turn % remarks.length] ?? { text: '' };
+}
+/** The turn of the next line: somebody without company passes over what is said in a dialogue. */
+function nextTurn(world: World, room: Party, here: readonly Account[], reader: Account): number {
+  let turn = turnOf(world, room);
+  while (here.length < 2 && remarkAt(room, turn, reader).isForCompany) turn++;
+  return turn;
 }
 function pauseBefore({ by }: Remark, here: readonly Account[]): number {
   if (here.length < 2) return PAUSES.alone;
@@ -135,7 +141,7 @@ export const CHATTING = {
         const [reader] = users;
         const greeting = greetingIn(world, room, here, users);
         if (!reader) continue;
-        const turn = turnOf(world, room);
+        const turn = nextTurn(world, room, here, reader);
         const isDue = world.now() - chat.saidAt >= pauseBefore(remarkAt(room, turn, reader), here);
         if (!greeting && !isDue) continue;
         const line = greeting ?? lineAt(world, room, turn, here, reader)?.line;

@@ -111,23 +111,32 @@ const SCRIPTS: Partial<Record<PartyLook, readonly Said[]>> = {
 SCRIPTS.quickDrawing = SCRIPTS.drawing;
 SCRIPTS.firstGames = SCRIPTS.fiveInARow;
 
+export interface Remark {
+  /** Who says it, counted among those who are there; anybody if it is missing. */
+  by?: number;
+  text: string;
+  /** Set for parts of a dialogue, which somebody without company doesn't say. */
+  isForCompany?: boolean;
+}
+const answer = (text: string): Remark => ({ text, isForCompany: true });
+type Remarks = readonly (string | Remark)[];
 /**
  * What people write in any party, and after the lines above. The Chinese lines say the same as the English ones: users
  * who reconnect read the last lines again, in their own language.
  */
-const ANYWHERE: Words<readonly string[]> & Partial<Record<string, readonly string[]>> = {
+const ANYWHERE: Words<Remarks> & Partial<Record<string, Remarks>> = {
   en: [
     'Long day, but this room makes up for it.',
     'Anybody new here? Say hi!',
     'I could stay here all night.',
     'Anybody else having noodles right now?',
-    'Haha, exactly!',
+    answer('Haha, exactly!'),
     'My cat has just sat down on the keyboard.',
     'Ten more minutes, and then I really go to bed.',
-    'Same here.',
+    answer('Same here.'),
     'Has anybody seen the moon tonight?',
     'It is lovely here 😊',
-    'Sorry, I was away for a moment. What did I miss?',
+    answer('Sorry, I was away for a moment. What did I miss?'),
     'Let us play a round of dice later.',
   ],
   zh: [
@@ -135,27 +144,27 @@ const ANYWHERE: Words<readonly string[]> & Partial<Record<string, readonly strin
     '有新朋友吗？冒个泡吧',
     '我能在这儿待一整晚',
     '有人在吃夜宵吗',
-    '哈哈哈真的',
+    answer('哈哈哈真的'),
     '我的猫刚刚坐到键盘上了',
     '再聊十分钟，真的就去睡',
-    '我也是',
+    answer('我也是'),
     '今晚有人看月亮吗',
     '这里真舒服 😊',
-    '刚才走开了一下，错过什么了？',
+    answer('刚才走开了一下，错过什么了？'),
     '待会儿来掷骰子吧',
   ],
   spa: [
     '¡Qué buen ambiente!',
     '¿Alguien más toma café a estas horas?',
-    'Jajaja, totalmente.',
+    answer('Jajaja, totalmente.'),
     'Diez minutos más y me voy a dormir.',
     'Fue un día largo, pero aquí se me pasa.',
     '¿Alguien nuevo por aquí? ¡Saluden!',
-    'Yo también.',
+    answer('Yo también.'),
     'Mi gato se acaba de sentar en el teclado.',
     '¿Han visto la luna esta noche?',
     'Me quedaría aquí toda la noche.',
-    'Perdón, me fui un momento. ¿Qué me perdí?',
+    answer('Perdón, me fui un momento. ¿Qué me perdí?'),
     'Luego jugamos a los dados, ¿sí?',
     'Hoy hice sopa, sobró para todos 😋',
     'Aquí está lloviendo. ¿Y allá?',
@@ -170,15 +179,11 @@ const WELCOMES: Words<readonly string[]> & Partial<Record<string, readonly strin
   spa: ['¡Hola, ${name}! 😊'],
 };
 
-export interface Remark {
-  /** Who says it, counted among those who are there; anybody if it is missing. */
-  by?: number;
-  text: string;
-}
 /** The conversation in a party, which begins again after its end. */
 export function conversationIn(language: string, look?: PartyLook): readonly Remark[] {
-  const common = (ANYWHERE[language] ?? ANYWHERE.en).map((text) => ({ text }));
+  const common = (ANYWHERE[language] ?? ANYWHERE.en).map((one) => (typeof one === 'string' ? { text: one } : one));
   const script = language === 'zh' || language === 'en' ? (SCRIPTS[look ?? 'talking'] ?? []) : [];
-  return [...script.map(([by, zh, en]) => ({ by, text: language === 'zh' ? zh : en })), ...common];
+  const dialogue = script.map(([by, zh, en]) => ({ by, text: language === 'zh' ? zh : en, isForCompany: true }));
+  return [...dialogue, ...common];
 }
 export const welcomesIn = (language: string): readonly string[] => WELCOMES[language] ?? WELCOMES.en;
