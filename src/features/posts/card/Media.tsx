@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { du, getSizeFromImgUrlByPattern } from '../../../ui';
 import { isLong, type PostRecord, picturesOf, reportClick, videoOf, voiceOf } from '../post';
+import type { Translation } from '../text/useTranslation';
 import { addressOfVideo, VideoTile } from '../video/VideoTile';
 import { VoiceButton } from '../voice/VoiceButton';
 import { CORNER, type Column, singleSize } from './layout';
@@ -13,6 +14,7 @@ interface MediaProps {
   isDetailPage?: boolean;
   column?: Column;
   channelType?: string;
+  translation?: Translation;
 }
 
 /** The pictures, video or voice of a post. */
@@ -49,7 +51,7 @@ interface VideoProps extends MediaProps {
   isPlay?: boolean;
 }
 /** The video of a post. */
-export function Video({ data: post, isPlay, column, channelType }: VideoProps): ReactNode {
+export function Video({ data: post, isPlay, column, channelType, translation }: VideoProps): ReactNode {
   const video = videoOf(post);
   if (!video) return null;
   // A server that makes no cover has still named the size.
@@ -63,7 +65,7 @@ export function Video({ data: post, isPlay, column, channelType }: VideoProps): 
       style={{ width: du(width), height: du(height), borderRadius: du(CORNER), overflow: 'hidden' }}
       onCoverClick={() => {
         reportClick(post, '帖子视频', channelType);
-        G.moduleMgr.push('VideoDetail', { param: { data: post } });
+        G.moduleMgr.push('VideoDetail', { param: { data: post, showTranslate: translation?.data.isTranslate } });
       }}
     />
   );

@@ -138,6 +138,7 @@ export function Content(props: PostCardProps): ReactNode {
             isDetailPage={isDetailPage}
             column={isFull(props) ? 'full' : 'usual'}
             channelType={channelType}
+            translation={translation}
           />
           <Tags data={post} channelType={channelType} />
         </>

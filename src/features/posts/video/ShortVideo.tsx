@@ -27,13 +27,15 @@ let hasStarted = false;
 
 interface ShortVideoProps {
   post: Post;
+  /** Starts with the translated text. */
+  isTranslated?: boolean;
   isShown: boolean;
   mayPlay?: boolean;
   onTalk: () => void;
 }
 
 /** One page of the video feed: the video, its author and the buttons. */
-export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps): ReactNode {
+export function ShortVideo({ post, isTranslated, isShown, mayPlay, onTalk }: ShortVideoProps): ReactNode {
   const video = videoOf(post) ?? {};
   const clip = useClip({ isShown, autoPlay: mayPlay, length: video.timeLength });
   const toggle = (): void => {
@@ -55,7 +57,7 @@ export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps):
             <>
               <LinearGradient angle={180} colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.55)']} style={SHADE} />
               <View style={{ flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: du(32), gap: du(24) }}>
-                <About post={post} />
+                <About post={post} isTranslated={isTranslated} />
                 <VideoActions post={post} onTalk={onTalk} />
               </View>
             </>
@@ -78,11 +80,13 @@ export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps):
 }
 
 /** The author and the text of a video. */
-function About({ post }: { post: Post }): ReactNode {
+function About({ post, isTranslated }: Pick<ShortVideoProps, 'post' | 'isTranslated'>): ReactNode {
   useData(post, ['isFollow', 'content']);
   const author = authorOf(post);
-  const translation = useTranslation(post);
-  const { content = post.content } = useTranslated(translation) ?? {};
+  const translation = useTranslation(post, isTranslated);
+  const translated = useTranslated(translation);
+  const { content = post.content } = translated ?? {};
+  const isForItsPage = !translated && (post.content ?? '').length > MOST_LETTERS;
   return (
     <View style={{ flex: 1, gap: du(18), paddingBottom: du(12) }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(18) }}>
@@ -115,7 +119,7 @@ function About({ post }: { post: Post }): ReactNode {
         data={post}
         translation={translation}
         color="rgba(255,255,255,0.75)"
-        onPress={(post.content ?? '').length > MOST_LETTERS ? () => openPost(post, { showTranslate: true }) : undefined}
+        onPress={isForItsPage ? () => openPost(post, { showTranslate: true }) : undefined}
       />
       <Tags isGray data={post} />
     </View>

@@ -34,11 +34,13 @@ interface Params {
   data: PostRecord & { contentId?: Id };
   /** `data` is an advertisement for the post. */
   isActivity?: boolean;
+  /** The first video's text is shown translated. */
+  showTranslate?: boolean;
 }
 
 /** The video feed in full screen. */
 export default function VideoDetail({ route, navigation }: ScreenProps<Params>): ReactNode {
-  const { data, isActivity } = route.params;
+  const { data, isActivity, showTranslate } = route.params;
   const { post, isConfirmed, ...loading } = usePost((isActivity ? data.contentId : data.id) ?? '', data);
   // Not for a deleted video, whose page closes again.
   useEffect(() => {
@@ -50,7 +52,7 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
     <View style={{ flex: 1, justifyContent: 'center', backgroundColor: '#000' }}>
       <DarkPage />
       {post ? (
-        <Videos key={post.id} first={post} />
+        <Videos key={post.id} first={post} isTranslated={showTranslate} />
       ) : loading.code !== undefined ? (
         <LoadAgain {...loading} />
       ) : (
@@ -112,7 +114,7 @@ function useCheck({ id: postId }: Post, index: number): void {
   }, [postId, index]);
 }
 
-function Videos({ first }: { first: Post }): ReactNode {
+function Videos({ first, isTranslated }: { first: Post; isTranslated?: boolean }): ReactNode {
   const { posts, reach } = useVideoFeed(first);
   const mayPlay = useDataSaving();
   const [height, setHeight] = useState(screen.height);
@@ -148,7 +150,13 @@ function Videos({ first }: { first: Post }): ReactNode {
         onScrollEndDrag={() => reach(index)}
         renderItem={({ item, index: at }) => (
           <View style={{ height }}>
-            <ShortVideo post={item} isShown={at === index} mayPlay={mayPlay} onTalk={() => talk(true)} />
+            <ShortVideo
+              post={item}
+              isTranslated={isTranslated && !at}
+              isShown={at === index}
+              mayPlay={mayPlay}
+              onTalk={() => talk(true)}
+            />
           </View>
         )}
       />
