@@ -8,9 +8,11 @@ import { spread } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { TITLE } from '../badges/facts';
 import { givenPicture } from '../gifts/pictures';
-import { frontGifts, PLACES } from './frontGifts';
+import { frontGifts } from './frontGifts';
 
 const RARE = 2;
+/** More than are shown: a server may count costumes, too. */
+const ASKED = 10;
 
 interface Props {
   accountId?: number | string;
@@ -31,7 +33,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
         const dataOf = (list: readonly GiftWallCtrl[]) => list.map(({ data }) => data);
         const front = () =>
           frontGifts(dataOf(giftWallMgr.getSortMbs()), dataOf(giftWallMgr.getSortMbs({ type: RARE })));
-        giftWallMgr.receiveList({ userId: accountId, count: PLACES }, () => take(front()), fail);
+        giftWallMgr.receiveList({ userId: accountId, count: ASKED }, () => take(front()), fail);
       }),
   );
   useReturn(reload);

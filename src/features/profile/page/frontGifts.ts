@@ -1,7 +1,7 @@
 import type { RecordOf } from '../../../data/records';
 import { isSame } from '../../../model/ids';
 
-export const PLACES = 5;
+const PLACES = 5;
 const GIFTS = 1;
 
 type Gift = Pick<RecordOf<'IGiftWall'>, 'id' | 'giftGroup' | 'count'>;

@@ -34,10 +34,12 @@ export function VersionControl({ label }: { label: string }): ReactNode {
     accCtrl.setLastVersion(
       { type: CHECK.indicator, packageChannelName },
       take(() => ({ hasDot: !!dataInfoCtrl.data.versionRedDot })),
+      ke.quietly,
     );
     accCtrl.setLastVersion(
       { type: CHECK.availability, packageChannelName },
       take(() => ({ state: Number(dataInfoCtrl.data.lastVersion ?? 0) })),
+      ke.quietly,
     );
     return () => {
       isOpen = false;

@@ -65,9 +65,8 @@ export class CentreState extends ke.Emitter<CentreData> {
   }
 
   checkGiftWall(): void {
-    G.giftWallMgr.receiveList({ count: 1 }, () =>
-      this.setData({ isNewLit: Number(G.dataInfoCtrl.data.isNewLit ?? 0) }),
-    );
+    const show = () => this.setData({ isNewLit: Number(G.dataInfoCtrl.data.isNewLit ?? 0) });
+    G.giftWallMgr.receiveList({ count: 1 }, show, ke.quietly);
   }
 
   private isChecking?: boolean;
@@ -77,6 +76,7 @@ export class CentreState extends ke.Emitter<CentreData> {
     const end = (): void => {
       this.isChecking = false;
     };
+    const fail = ke.regardless(end);
     const take = ({ data }: PersonalInfoCtrl): void => {
       const { grade, orgId } = { ...data.accountInfo, ...data };
       const show = (): void => {
@@ -84,9 +84,9 @@ export class CentreState extends ke.Emitter<CentreData> {
         this.setData({ withdrawSwitch: Number(G.dataInfoCtrl.data.withdrawSwitch ?? 0) });
         this.keep();
       };
-      G.dataInfoCtrl.withdrawalsSwitchCheck({ grade, orgId }, show, end);
+      G.dataInfoCtrl.withdrawalsSwitchCheck({ grade, orgId }, show, fail);
     };
-    G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', take, end);
+    G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', take, fail);
   }
 }
 

@@ -100,7 +100,8 @@ interface MenuEntry extends Pick<Entry, 'icon' | 'title' | 'open'> {
 
 function openSettings(): void {
   G.moduleMgr.push('Setting', { param: { TeenagersStatic: 0 } });
-  G.dataInfoCtrl.teenagerSwitch({ type: 0 }, () => G.biCommunity.event('mypage_click', { click_type: '系统设置' }));
+  const report = () => G.biCommunity.event('mypage_click', { click_type: '系统设置' });
+  G.dataInfoCtrl.teenagerSwitch({ type: 0 }, report, ke.quietly);
 }
 
 const MENU: readonly MenuEntry[] = [
