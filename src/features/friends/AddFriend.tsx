@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { GamePlayer } from '../../data/requests/friends';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { ScrollView, useHear, View } from '../../framework/rx';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
 import { du, getBottomSpace, NavHeader, Page, SearchBar, SkeletonRows, useAnswer } from '../../ui';
@@ -18,15 +18,15 @@ const inGroups = <Row,>(rows: readonly Row[]): Row[][] =>
 
 /** Each list is shown even if the other fails; the page fails only without both. */
 async function ask(): Promise<{ players: readonly GamePlayer[]; others: readonly Person[] }> {
-  const [players, others] = await Promise.allSettled([getRecommendFriend(), getRecommendFocusOn()]);
-  if (players.status === 'rejected' && others.status === 'rejected') throw players.reason;
-  return {
-    players: whatCame(players) ?? [],
-    others: (whatCame(others) ?? []).map((one) => ({ ...one, followStatus: 0 })),
+  let failure: unknown;
+  const fail = (reason: unknown): undefined => {
+    failure = reason;
+    return ke.quietly(reason);
   };
+  const [players, others] = await Promise.all([getRecommendFriend().catch(fail), getRecommendFocusOn().catch(fail)]);
+  if (!players && !others) throw failure;
+  return { players: players ?? [], others: (others ?? []).map((one) => ({ ...one, followStatus: 0 })) };
 }
-const whatCame = <Value,>(result: PromiseSettledResult<Value>): Value | undefined =>
-  result.status === 'fulfilled' ? result.value : undefined;
 
 /** Finding new friends: by name, through games, and by interests. */
 export default function AddFriend({ navigation }: ScreenProps): ReactNode {

@@ -19,10 +19,11 @@ export function TimeLeft(): ReactNode {
   useEffect(() => {
     let isHere = true;
     let timer: ke.Timer | undefined;
-    G.dataInfoCtrl.getSysTime(() => {
+    const count = (): void => {
       if (!isHere) return;
       timer = ke.setInterval(() => setLeft(G.formatSecond(Math.max(0, leftOfDay()) / SECOND_MS)), SECOND_MS);
-    });
+    };
+    G.dataInfoCtrl.getSysTime(count, ke.quietly);
     return () => {
       isHere = false;
       ke.clearInterval(timer);
