@@ -1,7 +1,7 @@
 /**
- * Servers send the same id sometimes as a number, sometimes as a text (the type `Id`), so ids are compared by `isSame`
- * (`src/model/ids.ts`). For the type checker `===` would do: this finds where it, or a look-up in a list, a set or a map,
- * compares what may be either.
+ * The same id is sent sometimes as a number, sometimes as a text (the type `Id`), so ids are compared by `isSame`
+ * (`src/model/ids.ts`, `server/ids.ts`). For the type checker `===` would do: this finds where it, or a look-up in a list,
+ * a set or a map, compares what may be either.
  */
 import { relative } from 'node:path';
 import {
@@ -15,6 +15,7 @@ import {
 import { API, type Checker, type Type, TypeFlags } from 'typescript/sync';
 
 const EQUALS: readonly SyntaxKind[] = [SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.ExclamationEqualsEqualsToken];
+const FOLDERS = ['src', 'server'];
 const LOOK_UPS = ['delete', 'get', 'has', 'includes', 'indexOf'];
 
 /** Two values that the code compares. */
@@ -42,9 +43,10 @@ function comparisonsIn(file: SourceFile): Comparison[] {
   return found;
 }
 
-/** Whether a value may be any number and any text, one of them, or neither. */
+/** Whether a value may be any number and any text, one of them, or neither. What may be a symbol names a field, and is no id. */
 function widthOf(type: Type): number {
   const parts = type.isUnionType() ? type.getTypes() : [type];
+  if (parts.some(({ flags }) => flags & TypeFlags.ESSymbol)) return 0;
   return [TypeFlags.Number, TypeFlags.String].filter((flag) => parts.some(({ flags }) => flags & flag)).length;
 }
 /** The type of what a list, a set or a map is asked for. */
@@ -53,7 +55,7 @@ function soughtIn(type: Type, checker: Checker): Type | undefined {
   return list?.isTypeReference() ? checker.getTypeArguments(list)[0] : undefined;
 }
 
-/** Where the app compares what may be a number or a text with something that may be the other. */
+/** Where the app or its server compares what may be a number or a text with something that may be the other. */
 export function looseComparisons(root: string): string[] {
   const api = new API({ cwd: root });
   const project = api.createSnapshot({ openProjects: ['tsconfig.json'] }).getProjects()[0];
@@ -61,7 +63,7 @@ export function looseComparisons(root: string): string[] {
   const { program, checker } = project;
   const comparisons = program
     .getSourceFileNames()
-    .filter((name) => name.startsWith(`${root}/src/`) && !/\.test\.tsx?$/.test(name))
+    .filter((name) => FOLDERS.some((folder) => name.startsWith(`${root}/${folder}/`)) && !/\.test\.tsx?$/.test(name))
     .flatMap((name) => {
       const file = program.getSourceFile(name);
       return file ? comparisonsIn(file) : [];

@@ -9,7 +9,7 @@ import { DAY_MS, HOUR_MS, MINUTE_MS, WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import type { IntimacyNotice } from '../../src/data/requests/intimacy';
-import { idAfter } from '../ids';
+import { idAfter, isSame } from '../ids';
 import { Refusal } from '../router';
 import { dayOf } from './calendar';
 import { pay } from './wallet';
@@ -230,7 +230,7 @@ export class Bonds {
   }
   /** Points that were lost can be earned again. */
   private noteOnce(bond: Bond, kind: number, value: number): void {
-    if (!bond.milestones.some(({ eventId }) => eventId === `${kind}_${value}`)) this.note(bond, kind, value);
+    if (!bond.milestones.some(({ eventId }) => isSame(eventId, `${kind}_${value}`))) this.note(bond, kind, value);
   }
   private note(bond: Bond, kind: number, value: number, more: RecordOf<'IIntimacyRecord'> = {}): void {
     bond.milestones.push({ eventId: `${kind}_${value}`, time: this.world.now(), ...more });

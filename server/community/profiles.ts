@@ -1,5 +1,6 @@
 import { LIMITS } from '../../src/data/config/limits';
 import type { RecordOf } from '../../src/data/records';
+import { isSame } from '../ids';
 import { background, smallPhoto } from '../prints/addresses';
 import { dateOf, dayOf } from './calendar';
 import { inBothLanguages } from './reader';
@@ -95,7 +96,7 @@ const idsOf = (names: readonly string[]): number[] =>
 
 /** In the order in which the user chose them. */
 export const tagsOf = ({ tagIds }: Account): Tag[] =>
-  tagIds.flatMap((id) => ALL_TAGS.find((tag) => tag.id === id) ?? []);
+  tagIds.flatMap((id) => ALL_TAGS.find((tag) => isSame(tag.id, id)) ?? []);
 
 const INTERESTS: readonly (readonly string[])[] = [
   ['Karaoke', 'Cat person', 'Night owl'],

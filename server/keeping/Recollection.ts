@@ -93,9 +93,9 @@ class Recollection {
     const list = [...this.found.values()].find((thing) => this.isListOfAccounts(thing));
     if (!list) return;
     const { words } = this.partsOf(list.number);
-    const listed = new Set(words.map((word) => Array.isArray(word) && word[0]));
+    const listed = new Set(words.map((word) => Array.isArray(word) && String(word[0])));
     for (const [record, fields] of this.records) {
-      if (!('uid' in fields && 'wallet' in fields && fields.id) || listed.has(fields.id)) continue;
+      if (!('uid' in fields && 'wallet' in fields && fields.id) || listed.has(String(fields.id))) continue;
       words.push([fields.id, { record }]);
       this.returned++;
     }

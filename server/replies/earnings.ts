@@ -6,6 +6,7 @@ import { ownRecord } from '../community/accountRecords';
 import { diamondsOf, type Gift } from '../community/gifts';
 import type { Withdrawal } from '../community/payouts';
 import type { Account } from '../community/world';
+import { isSame } from '../ids';
 import type { Router } from '../router';
 import { isAbroad } from './builds';
 import { pageOf } from './lists';
@@ -81,7 +82,7 @@ export function earnings(router: Router): void {
     return { withdrawalsTot: { withdrawalsLogList: { total: all.length, list } } };
   });
   reads(EARNINGS.getWithdrawalsLog, ({ me, world, body }) => {
-    const payment = world.payouts.of(me).find(({ withdrawId }) => withdrawId === body.withdrawId);
+    const payment = world.payouts.of(me).find(({ withdrawId }) => isSame(withdrawId, body.withdrawId));
     return { withdrawalsTot: { withdrawalsLog: payment && logOf(payment) } };
   });
   reads(

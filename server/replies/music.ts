@@ -1,7 +1,7 @@
 import { holds, placeOf } from '../../src/data/locale/finding';
 import type { RecordOf } from '../../src/data/records';
 import { MUSIC, MUSIC_PAGES, SONG_ACTIONS, SONG_LISTS } from '../../src/data/requests/music';
-import type { Id } from '../ids';
+import { type Id, isSame } from '../ids';
 import { smallPhoto } from '../prints/addresses';
 import { Refusal, type Router } from '../router';
 
@@ -28,14 +28,14 @@ const SONGS = (
 const NOT_ALLOWED = 2;
 
 const named = (ids: readonly Id[] = []): Song[] =>
-  ids.flatMap((id) => SONGS.find(({ musicId }) => musicId === id) ?? []);
+  ids.flatMap((id) => SONGS.find(({ musicId }) => isSame(musicId, id)) ?? []);
 const found = (keyword = ''): Song[] => SONGS.filter(({ name, singerName }) => holds(`${name} ${singerName}`, keyword));
 /** Marks what the user has typed. */
 function marked(name: string, typed: string): string {
   const [start, end] = placeOf(name, typed) ?? [];
   return start === undefined ? name : `${name.slice(0, start)}<b>${name.slice(start, end)}</b>${name.slice(end)}`;
 }
-const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.filter((other) => other !== id)];
+const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.filter((other) => !isSame(other, id))];
 
 /** All songs, the song list of each room, and the music that plays there. */
 export function music(router: Router): void {
@@ -46,7 +46,8 @@ export function music(router: Router): void {
   /** Songs with a mark for those in the room's list. */
   const inRoom = (songs: readonly Song[], roomId?: Id) =>
     songs.map((song) => ({ ...song, roomId, isAdded: Number(has(roomId, song.musicId)) }));
-  const has = (roomId?: Id, musicId: Id = ''): boolean => !!collected.get(String(roomId))?.includes(musicId);
+  const has = (roomId?: Id, musicId: Id = ''): boolean =>
+    !!collected.get(String(roomId))?.some((id) => isSame(id, musicId));
   const page = ({ currentPage, roomId }: { currentPage?: number; roomId?: Id }, songs: readonly Song[]) => ({
     list: currentPage === 1 ? inRoom(songs, roomId) : [],
     musicIds: currentPage === 1 ? songs.flatMap(({ musicId }) => musicId ?? []) : [],

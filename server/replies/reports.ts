@@ -14,7 +14,7 @@ export function reports(router: Router): void {
     if (!isKnown || !isWhole || !desc || desc.length > LIMITS.report.longest) throw new Refusal(NOT_WHOLE);
     // Users send a report again when its answer was lost.
     const uuId = world.masks.find(me, body.uuId)?.id ?? body.uuId;
-    const isSame = (other: Report) => other.by === me.id && other.uuId === uuId && other.desc === desc;
+    const isSame = (other: Report) => other.by === me.id && String(other.uuId) === String(uuId) && other.desc === desc;
     if (!world.reports.some(isSame))
       world.reports.push({ ...body, reportType, desc, pics, uuId, by: me.id, said: saidIn(world, me, body) });
     return {};

@@ -4,7 +4,7 @@ import { holds } from '../../src/data/locale/finding';
 import { SEARCH_PAGES, type Wanted } from '../../src/data/requests/search';
 import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
 import type { Post } from '../community/posts';
-import type { Id } from '../ids';
+import { type Id, isSame } from '../ids';
 import type { Call, Router } from '../router';
 import type { Arrived } from '../rowTypes';
 import { circleRecord } from './circles';
@@ -48,7 +48,7 @@ function postsFor(call: Search) {
     .for(call.me)
     .filter((post) => !found.includes(post) && post.createAccountId !== call.me.id);
   const page = postPage(call, [...found, ...others]);
-  const isMatch = ({ id }: { id?: Id }): boolean => found.some((post) => post.id === id);
+  const isMatch = ({ id }: { id?: Id }): boolean => found.some((post) => isSame(post.id, id));
   return {
     isFound: !!found.length,
     postList: page.filter(isMatch),
