@@ -71,7 +71,7 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
       setRight(isBeyondMiddle);
       return isBeyondMiddle ? Math.min(reach, Math.max(reach - room, x)) : Math.max(0, Math.min(room, x));
     },
-    [screen.height * 0.3, screen.height * 0.5],
+    [screen.height * 0.55, screen.height * 0.25],
   );
   const { style, ...handlers } = drag;
 
@@ -200,7 +200,8 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
   );
 }
 
-const PLACE = { position: 'absolute', left: MARGIN, top: '35%' } as const;
+/** Below the buttons of a voice post on its own page. */
+const PLACE = { position: 'absolute', left: MARGIN, top: '60%' } as const;
 const FRAME = {
   ...centred,
   // Browsers end a touch whose picture is replaced, as happens when the next voice starts while the player is dragged.
