@@ -1,5 +1,5 @@
 import type { RecordOf } from '../records';
-import { ask, type Id, type Loose, to } from './request';
+import { ask, type Id, type Loose, paid, to } from './request';
 
 export const CHAT_SHORTCUTS = { getExchangeAnswer: ask('/user/chatShortcut/exchangeAnswer') };
 /** The prepared phrases for conversations. */
@@ -69,7 +69,7 @@ export const CHAT_PAGES = {
   /** Whether a text may be sent, as a number; a film is checked later. */
   chatMsg: to<CheckedMessage, number>('/user/chat/valid/sensitive/word'),
   /** 1 if the user is the first to open the gift, or to answer the question. */
-  openGift: to<{ roomId?: Id; msgId?: string; param?: Loose }, number>('/user/userIm/changeImData'),
+  openGift: paid<{ roomId?: Id; msgId?: string; param?: Loose }, number>('/user/userIm/changeImData'),
   addChatPlayDto: to<object, unknown>('/user/userChat/updateUserChat'),
   updateImInfoBallShow: to<Chat & { ballShow?: number }, unknown>('/user/userIm/updataImInfoBallShow'),
   setChatTop: to<Chat & { status: Id }, unknown>('/user/userIm/updataImInfo/top'),
