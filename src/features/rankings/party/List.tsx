@@ -42,8 +42,10 @@ export const StripedRow = memo(({ index, data, typeId, rankListOperCtrl }: RowPr
   );
 });
 
-/** Each row reaches over the end of the last: rounded to whole pixels, rows can leave a gap that shows the dark page. */
-const SHEET = { marginTop: -1, backgroundColor: '#FFF', paddingHorizontal: du(16) } as const;
+/** Each part reaches over the end of the last: rounded to whole pixels, they can leave a gap that shows the dark page. */
+const JOINED = { marginTop: -1, backgroundColor: '#FFF' } as const;
+const SHEET = { ...JOINED, paddingHorizontal: du(16) } as const;
+const FOOT = { ...JOINED, flexGrow: 1 } as const;
 
 export const refreshed = (typeId: number): string => `on_Refresh_Finish_PartyList_${typeId}`;
 
@@ -62,7 +64,7 @@ export function PartyRanking({ typeId, rankListOperCtrl: oper }: Omit<RowProps, 
       onRefresh={load}
       style="CRankingPartyList_List"
       contentContainerStyle={{ flexGrow: 1 }}
-      ListFooterComponentStyle={{ flexGrow: 1, backgroundColor: '#FFF' }}
+      ListFooterComponentStyle={FOOT}
       ListHeaderComponent={
         <PartyPodium typeId={typeId} rankingCtrl={list} isKnown={ranking.isKnown} rankListOperCtrl={oper} />
       }
