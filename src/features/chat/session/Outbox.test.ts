@@ -84,6 +84,26 @@ it.each([
   expect(arrived).toEqual(written);
 });
 
+it("repeats the app's own notices after a lost connection, until the server has them or refuses", () => {
+  fillG(app as never);
+  ke.setHost({} as never);
+  const { disconnected, timeout } = ke.IM.IM_ERROR;
+  const answers = [disconnected, timeout, undefined, disconnected, 4242];
+  const { room, ...chat } = conversation(() => {});
+  const ids: unknown[] = [];
+  const send = (_message: object, done: (error?: unknown) => void, _context: unknown, id: string) => {
+    ids.push(id);
+    done(answers.shift());
+  };
+  const outbox = new Outbox({ ...chat, room: Object.assign(room, { send }) } as never);
+  for (const notice of ['APPLY:22', 'REJECTED:22']) {
+    outbox.say('SYSTEM_Msg', notice, {});
+    for (let line = 0; line < 3; line++) ke.send('WS_RECOONTED');
+  }
+  const [first, second] = ['1:11,22:0', '1:11,22:1'];
+  expect(ids).toEqual([first, first, first, second, second]);
+});
+
 it('sends the next message although the statistics about the last one have failed', async () => {
   const error = vi.fn();
   fillG({ ...app, log: { error } } as never);

@@ -220,10 +220,22 @@ export class Outbox {
     return false;
   }
 
-  /** Sends a message from the app itself, without moderation. */
+  /** Sends a message from the app itself, without moderation; after a lost connection again, under the same id. */
   say(msgType: MessageKind, msgValue: unknown, how: Partial<PrivateMessageParams>): void {
-    const message = { rec: this.chat.receiver, msgType, msgValue, ...how };
-    sendPrivateMessage(this.chat.room, message, () => this.show());
+    const { room, receiver: rec } = this.chat;
+    const earlierId = room.mgr?.$genMsgId(room.roomType, room.rid);
+    const send = (): void =>
+      sendPrivateMessage(room, { rec, msgType, msgValue, earlierId, ...how }, (error) => {
+        this.show();
+        if (!ke.isError(error) || isRefusal(error) || room.destroyed) return;
+        const stop = ke.hear({
+          WS_RECOONTED() {
+            stop();
+            send();
+          },
+        });
+      });
+    send();
   }
 
   /** Shows the message at once; its id stays the same until the server has it. */
