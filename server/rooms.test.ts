@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { GAME_STATUS } from '../src/data/config/rooms';
 import { CFG_ID } from '../src/data/messages';
 import { INTIMACY_TASK } from '../src/data/requests/intimacy';
 import { TOGETHER } from './community/bonds';
@@ -11,6 +12,8 @@ import { openCommunity } from './testing';
 const { world, post } = openCommunity();
 
 const [GUIDE, OWNER, HELPER, SINGER, GUEST] = [10001, 10002, 10003, 10009, 10012];
+/** Nobody logs in as this host. */
+const SIMULATED = 10006;
 const room = world.parties.ownedBy(OWNER)!;
 const ROOM = '/game/trtc/room';
 const OK = undefined;
@@ -65,6 +68,19 @@ it('counts a game for two friends who play it in the party of somebody else', as
   await ask(OWNER, INTIMACY_TASK.finishPlayGame.path, { accountIds: [OWNER, one.id, other.id] });
   expect(world.bonds.timesToday(world.bonds.of(one.id, other.id), TOGETHER.play)).toBe(1);
   for (const { id } of [one, other]) world.parties.leave(id);
+});
+
+it('counts a game with a simulated host, who has no phone to report it', async () => {
+  const [guest, host] = [world.createAccount({ nickname: 'Ann' }), world.accounts.get(SIMULATED)!];
+  world.follow(guest, host, true);
+  world.follow(host, guest, true);
+  const party = world.parties.ownedBy(host.id)!;
+  world.parties.enter(party.id, guest);
+  party.seats[1] = guest.id;
+  vi.spyOn(world.games, 'isPlaying').mockReturnValue(true);
+  await ask(guest.id, '/game/sud/startGame/v2', { roomId: party.id, gameTypeStatus: GAME_STATUS.running });
+  vi.restoreAllMocks();
+  expect(world.bonds.timesToday(world.bonds.of(guest.id, host.id), TOGETHER.play)).toBe(1);
 });
 
 const born = (yearsAgo: number): string => `${new Date().getFullYear() - yearsAgo}/01/01`;

@@ -209,6 +209,13 @@ export class Bonds {
       this.did(by, friend, TOGETHER.voice);
     }
   }
+  /** Counts a game for all friends among its players. */
+  playedTogether(players: readonly number[]): void {
+    for (const [at, one] of players.entries()) {
+      const friends = this.world.talks.friendsOf(one);
+      for (const other of players.slice(at + 1)) if (friends.includes(other)) this.did(one, other, TOGETHER.play);
+    }
+  }
   gave(from: number, to: number, { diamonds, itemId, count }: { diamonds: number; itemId: number; count: number }) {
     if (!diamonds || from === to) return;
     this.did(from, to, TOGETHER.firstGift);

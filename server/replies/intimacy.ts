@@ -130,14 +130,8 @@ export function intimacy(router: Router): void {
   on(INTIMACY_TASK.finishPlayGame, ({ world, me, body }) => {
     const room = world.parties.withUser(me.id);
     // The host's phone reports for all players.
-    const players = [...new Set([me.id, ...(body.accountIds ?? []).map(Number)])].filter((id) =>
-      room?.seats.includes(id),
-    );
-    for (const [at, one] of players.entries()) {
-      const friends = world.talks.friendsOf(one);
-      for (const other of players.slice(at + 1))
-        if (friends.includes(other)) world.bonds.did(one, other, TOGETHER.play);
-    }
+    const players = new Set([me.id, ...(body.accountIds ?? []).map(Number)]);
+    world.bonds.playedTogether([...players].filter((id) => room?.seats.includes(id)));
     return {};
   });
 }

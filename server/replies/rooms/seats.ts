@@ -40,7 +40,11 @@ export function seats(router: Router): void {
       const status = Number(body.gameTypeStatus ?? room.gameTypeStatus);
       if (!STATES.includes(status)) throw new Refusal(DENIED);
       // A phone may say that a game runs which nobody plays: then no others would be led to this party.
-      room.gameTypeStatus = world.games.isPlaying(room) ? GAME_STATUS.running : GAME_STATUS.idle;
+      const now = world.games.isPlaying(room) ? GAME_STATUS.running : GAME_STATUS.idle;
+      // The host's phone reports who plays together; simulated hosts have none.
+      const isNew = now === GAME_STATUS.running && room.gameTypeStatus !== now;
+      if (isNew && !world.isReal({ id: room.ownerId })) world.bonds.playedTogether(room.seats);
+      room.gameTypeStatus = now;
     });
   }
   on(ROOM.sudLoginCode, ({ world, headers }) => ({
