@@ -80,7 +80,7 @@ export function PartyGames(): ReactNode {
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const isEarly = useIsLoggingIn();
   useEffect(() => {
-    if (!isEarly && !G.dataInfoCtrl.data.gameTypeList) G.dataInfoCtrl.getGameTypeList();
+    if (!isEarly && !G.dataInfoCtrl.data.gameTypeList) G.dataInfoCtrl.getGameTypeList(undefined, ke.quietly);
   }, [isEarly]);
   const games = (G.dataInfoCtrl.data.gameTypeList ?? []).filter(isOffered);
   if (!games.length) return null;

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { RecordOf } from '../../../data/records';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, du, Icon, openUser } from '../../../ui';
 import { BACKGROUND, GREY_550, GREY_900 } from '../../../ui/colours';
@@ -25,9 +25,10 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
   // biome-ignore lint/correctness/useExhaustiveDependencies: reloads after a new gift.
   useEffect(() => {
     let isShown = true;
-    G.topTipMgr.receiveList({ postId }, () => {
+    const take = (): void => {
       if (isShown) setListed(G.topTipMgr.getSortMbs().map(({ data }) => ({ ...data })));
-    });
+    };
+    G.topTipMgr.receiveList({ postId }, take, ke.quietly);
     return () => {
       isShown = false;
     };

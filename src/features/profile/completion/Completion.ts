@@ -41,7 +41,7 @@ export class Completion {
   open(): void {
     report(OPENED);
     G.adInfoMgr.getList({});
-    G.userListFriendCtrl.receiveList();
+    G.userListFriendCtrl.receiveList(undefined, ke.quietly);
     G.NativeUtil.closePage();
     this.leave = enterFlow(this.state);
   }
