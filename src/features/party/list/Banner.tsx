@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { PARTY_RANKING, RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useHear, View } from '../../../framework/rx';
@@ -61,14 +61,20 @@ function Board({ index }: { index: number }): ReactNode {
   );
 }
 
+interface ItemProps {
+  banner: Banner;
+  isShown: () => boolean;
+}
+
 const drawBoard = (board: (typeof BOARDS)[number]): ReactNode => <Board index={BOARDS.indexOf(board)} />;
 
 /** Three rankings in a carousel, which runs only while visible. */
-function Boards({ isShown }: { isShown: () => boolean }): ReactNode {
+function Boards({ banner, isShown }: ItemProps): ReactNode {
   const [boards, setBoards] = useState<readonly (typeof BOARDS)[number][]>(BOARDS);
   // The carousel draws a page again only for another list.
   const show = () => setBoards([...BOARDS]);
-  useOnce(() => G.rankingMgr.sync({ type: RANKING.topThrees }, show, ke.quietly));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever the banners are loaded, as they stand there for days.
+  useEffect(() => G.rankingMgr.sync({ type: RANKING.topThrees }, show, ke.quietly), [banner]);
   return (
     <Carousel
       dataList={boards}
@@ -102,7 +108,7 @@ export function YesterdaysStar({ data, type }: StarProps): ReactNode {
   );
 }
 
-function Item({ banner, isShown }: { banner: Banner; isShown: () => boolean }): ReactNode {
+function Item({ banner, isShown }: ItemProps): ReactNode {
   return (
     <View style={BANNER}>
       <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={covering} />
@@ -112,7 +118,7 @@ function Item({ banner, isShown }: { banner: Banner; isShown: () => boolean }): 
           <YesterdaysStar data={banner} type="wealth" />
         </View>
       )}
-      {banner.showType === PARTY_RANKINGS && <Boards isShown={isShown} />}
+      {banner.showType === PARTY_RANKINGS && <Boards banner={banner} isShown={isShown} />}
     </View>
   );
 }
