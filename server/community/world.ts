@@ -1,7 +1,7 @@
 import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import { NEWCOMER_GIFT } from '../../src/data/config/currency';
 import type { Amount } from '../../src/data/config/table';
-import { DAY_MS } from '../../src/data/durations';
+import { DAY_MS, HOUR_MS } from '../../src/data/durations';
 import type { PartyMessage } from '../../src/data/requests/partyMessages';
 import { Games } from '../games';
 import { idAfter } from '../ids';
@@ -323,6 +323,12 @@ export class World {
     if (isHiddenFrom(this, reader, accountId)) return false;
     const { voiceRoomBehave, gameUserBehaviorVo } = this.whereabouts(accountId, reader);
     return !!voiceRoomBehave || !!gameUserBehaviorVo || this.isConnected(accountId);
+  }
+  /** When somebody was last here, as far as the reader may know it; simulated users at different times. */
+  lastSeen(account: Account, reader: Audience): number | undefined {
+    if (isHiddenFrom(this, reader, account.id)) return undefined;
+    if (this.isOnline(account.id, reader)) return this.now();
+    return this.isReal(account) ? (account.seenAt ?? account.createTime) : this.now() - (account.id % 5) * HOUR_MS;
   }
   /** The records of users in a list for one of them. */
   people(accounts: readonly Account[], reader: Account) {

@@ -1,25 +1,17 @@
 import { EXPOSURE } from '../../src/data/config/recharge';
-import { HOUR_MS } from '../../src/data/durations';
 import { EXPOSURE_FORECAST, EXPOSURES, WALL } from '../../src/data/requests/wall';
 import { ownRecord } from '../community/accountRecords';
 import { CARD, type Card } from '../community/cards';
 import { isPreferred } from '../community/preferences';
 import { languageRead } from '../community/reader';
 import { walletTot } from '../community/wallet';
-import type { Account } from '../community/world';
 import type { Reader, Router } from '../router';
 
 const owners = ({ world, me }: Reader, shown: readonly Card[]) => {
   const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);
   const people = world.people(accounts, me);
-  const seenAt = (account: Account): number => {
-    if (world.isReal(account))
-      return world.isConnected(account.id) ? world.now() : (account.seenAt ?? account.createTime);
-    // Simulated users were last here at different times.
-    return world.now() - (people[account.id]?.isOnline ? 0 : account.id % 5) * HOUR_MS;
-  };
   return Object.fromEntries(
-    accounts.map((account) => [account.id, { ...people[account.id], lastLoginTime: seenAt(account) }]),
+    accounts.map((account) => [account.id, { ...people[account.id], lastLoginTime: world.lastSeen(account, me) }]),
   );
 };
 const record = ({ world }: Reader, card: Card) => {

@@ -48,7 +48,12 @@ const personIn = (account: Account, call: Reader, isAnonymous: boolean) => {
   if (isAnonymous) return call.world.recordFor(call.me, account, true);
   const userTags = tagsOf(account);
   const sameUserTags = userTags.filter(({ id }) => call.me.tagIds.includes(Number(id)));
-  return { ...personRecord(account, call), userTags, sameUserTags };
+  return {
+    ...personRecord(account, call),
+    lastLoginTime: call.world.lastSeen(account, call.me),
+    userTags,
+    sameUserTags,
+  };
 };
 /** The user with one of these ids; in anonymous chats only the ids that belong there count. */
 const find = ({ world, me }: Reader, isAnonymous: boolean, ...ids: unknown[]): Account | undefined => {
