@@ -71,6 +71,8 @@ export interface DeskPhone {
   app(): typeof AppG;
   /** Exceptions and errors so far. */
   faults: string[];
+  /** The phone with the app opened anew, once the app has asked for that. */
+  restarted: Promise<DeskPhone>;
   stop(): void;
   /** Waits until the text is visible. */
   see(text: string): Promise<void>;
@@ -179,7 +181,8 @@ const KNOWS_ERRORS = `{
 }`;
 
 /** Runs a phone's bundle on a simulated phone. */
-export function startPhone({ platform, url, memory = new Memory(), launch, device: choice }: Options): DeskPhone {
+export function startPhone(options: Options): DeskPhone {
+  const { platform, url, memory = new Memory(), launch, device: choice } = options;
   const device = deviceOf(platform, choice);
   const faults: string[] = [];
   const note = (error: unknown): void => {
@@ -437,7 +440,17 @@ export function startPhone({ platform, url, memory = new Memory(), launch, devic
     await pause(ms);
     release();
   }
-  return {
+  let next: DeskPhone | undefined;
+  const restarted = new Promise<DeskPhone>((resolve) => {
+    system.requests.restartApp = () =>
+      void setImmediate(() => {
+        if (next) return;
+        phone.stop();
+        next = startPhone({ ...options, memory });
+        resolve(next);
+      });
+  });
+  const phone: DeskPhone = {
     user,
     keyboard: new Keyboard(() => pages.field ?? field, platform === 'ios'),
     surface,
@@ -452,7 +465,9 @@ export function startPhone({ platform, url, memory = new Memory(), launch, devic
     meter,
     faults,
     app: () => world.G as typeof AppG,
+    restarted,
     stop() {
+      if (next) return next.stop();
       pages.stop();
       players.stop();
       clock.stop();
@@ -533,4 +548,5 @@ export function startPhone({ platform, url, memory = new Memory(), launch, devic
       user.type(text);
     },
   };
+  return phone;
 }

@@ -48,6 +48,8 @@ export function simulatePhones() {
     phones.push(phone);
     return phone;
   };
+  const begin = (platform: Platform, { user, memory, ...how }: Start = {}): DeskPhone =>
+    open(platform, { memory: memory ?? loggedIn(stage.community.world, user), ...how });
   return {
     get stage() {
       return stage;
@@ -57,9 +59,11 @@ export function simulatePhones() {
     },
     /** A phone on which the app has never run. */
     install: (platform: Platform, launch?: Start['launch']) => open(platform, { launch }),
+    /** A phone whose user is logged in, at the first moment of the app. */
+    begin,
     /** A phone at its main tabs. */
-    async start(platform: Platform, { user, memory, ...how }: Start = {}): Promise<DeskPhone> {
-      const phone = open(platform, { memory: memory ?? loggedIn(stage.community.world, user), ...how });
+    async start(platform: Platform, how?: Start): Promise<DeskPhone> {
+      const phone = begin(platform, how);
       await phone.see('Recommended Friends');
       return phone;
     },

@@ -33,7 +33,7 @@ export function createRequests(phone: Phone, permissions: Permissions): Requests
       sysLanguage: 'en',
       userLanguage: '',
       channelLanguage: 'en',
-      functionParameters: ['record', 'chooseLang'],
+      functionParameters: ['record', 'chooseLang', 'restartApp'],
       equipmentInfo: {},
     }),
     getDeviceId: () => ({ deviceId: phone.memory.deviceId }),
