@@ -15,7 +15,7 @@ const EDGE = du(36);
 export const topNavSheet = sheet(() => ({
   CTopNav_Root: { ...row, height: BAR.height + getStatusBarHeight(), paddingTop: getStatusBarHeight() },
   CTopNav_Help: { ...centred, width: BAR.height, height: BAR.height },
-  CTopNav_Center: { ...row, flex: 1, justifyContent: 'space-between', paddingHorizontal: du(8) },
+  CTopNav_Center: { ...row, flex: 1, justifyContent: 'space-between', gap: du(16) },
   // As wide as its title, so that long ones don't wrap.
   CTopNav_TapBtn: { ...centred, flexGrow: 1, flexShrink: 1, height: du(80) },
   CTopNav_TapBtnText: { color: 'rgba(255,255,255,0.8)', fontSize: du(25), textAlign: 'center' },
