@@ -35,9 +35,9 @@ export function HotSearchHeader(): ReactNode {
       banners.setData({ bannerList: G.adInfoMgr.getSortMbs(AD_PLACE.square) }),
     );
   };
-  // Later reloads follow the feed.
+  // Later reloads follow the feed; a new day has other stars of yesterday.
   useOnce(load);
-  useHear({ REFRESH_HOTSEARCH: load });
+  useHear({ REFRESH_HOTSEARCH: load, DAY_BEGAN: load });
   return (
     <View style={{ gap: du(16), paddingBottom: du(16) }}>
       <View style={ROWS}>

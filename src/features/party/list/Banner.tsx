@@ -131,7 +131,8 @@ export function PartyListBanner({ renewOn }: { renewOn: 'ON_REFRESH_BANNER_1' | 
     [],
   );
   const [banners, load] = useAds(AD_PLACE.partyHall);
-  useHear({ ON_REFRESH_BANNER: load, [renewOn]: load });
+  // A new day has other stars of yesterday.
+  useHear({ ON_REFRESH_BANNER: load, DAY_BEGAN: load, [renewOn]: load });
   useOnce(() => {
     if (!banners.length) load();
   });
