@@ -73,15 +73,15 @@ it("shows no rows of one event's ranking under another", async () => {
   await reachTabs(page);
   const open = (listActivityId: number) =>
     page.evaluate((id) => G.moduleMgr.push('ListActivityTemplate', { param: { listActivityId: id } }), listActivityId);
-  /** The last line is the reader's own and always there. */
-  const others = async () => (await page.getByText(/^ID:/).filter({ visible: true }).count()) - 1;
+  /** Once a list has arrived, the last line is the reader's own. */
+  const people = () => page.getByText(/^ID:/).filter({ visible: true }).count();
   await open(1);
-  await expect.poll(others).toBeGreaterThan(0);
+  await expect.poll(people).toBeGreaterThan(1);
   await page.evaluate(() => G.moduleMgr.goBack());
   await loseAnswers(page, '/mall/ranking/activeParty');
   await open(2);
   await page.getByText('Connection lost').waitFor();
-  expect(await others()).toBe(0);
+  expect(await people()).toBe(0);
   await context.close();
 });
 

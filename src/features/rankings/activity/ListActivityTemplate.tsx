@@ -105,7 +105,7 @@ function useLists(activeId: Id | undefined) {
     load();
   };
   const code = failures?.find((reason) => reason !== undefined);
-  return { lists, isLoading, hasFailed: failures && code !== undefined, code, refresh };
+  return { lists, isLoading, hasFailed: code !== undefined, code, refresh };
 }
 
 interface SidesProps {
@@ -149,7 +149,6 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
   const colour = colorConfig.userColor || '#FFF';
   const look = { colour, figures: colorConfig.partColor || colour, icon: side ? pictures.giftIcon : pictures.sendIcon };
   const list = lists[SIDES[side]];
-  const isKnown = !!list || hasFailed !== undefined;
   const rows = list?.rows ?? [];
   const head = getSizeFromImgUrlByPattern(pictures.head ?? '');
   const openRules = () => G.moduleMgr.push('RulesPage', { param: { rule: pictures.rule } });
@@ -174,7 +173,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
           <Sides side={side} choose={setSide} pictures={pictures} colour={colour} />
           <View style={PODIUM_ROW}>
             {resolveTopThreeData(rows).map((row, at) => (
-              <Step key={STEPS[at]} {...look} row={row} step={STEPS[at]} isKnown={isKnown} />
+              <Step key={STEPS[at]} {...look} row={row} step={STEPS[at]} isKnown={!!list} />
             ))}
           </View>
         </View>
@@ -183,7 +182,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
             {rows.slice(PODIUM).map((row) => (
               <Row key={String(row.accountId)} {...look} row={row} ground={colorConfig.positionBgColor} />
             ))}
-            {rows.length <= PODIUM && (list || hasFailed === false) && <Nobody picture={pictures.defaultIcon} />}
+            {list && rows.length <= PODIUM && <Nobody picture={pictures.defaultIcon} />}
             {!list && hasFailed && (
               <View style={LIGHT}>
                 <Failed code={code} retry={refresh} />
@@ -197,7 +196,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
           </ButtonShell>
         )}
       </ScrollView>
-      {isKnown && <OwnBar own={list?.own} ground={pictures.accInfo} icon={look.icon} />}
+      {list && <OwnBar own={list.own} ground={pictures.accInfo} icon={look.icon} />}
     </View>
   );
 }
