@@ -7,6 +7,8 @@ import { relative } from 'node:path';
 import {
   isBinaryExpression,
   isCallExpression,
+  isIdentifier,
+  isNewExpression,
   isPropertyAccessExpression,
   type Node,
   type SourceFile,
@@ -24,7 +26,7 @@ interface Comparison {
   node: Node;
   left: Node;
   right: Node;
-  /** The left one is a list, set or map, in which the right one is looked up. */
+  /** The left one is a list, set or map, in which the right one is looked up; a new set compares its own entries. */
   isLookUp?: boolean;
 }
 function comparisonsIn(file: SourceFile): Comparison[] {
@@ -36,6 +38,8 @@ function comparisonsIn(file: SourceFile): Comparison[] {
       const { expression: left, name } = node.expression;
       const [right] = node.arguments;
       if (right && LOOK_UPS.includes(name.text)) found.push({ file, node, left, right, isLookUp: true });
+    } else if (isNewExpression(node) && isIdentifier(node.expression) && node.expression.text === 'Set') {
+      found.push({ file, node, left: node, right: node, isLookUp: true });
     }
     node.forEachChild(visit);
   };
@@ -43,10 +47,10 @@ function comparisonsIn(file: SourceFile): Comparison[] {
   return found;
 }
 
-/** Whether a value may be any number and any text, one of them, or neither. What may be a symbol names a field, and is no id. */
+/** Whether a value may be any number and any text, one of them, or neither. What may be a symbol or an object is no id. */
 function widthOf(type: Type): number {
   const parts = type.isUnionType() ? type.getTypes() : [type];
-  if (parts.some(({ flags }) => flags & TypeFlags.ESSymbol)) return 0;
+  if (parts.some((part) => part.isObjectType() || part.flags & TypeFlags.ESSymbol)) return 0;
   return [TypeFlags.Number, TypeFlags.String].filter((flag) => parts.some(({ flags }) => flags & flag)).length;
 }
 /** The type of what a list, a set or a map is asked for. */
@@ -72,7 +76,8 @@ export function looseComparisons(root: string): string[] {
   const widths = new Map<Type, number>();
   const offences = comparisons.flatMap(({ file, node, isLookUp }, at) => {
     const [left, right] = types.slice(2 * at);
-    const sides = [isLookUp && left ? soughtIn(left, checker) : left, right].map((type) => {
+    const sought = isLookUp && left ? soughtIn(left, checker) : left;
+    const sides = [sought, isNewExpression(node) ? sought : right].map((type) => {
       if (type && !widths.has(type)) widths.set(type, widthOf(type));
       return (type && widths.get(type)) ?? 0;
     });

@@ -38,7 +38,7 @@ function claim({ data }: Task, kind: Kind): void {
 export function TaskList({ kind }: { kind: Kind }): ReactNode {
   const tasks = tasksOf(kind);
   const list = useRef<PagedListHandle<Task>>(null);
-  const [fresh, setFresh] = useState<ReadonlySet<unknown>>(new Set());
+  const [fresh, setFresh] = useState<ReadonlySet<string>>(new Set());
   useListener(tasks, [CHANGED], () => list.current?.updateData(tasks.getSortMbs()));
   const reload = () => list.current?.refreshWithOutAnimate();
   useHear({ PUBLISH_SUCCESS: reload, PUBLISH_SUCCESS_EXPANDED: reload });
@@ -60,7 +60,7 @@ export function TaskList({ kind }: { kind: Kind }): ReactNode {
       ref={list}
       firstShowSpinner={false}
       onFetch={fetch}
-      renderItem={({ item }) => <TaskRow task={item} kind={kind} isNew={fresh.has(item.data.id)} />}
+      renderItem={({ item }) => <TaskRow task={item} kind={kind} isNew={fresh.has(String(item.data.id))} />}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{ paddingTop: du(16) }}
     />

@@ -16,6 +16,6 @@ beforeEach(() => {
 it('marks new tasks on one visit, and none on the very first', async () => {
   const tasks = [{ id: 1, newLabel: 1 }, { id: 12, newLabel: 1 }, { id: 2 }];
   const visits = [await findNew('day', tasks), await findNew('day', tasks.slice(1)), await findNew('day', tasks)];
-  expect(visits.map((fresh) => [...fresh])).toEqual([[], [12], [1]]);
-  expect([...(await findNew('grow', tasks))]).toEqual([1, 12]);
+  expect(visits.map((fresh) => [...fresh])).toEqual([[], ['12'], ['1']]);
+  expect([...(await findNew('grow', tasks))]).toEqual(['1', '12']);
 });

@@ -9,7 +9,7 @@ import {
   PARTNER_GAMES,
 } from '../../data/requests/games';
 import { ke } from '../../framework';
-import { type Id, isSame } from '../ids';
+import { distinct, type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { emptyOnReply, recordCtrl } from '../recordClass';
 
@@ -95,7 +95,7 @@ export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', PARTNER_G
 
   override updateTot(tot?: RecordOf<'IMaGameDetailTot'> | null): void {
     for (const [type, ids] of Object.entries(tot?.typeMap ?? {})) {
-      if (ids?.length) this.rooms[type] = [...new Set([...(this.rooms[type] ?? []), ...ids])];
+      if (ids?.length) this.rooms[type] = distinct([...(this.rooms[type] ?? []), ...ids]);
     }
     super.updateTot(tot);
   }

@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { USER_TAGS } from '../../data/requests/accounts';
 import { READING, READING_LIST, TEENAGERS } from '../../data/requests/teenagers';
 import { ke } from '../../framework';
-import type { Id } from '../ids';
+import { distinct, type Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { emptyOnReply, recordCtrl } from '../recordClass';
 
@@ -33,7 +33,7 @@ export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', READING) {
   }
   override updateTot(tot?: RecordOf<'ITaSelectionList'> | null): void {
     super.updateTot(tot);
-    this.order = [...new Set([...(this.order ?? []), ...(tot?.list ?? []).flatMap(({ id }) => id ?? [])])];
+    this.order = distinct([...(this.order ?? []), ...(tot?.list ?? []).flatMap(({ id }) => id ?? [])]);
   }
   getSortMbs(): TaSelectionCtrl['data'][] {
     return (this.order ?? []).flatMap((id) => this.getMb(id)?.data ?? []);
