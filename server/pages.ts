@@ -30,11 +30,11 @@ const PAGES: Record<string, Words<PageWords>> = {
   '/levels/giftstar/': {
     en: [
       'Zirvol Star',
-      'The Popularity List shows who receives the most gifts, the Wealth List who gives most, the Game Star who wins most nights in the castle: now, yesterday, and day by day in the hall of fame. The lists begin at 100 points.',
+      'The Popularity List shows who receives the most gifts, the Wealth List who gives most, the Game Star who wins most nights in the castle: now, yesterday, and the first of each day, month by month. The lists begin at 100 points.',
     ],
     zh: [
       '晴果之星',
-      '人气榜看谁收礼最多，财富榜看谁送礼最多，游戏星看谁在城堡中赢得最多的夜晚：有实时榜、昨日榜，以及记录每一天的荣耀榜。满 100 点即可上榜。',
+      '人气榜看谁收礼最多，财富榜看谁送礼最多，游戏星看谁在城堡中赢得最多的夜晚：有实时榜、昨日榜，以及按月列出的每日榜首。满 100 点即可上榜。',
     ],
   },
   '/levels/partyrank/': {
