@@ -89,6 +89,7 @@ export const roomSheet = sheet(() => ({
     backgroundColor: 'rgba(22,12,54,0.52)',
   },
   PartyMsgListContainer_Gift: { paddingLeft: du(16), maxWidth: width * 0.77 },
+  'PartyMsg-FollowRoomOwner': { ...text(26), ...medium },
   PartyMsg_addOneStyle_01: {
     ...box(56, 40),
     ...centred,
@@ -305,7 +306,7 @@ export const panelsSheet = sheet(() => ({
   'CPartyManagerLogo-Root': { ...midLine(28, WORDS_MIDDLE), paddingRight: du(8) },
   'CPartyManagerLogo-Contain': { height: du(28), ...centred, borderRadius: du(14), paddingHorizontal: du(10) },
   'CPartyManagerLogo-Text': { ...text(17), ...bold, lineHeight: du(28) },
-  'CPartyManagerItem-MsgType-Text': { ...text(26), ...medium },
+  'CPartyManagerItem-MsgType-Text': { ...text(26), ...bold },
   'party-CardiacValue-View-Bottom-Bottomcon': {
     backgroundColor: 'white',
     paddingTop: du(20),

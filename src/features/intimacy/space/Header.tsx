@@ -65,6 +65,7 @@ export function HeaderOptions({ operCtrl, intimacyCtrl, close }: OptionsProps & 
     <>
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={hide} />
       <View role="menu" style={MENU}>
+        <View style={POINTER} />
         {options.map(({ title, choose }) => (
           <ButtonShell
             key={title}
@@ -114,10 +115,24 @@ const ICON = { width: du(112), height: du(112), ...centred } as const;
 const MENU = {
   position: 'absolute',
   top: du(96),
-  right: du(28),
+  right: du(20),
   paddingVertical: du(10),
   borderRadius: du(24),
   backgroundColor: '#FFF',
   boxShadow: '0 8px 28px rgba(60,40,90,0.2)',
+} as const;
+/** Points at the button that has opened the menu. */
+const POINTER = {
+  position: 'absolute',
+  top: -du(13),
+  right: du(22),
+  width: 0,
+  height: 0,
+  borderLeftWidth: du(14),
+  borderRightWidth: du(14),
+  borderBottomWidth: du(14),
+  borderLeftColor: 'transparent',
+  borderRightColor: 'transparent',
+  borderBottomColor: '#FFF',
 } as const;
 const OPTION = { height: du(80), paddingHorizontal: du(36), justifyContent: 'center' } as const;

@@ -101,7 +101,7 @@ export function FollowLine(line: ItemProps): ReactNode {
     <Bubble style={row}>
       <Flow>
         <Who {...line} />
-        <Words>{G.LANG.follow_the_homeowner}</Words>
+        <Text style="PartyMsg-FollowRoomOwner"> {G.LANG.follow_the_homeowner}</Text>
       </Flow>
       {mayFollow && (
         <ButtonShell aria-label={G.LANG.follow} onPress={join} style="PartyMsg_addOneStyle_01">

@@ -11,10 +11,10 @@ const STILL = 2;
 const FOR_SALE = 1;
 /** Where the picture is, by the background's display type. */
 const PLACES: readonly StyleInput[] = [
-  'PartyHome-AniAdapter-001',
+  'PartyHome-AniAdapter',
   ['PartyHome-AniAdapter-001', { bottom: 0 }],
   ['PartyHome-AniAdapter-002', { bottom: 0 }],
-  fill,
+  'PartyHome-AniAdapter-003',
 ];
 
 /** The party's background, which may be animated; games have their own. */
