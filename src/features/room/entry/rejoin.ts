@@ -57,8 +57,8 @@ const returned = new WeakSet<object>();
 
 /**
  * After a restart of the app, returns the user to the party in which this device was, minimised; not in the teenager mode.
- * They hear it, and are heard once they press the microphone. Hosts who have lost their seat meanwhile were away for long: they may only want to read a message, and nobody hears them
- * before they open their party.
+ * They hear it, and are heard once they press the microphone. Hosts who have lost their seat meanwhile were away for long:
+ * they may only want to read a message, and nobody hears them before they open their party.
  */
 export async function rejoin(): Promise<void> {
   const { roomDetailMgr: login, accCtrl } = G;
