@@ -84,24 +84,28 @@ it.each([
   expect(arrived).toEqual(written);
 });
 
-it("repeats the app's own notices after a lost connection, until the server has them or refuses", () => {
+it.each([
+  ['until the server has them', ['disconnected', 'timeout', undefined], 3],
+  ['unless the server refuses', ['disconnected', 4242], 2],
+  ['but gives up what the server never answers', ['timeout', 'timeout', 'timeout', 'timeout'], 3],
+] as const)("repeats the app's own notices after a lost connection, %s", async (_case, answers, sent) => {
   fillG(app as never);
   ke.setHost({} as never);
-  const { disconnected, timeout } = ke.IM.IM_ERROR;
-  const answers = [disconnected, timeout, undefined, disconnected, 4242];
   const { room, ...chat } = conversation(() => {});
+  const mgr = Object.assign(new ke.Emitter(), room.mgr);
   const ids: unknown[] = [];
   const send = (_message: object, done: (error?: unknown) => void, _context: unknown, id: string) => {
+    const answer = answers[ids.length];
     ids.push(id);
-    done(answers.shift());
+    done(typeof answer === 'string' ? ke.IM.IM_ERROR[answer] : answer);
   };
-  const outbox = new Outbox({ ...chat, room: Object.assign(room, { send }) } as never);
-  for (const notice of ['APPLY:22', 'REJECTED:22']) {
-    outbox.say('SYSTEM_Msg', notice, {});
-    for (let line = 0; line < 3; line++) ke.send('WS_RECOONTED');
+  const outbox = new Outbox({ ...chat, room: Object.assign(room, { isInRoom: true, mgr, send }) } as never);
+  outbox.say('SYSTEM_Msg', 'APPLY:22', {});
+  for (let line = 0; line < 5; line++) {
+    await new Promise((done) => setTimeout(done));
+    mgr.emit(ke.IM.IMMgr.ON_LOGIN_READY);
   }
-  const [first, second] = ['1:11,22:0', '1:11,22:1'];
-  expect(ids).toEqual([first, first, first, second, second]);
+  expect(ids).toEqual(Array(sent).fill('1:11,22:0'));
 });
 
 it('sends the next message although the statistics about the last one have failed', async () => {

@@ -13,6 +13,7 @@ import { warnOfOutage } from '../messaging/outage';
 import { buildMessage, isRefusal, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { sendUnsentSoon, unsent } from '../messaging/unsent';
 import { fileIn, isCopy, isHere, unsentFiles } from '../messaging/unsentFiles';
+import { writeToRoom } from '../messaging/withOpenRoom';
 import { HIDDEN_FROM, MediaAuditRes, Sensitive } from '../vocabulary/enums';
 import type { WrittenKind } from '../vocabulary/kinds';
 import type { Conversation } from './Conversation';
@@ -220,22 +221,12 @@ export class Outbox {
     return false;
   }
 
-  /** Sends a message from the app itself, without moderation; after a lost connection again, under the same id. */
+  /** Sends a message from the app itself, without moderation. */
   say(msgType: MessageKind, msgValue: unknown, how: Partial<PrivateMessageParams>): void {
     const { room, receiver: rec } = this.chat;
-    const earlierId = room.mgr?.$genMsgId(room.roomType, room.rid);
-    const send = (): void =>
-      sendPrivateMessage(room, { rec, msgType, msgValue, earlierId, ...how }, (error) => {
-        this.show();
-        if (!ke.isError(error) || isRefusal(error) || room.destroyed) return;
-        const stop = ke.hear({
-          WS_RECOONTED() {
-            stop();
-            send();
-          },
-        });
-      });
-    send();
+    writeToRoom(room, { rec, msgType, msgValue, ...how })
+      .catch(ke.quietly)
+      .finally(() => this.show());
   }
 
   /** Shows the message at once; its id stays the same until the server has it. */
