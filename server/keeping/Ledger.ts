@@ -112,8 +112,9 @@ export class Ledger {
     this.lively.add(thing);
   }
 
-  /** What was read from the file needn't be written again. */
+  /** What was read from the file needn't be written again. What nothing holds nowadays leaves it with the first changes. */
   adopt(things: Iterable<Thing>): void {
+    const inStores = new Set([...this.things.keys()].flatMap((store): unknown[] => Object.values(store)));
     const adopted = [...things];
     for (const thing of adopted) {
       this.add(thing);
@@ -121,6 +122,7 @@ export class Ledger {
       [thing.keys, thing.values] = this.contentOf(thing);
     }
     for (const { keys, values } of adopted) for (const content of [keys, values]) this.holdAll(content);
+    this.lost = adopted.filter(({ self, holders }) => !holders && !inStores.has(self));
   }
 
   /**

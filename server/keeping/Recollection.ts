@@ -121,9 +121,11 @@ class Recollection {
 
   private fillStore(store: object, name: string, fields: Fields): void {
     for (const [field, word] of Object.entries(fields)) {
-      // Such a field is computed nowadays, or would change the store's nature.
-      const isOurs = field in Object.getPrototypeOf(store) || holdsRunning(Reflect.get(store, field));
-      if (!isOurs && !this.isMissing(word)) this.set(store, field, word, name);
+      if (this.isMissing(word)) continue;
+      // What is computed nowadays is only read, so that the ledger finds that nothing holds it any more.
+      if (field in Object.getPrototypeOf(store)) this.read(word, name, field);
+      // Others would change the store's nature.
+      else if (!holdsRunning(Reflect.get(store, field))) this.set(store, field, word, name);
     }
   }
   private set(thing: object, field: string, word: Word, name: string): void {

@@ -383,3 +383,20 @@ it('takes over the community of an earlier version, with its pictures', async ()
     await memory?.close();
   }
 });
+
+it('drops a list that is computed nowadays, without a word', async () => {
+  const folder = newFolder();
+  const said: string[] = [];
+  const restart = async () => (await Memory.open(folder, (line) => said.push(line)))?.close();
+  await restart();
+  const file = new Sqlite(join(folder, 'now/community.db'));
+  const days = { list: 1_000_000 };
+  for (const table of ['stores', 'stores_again']) {
+    file.exec(`UPDATE ${table} SET content = json_set(content, '$.eventDays', json('${JSON.stringify(days)}'))
+      WHERE name = 'world'`);
+  }
+  file.exec(`INSERT INTO parts VALUES (${days.list}, 1, 'eventDays', '1')`);
+  file.close();
+  for (let start = 0; start < 2; start++) await restart();
+  expect(said).toEqual([]);
+});
