@@ -234,7 +234,9 @@ it.each([
   ['key', ['Keys?'], ['monkey']],
   ['snowman', ['two snow men'], ['snow', 'a man']],
   ['flower', ['是花吗？', '一朵花', 'f l o w e r'], ['我花了三块钱']],
-  ['cat', ['猫', 'cats', 'c.a.t'], ['熊猫', 'catch']],
+  ['cat', ['猫', '是只猫', 'cats', 'c.a.t'], ['熊猫', 'catch']],
+  ['whale', ['一头鲸鱼', 'whale'], ['鱼']],
+  ['fish', ['小鱼'], ['章鱼', '鲸鱼']],
 ] as const)('tells guesses of "%s" from other words, also when they arrive together', (thing, right, wrong) => {
   /** Chance chooses what is drawn. */
   const begin = (): Drawing => {

@@ -2,7 +2,7 @@ import { every, later } from '../../failures';
 import { LARGEST } from '../../largest';
 import type { Game, Seat } from '../rules';
 import { SKETCHES, type Stroke } from './sketches';
-import { THINGS, type Thing } from './things';
+import { EVERYDAY_NAMES, THINGS, type Thing } from './things';
 
 const [ROUND_MS, PAUSE_MS] = [75_000, 5000];
 /** Points for the fastest guess, for a slow one, and for the player who drew the word. */
@@ -28,18 +28,20 @@ const pluralOf = (thing: Thing): string =>
 function names(guess: unknown, thing: Thing): boolean {
   if (typeof guess !== 'string') return false;
   const text = guess.normalize('NFKC').toLowerCase();
-  return isNamedInChinese(text, THINGS[thing]) || wordsOf(text).some((word) => [thing, pluralOf(thing)].includes(word));
+  return isNamedInChinese(text, thing) || wordsOf(text).some((word) => [thing, pluralOf(thing)].includes(word));
 }
 /** Letters that stand alone are one word, "c a t", and two words may be one, "snow man". */
 function wordsOf(text: string): string[] {
   const words = text.replace(/(?<![a-z])([a-z])[^a-z]+(?=[a-z](?![a-z]))/g, '$1').split(/[^a-z]+/);
   return words.flatMap((word, at) => [word, word + (words[at + 1] ?? '')]);
 }
-/** A single character is also part of other words, so it has to stand alone, as in "是花吗？". */
-function isNamedInChinese(text: string, thing: string): boolean {
+/** A single character is also part of other words, so it has to stand alone, as in "是花吗？"; so do its everyday names. */
+function isNamedInChinese(text: string, thing: Thing): boolean {
   const spoken = lettersOf(text);
-  if (thing.length > 1) return spoken.includes(thing);
-  return new RegExp(`(^|是|[一这那][个只朵条棵把座]?)${thing}[吗吧呢呀啊]*$`).test(spoken);
+  const name = THINGS[thing];
+  if (name.length > 1) return spoken.includes(name);
+  const names = [name, ...(EVERYDAY_NAMES[thing] ?? [])].join('|');
+  return new RegExp(`(^|[是一这那])[个只朵条棵把座艘头]?(${names})[吗吧呢呀啊]*$`).test(spoken);
 }
 const lettersOf = (text: string): string => text.replace(/[^\p{L}]/gu, '');
 

@@ -52,3 +52,18 @@ export const THINGS = {
   train: '火车',
 } as const;
 export type Thing = keyof typeof THINGS;
+
+/** What people also call the things whose Chinese name is a single character. */
+export const EVERYDAY_NAMES: Partial<Record<Thing, readonly string[]>> = {
+  cat: ['小猫', '猫咪', '小猫咪', '猫猫', '花猫', '小花猫'],
+  dog: ['小狗', '狗狗', '小狗狗'],
+  fish: ['小鱼', '大鱼', '鱼儿', '小鱼儿'],
+  tree: ['大树', '小树', '树木'],
+  boat: ['小船', '大船', '帆船', '轮船', '船只'],
+  flower: ['小花', '花朵', '鲜花', '花儿'],
+  umbrella: ['雨伞', '阳伞', '小伞'],
+  dragon: ['巨龙', '飞龙', '神龙', '小龙'],
+  anchor: ['船锚', '铁锚'],
+  bridge: ['大桥', '小桥', '石桥', '拱桥', '桥梁'],
+  whale: ['鲸鱼', '大鲸鱼', '蓝鲸'],
+};
