@@ -53,14 +53,24 @@ it('lets simulated users keep a party alive for a guest who comes alone', () => 
   expect(told).toEqual([]);
 });
 
-it('tells followers of a new party, but nobody whom the host has blocked', () => {
+it('tells followers of the latest party that is open to them', () => {
   const [fan, former] = [world.createAccount({ nickname: 'Ben' }), world.createAccount({ nickname: 'Cleo' })];
   for (const one of [fan, former]) world.follow(one, user, true);
   world.talks.shield(user.id, former.id, false, true);
-  const { id: roomId } = world.parties.open(user, { name: 'At home' });
+  const unwelcome = world.createAccount({ nickname: 'Dan' });
+  world.follow(unwelcome, user, true);
+  const open = (name: string, isForFriend?: boolean) => {
+    const party = world.parties.open(user, { name, blacklist: new Set([unwelcome.id]) }, isForFriend);
+    world.parties.leave(user.id);
+    return party.id;
+  };
+  open('Before');
+  const roomId = open('At home');
+  open('Only for Emma', true);
   const heard = (one: Account) => world.notes.of(one, 'sysQgActive').map((note) => world.notes.record(note, one));
   expect(heard(fan)).toMatchObject([{ title: 'Anna has started a party', intro: 'At home', roomId }]);
-  expect(heard(former)).toEqual([]);
+  expect(world.notes.newest(fan, 'sysQgActive')?.unreadNum).toBe(1);
+  expect([former, unwelcome].map(heard)).toEqual([[], []]);
 });
 
 it('sends visitors to a game party that a user opens, who watch and leave the seats to players', () => {

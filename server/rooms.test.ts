@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { PARTY_GAMES } from '../src/data/config/parties';
 import { GAME_STATUS } from '../src/data/config/rooms';
 import { CFG_ID } from '../src/data/messages';
 import { INTIMACY_TASK } from '../src/data/requests/intimacy';
@@ -90,10 +91,10 @@ const cardOf = (birthday: string) => ({
   isRealName: '1',
 });
 it.each([
-  ['whose identity card says that they are too young', { card: cardOf(born(11)), birthday: born(30) }, [4084, 4309]],
-  ['who say so themselves', { birthday: born(11) }, [4084, 4309]],
-  ['who are older by their card than they say', { card: cardOf(born(30)), birthday: born(11) }, [OK, OK]],
-])('lets users into parties, but not host or give gifts for diamonds, %s', async (_who, about, answers) => {
+  ['who are too young by their card', { card: cardOf(born(11)), birthday: born(30) }, [4084, 4312, 4309]],
+  ['who say so themselves', { birthday: born(11) }, [4084, 4312, 4309]],
+  ['who are older by their card than they say', { card: cardOf(born(30)), birthday: born(11) }, [OK, OK, OK]],
+])('lets users into parties, but not host, meet adults or give diamonds, %s', async (_who, about, answers) => {
   const LOLLIPOP = 10004;
   const young = world.createAccount(about);
   young.wallet.dmd = 10;
@@ -101,6 +102,7 @@ it.each([
   expect([
     await enter(young.id),
     await ask(young.id, `${ROOM}/create/common`, { name: 'Toys' }),
+    await ask(young.id, '/game/sud/matchParty', { gameType: PARTY_GAMES.fiveInARow.type }),
     await ask(young.id, '/mall/sendGift/send', gift),
   ]).toEqual([OK, ...answers]);
 });

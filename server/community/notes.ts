@@ -84,6 +84,10 @@ export class Notes {
     const list = this.list(to, category);
     const isKnown = isRepeatable(category, note.status) && list.notes.some((known) => deedOf(known) === deedOf(note));
     if (isKnown) return;
+    // A host's new party takes the place of the last one.
+    const last = category === 'sysQgActive' && note.from ? list.notes.findIndex(({ from }) => from === note.from) : -1;
+    if (last >= 0) list.notes.splice(last, 1);
+    if (last >= 0 && last < list.unread) list.unread--;
     list.notes.unshift({ ...note, time: this.world.now() });
     list.unread++;
     speakingTo(reader, () => this.tell(to, NOTICE_CATEGORIES[category].code, this.newest(reader, category)));

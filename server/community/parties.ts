@@ -310,7 +310,8 @@ export class Parties {
     if (!isAllowed) throw new Refusal(CONCURRENT_PROCESSING);
   }
 
-  open(owner: Account, settings: Partial<Party>): Party {
+  /** Followers aren't told of a party that is for one friend. */
+  open(owner: Account, settings: Partial<Party>, isForFriend = false): Party {
     const own = this.ownedBy(owner.id);
     if (own) return this.enter(own.id, owner);
     this.world.bans.checkParty(owner);
@@ -319,17 +320,19 @@ export class Parties {
     const langs = [owner.lang ?? this.world.language ?? 'en', ...BOTH];
     const { blacklist } = this.lastOf(owner.id) ?? {};
     const room = this.add({ langs: [...new Set(langs)], blacklist, ...settings, ownerId: owner.id });
-    this.tellFollowers(room, owner);
+    if (!isForFriend) this.tellFollowers(room, owner);
     return room;
   }
   /** Guests are asked to follow the host for this. */
-  private tellFollowers({ id: roomId, name: intro }: Party, owner: Account): void {
+  private tellFollowers(room: Party, owner: Account): void {
+    const { id: roomId, name: intro } = room;
     const { notes, follows, talks } = this.world;
     const { nickname } = this.world.faceFor(EVERYBODY, owner);
     const more = { title: '', intro, type: OPENS_PARTY, roomId };
     give(more, 'title', { en: `${nickname} has started a party`, zh: `${nickname}开派对了` });
     for (const fan of this.world.whoOf(follows.fansOf(owner.id))) {
-      if (talks.mayMeet(fan.id, owner.id)) notes.add(fan.id, 'sysQgActive', { from: owner.id, more });
+      if (talks.mayMeet(fan.id, owner.id) && this.isWelcome(room, fan.id))
+        notes.add(fan.id, 'sysQgActive', { from: owner.id, more });
     }
   }
   /** Whoever is inside when the host blocks them stays until the host removes them. */

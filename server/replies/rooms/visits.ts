@@ -86,9 +86,8 @@ export function visits(router: Router): void {
       Object.assign(own, { name, ...look });
       if (own.gameType !== gameType) world.parties.changeType(own, gameType);
     }
-    const room = join(call, () =>
-      world.parties.open(me, { name, gameType, cover: cover === reviewed ? reviewed : '', ...look }),
-    );
+    const settings = { name, gameType, cover: cover === reviewed ? reviewed : '', ...look };
+    const room = join(call, () => world.parties.open(me, settings, !!body.isForFriend));
     world.partyPictures.offerCover(me, room, cover);
     return roomsOf(call, [room]);
   });
@@ -108,7 +107,7 @@ export function visits(router: Router): void {
     // Real people who wait come before simulated ones.
     const found = open.find(({ ownerId }) => world.isReal({ id: ownerId })) ?? open[0];
     const own = () => {
-      checkHost(call);
+      if (isMinor(me, world.now())) throw new Refusal(CFG_ID.c_msgCode.NO_YOUNG_PLAYERS);
       return world.parties.open(me, { name: decent(body.name ?? world.faceFor(EVERYBODY, me).nickname), gameType });
     };
     const room = join(call, () => (found ? world.parties.enter(found.id, me) : own()));

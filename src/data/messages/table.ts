@@ -992,6 +992,7 @@ export const MESSAGES = {
   4309: ['TOO_YOUNG_FOR_GIFTS', 1, 'You must be 18 to give gifts that cost diamonds'],
   4310: ['NUMBER_HAS_PASSWORD', 1, 'This number has an account. Log in as before, or press again for a new one'],
   4311: ['POST_IS_HIDDEN', 1, 'This post is hidden. Show it again before you pin it.'],
+  4312: ['NO_YOUNG_PLAYERS', 1, 'Nobody of your age is playing right now'],
   // Toasts ignore 90004, so the app shows 90008.
   90004: ['NETWORK_DISCONNECTED', 1, chat.net_weak_retry_1],
   90005: ['REQUEST_TIMEDOUT', 1, 'System is distracted, please wait a moment...'],

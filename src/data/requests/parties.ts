@@ -15,6 +15,8 @@ export interface NewRoom {
   cover?: string;
   bg?: Id | null;
   gameType?: number;
+  /** Opened for one friend, whom the app invites by a message. */
+  isForFriend?: boolean;
 }
 /** The party that the user looks for. */
 export interface Match {

@@ -46,7 +46,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
     G.VoiceManager.enterOnStage(room.code, accountId);
     send(chat, room, game);
   };
-  const request = { ...settings, countries: G.appInfo.countryCode, gameType: Number(game.id) };
+  const request = { ...settings, countries: G.appInfo.countryCode, gameType: Number(game.id), isForFriend: true };
   G.roomDetailMgr.createRoom(request, made, (error) => {
     ke.quietly(error);
     // The request may have succeeded even though its answer was lost.
