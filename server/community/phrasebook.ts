@@ -1,4 +1,5 @@
 import { PARTY_GAMES } from '../../src/data/config/parties';
+import { TURNS } from '../simulation/smallTalk';
 
 /** All texts of the simulated users, in both languages. */
 const PHRASES: readonly (readonly [zh: string, en: string])[] = [
@@ -85,13 +86,10 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['嗨，刚看到你的动态，拍得真好！', 'Hi, I just saw your post. Great pictures!'],
   ['在吗？想问你火锅店的名字 🍲', 'Are you there? What was that hotpot place called? 🍲'],
   // Answers in a chat
-  ['嗨！收到你的消息真开心 😊 今天过得怎么样？', 'Hi! Nice to hear from you 😊 How is your day?'],
-  ['哈哈，再多说一点！', 'Haha, tell me more!'],
-  ['我完全懂你的意思。', 'I know exactly what you mean.'],
-  ['今晚打算做什么？', 'What are you up to tonight?'],
-  ['你把我逗笑了 😄', 'That made me smile 😄'],
-  ['好问题，你觉得呢？', 'Good question. What would you say?'],
-  ['一会儿派对里见？', 'Shall we meet in a party later?'],
+  ...TURNS.flatMap(([zh, en, thenZh, thenEn]) => [
+    [zh, en] as const,
+    ...(thenZh && thenEn ? [[thenZh, thenEn] as const] : []),
+  ]),
   ['你的星星正好落在我面前 ✨ 再多说一点？', 'Your star landed right in front of me ✨ Tell me more?'],
   // Columns of the game's circle
   ['东翼重新开放', 'The east wing is open again'],

@@ -1,21 +1,25 @@
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../src/data/config/rooms';
 import { MINUTE_MS, SECOND_MS } from '../../src/data/durations';
+import type { PartyMessage } from '../../src/data/requests/partyMessages';
 import { anyOf } from '../anyOf';
+import type { Message } from '../community/messages';
 import { conversationOf, type Party } from '../community/parties';
 import { guestFace } from '../community/partyGifts';
+import { COMMENT } from '../community/partyLines';
 import { EVERYBODY } from '../community/reader';
 import { inLanguageOf } from '../community/words';
 import type { Account, EarlierLine, World } from '../community/world';
 import type { SimulatedAction } from '.';
+import { answerTo, languageIn } from './answering';
 import { companyIn, watched } from './company';
-import { conversationIn, type Remark, welcomesIn } from './conversations';
+import { conversationIn, type Remark, thanksIn, welcomesIn } from './conversations';
 
 /** How many lines newcomers see of what was said before them. */
 const EARLIER = 12;
 /** The time between lines that were said before anybody listened. */
 const BETWEEN_LINES_MS = 15 * SECOND_MS;
 
-/** Newcomers are greeted after this time. */
+/** Newcomers are greeted, and gifts are noticed, after this time: a series of gifts gets a single answer. */
 const NOTICED_MS = 4 * SECOND_MS;
 /**
  * Pauses before a line: somebody without company has little to say, and what answers nobody can wait, so that the conversation
@@ -52,12 +56,24 @@ interface Chat {
   saidAt: number;
   seenAt: Map<number, number>;
   greeted: Set<number>;
+  /** The last gift of each user that was thanked for, and the last question that was noticed. */
+  thanked: Map<number, number>;
+  heard?: string;
+  /** When each answer was given. */
+  answers: Map<string, number>;
   /** Who said the latest lines, by their turn, and when: users who reconnect get them again, unchanged. */
   latest: Map<number, { speaker: Account; saidAt: number }>;
 }
 const chats = new WeakMap<Party, Chat>();
 function chatIn(room: Party): Chat {
-  const chat = chats.get(room) ?? { saidAt: 0, seenAt: new Map(), greeted: new Set(), latest: new Map() };
+  const chat = chats.get(room) ?? {
+    saidAt: 0,
+    seenAt: new Map(),
+    greeted: new Set(),
+    thanked: new Map(),
+    answers: new Map(),
+    latest: new Map(),
+  };
   chats.set(room, chat);
   return chat;
 }
@@ -109,6 +125,22 @@ export function earlierLines(world: World, room: Party, reader: Account): Earlie
   );
 }
 
+/** A line for one of the users, whose name it may contain. */
+function lineTo(world: World, { id }: Account, by: Account, text = '') {
+  const name = world.faceFor(EVERYBODY, id).nickname;
+  return lineBy(
+    world,
+    by,
+    LINE.CHAT_MESSAGE,
+    text.replace('${name}', () => name),
+  );
+}
+/** What a user has written into the chat; empty for dice, notices and pictures. */
+function writtenIn({ data }: Message): string {
+  const [{ type = '', value = '' } = {}] = (data as { contents?: { type?: string; value?: string }[] }).contents ?? [];
+  return type === COMMENT ? ((JSON.parse(value) as PartyMessage).message?.text ?? '') : '';
+}
+
 /** A greeting for the first newcomer who has been there long enough for their entrance to be read. */
 function greetingIn(world: World, room: Party, here: readonly Account[], users: readonly Account[]) {
   const { seenAt, greeted } = chatIn(room);
@@ -122,13 +154,43 @@ function greetingIn(world: World, room: Party, here: readonly Account[], users: 
   const host = anyOf(here.filter(({ id }) => !world.parties.isSilenced(room, id)));
   if (!newcomer || !host) return undefined;
   greeted.add(newcomer.id);
-  const welcome = anyOf(welcomesIn(languageFor(room, newcomer))) ?? '';
-  return lineBy(
-    world,
-    host,
-    LINE.CHAT_MESSAGE,
-    welcome.replace('${name}', () => world.faceFor(EVERYBODY, newcomer).nickname),
-  );
+  return lineTo(world, newcomer, host, anyOf(welcomesIn(languageFor(room, newcomer))));
+}
+
+/** Thanks for the gifts that a guest has given here, by somebody who got one. */
+function thanksFor(world: World, room: Party, here: readonly Account[], users: readonly Account[]) {
+  const { thanked } = chatIn(room);
+  for (const user of users) {
+    const cameAt = world.parties.cameAt(room, user);
+    const given = world.gifts
+      .inParty(room.id)
+      .filter(({ id, from, time }) => from === user.id && time >= cameAt && id > (thanked.get(from) ?? 0));
+    const latest = given.at(-1);
+    if (!latest || world.now() - latest.time < NOTICED_MS) continue;
+    thanked.set(user.id, latest.id);
+    const receiver = here.find(({ id }) => given.some(({ to }) => to === id) && !world.parties.isSilenced(room, id));
+    if (receiver) return lineTo(world, user, receiver, anyOf(thanksIn(languageFor(room, user))));
+  }
+  return undefined;
+}
+
+/** An answer to a question that no other user has taken up. In games it may be a guess. */
+function answerIn(world: World, room: Party, here: readonly Account[], users: readonly Account[]) {
+  const chat = chatIn(room);
+  const [reader] = users;
+  const speaker = here.find(({ id }) => !world.parties.isSilenced(room, id));
+  if (!reader || !speaker || world.parties.gameOf(room)) return undefined;
+  const latest = world.messages.history(reader.uid, conversationOf(room)).findLast(({ from }) => from);
+  const user = users.find(({ uid }) => uid === latest?.from);
+  if (!latest || !user || chat.heard === latest.id || world.now() - latest.sms < PAUSES.answer) return undefined;
+  chat.heard = latest.id;
+  const text = writtenIn(latest);
+  const lang = languageFor(room, user);
+  const readAt = (line: string) => chat.answers.get(line) ?? 0;
+  const answer = lang === 'zh' || lang === 'en' ? answerTo(text, { speaker: speaker.id, readAt }) : undefined;
+  if (!answer) return undefined;
+  for (const line of Object.values(answer)) chat.answers.set(line, world.now());
+  return lineTo(world, user, speaker, `@\${name} ${inLanguageOf(languageIn([{ text }], { lang }), answer)}`);
 }
 
 export const CHATTING = {
@@ -139,15 +201,18 @@ export const CHATTING = {
       for (const { room, here, users } of watched(world)) {
         const chat = chatIn(room);
         const [reader] = users;
-        const greeting = greetingIn(world, room, here, users);
+        const reaction =
+          greetingIn(world, room, here, users) ??
+          thanksFor(world, room, here, users) ??
+          answerIn(world, room, here, users);
         if (!reader) continue;
         const turn = nextTurn(world, room, here, reader);
         const isDue = world.now() - chat.saidAt >= pauseBefore(remarkAt(room, turn, reader), here);
-        if (!greeting && !isDue) continue;
-        const line = greeting ?? lineAt(world, room, turn, here, reader)?.line;
+        if (!reaction && !isDue) continue;
+        const line = reaction ?? lineAt(world, room, turn, here, reader)?.line;
         // Newcomers read the last turns as what was said before, so only spoken ones count.
         if (!line) continue;
-        if (!greeting) turns.set(room, turn + 1);
+        if (!reaction) turns.set(room, turn + 1);
         chat.saidAt = world.now();
         world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE', line);
       }

@@ -178,6 +178,16 @@ const WELCOMES: Words<readonly string[]> & Partial<Record<string, readonly strin
   zh: ['欢迎 ${name}！😊', '${name} 来啦，别客气！', '${name} 晚上好！'],
   spa: ['¡Hola, ${name}! 😊'],
 };
+/** What somebody says who has got a gift in a party. */
+const THANKS: typeof WELCOMES = {
+  en: [
+    'Thank you, ${name}! The whole room is glowing 💜',
+    'Wow, ${name}, for me? Thank you! 🎁',
+    'Thank you, ${name}! A round of applause, everybody 👏',
+  ],
+  zh: ['谢谢 ${name}！整个房间都亮了 💜', '哇，${name}，送我的？谢谢谢谢 🎁', '谢谢 ${name}！大家鼓个掌 👏'],
+  spa: ['¡Muchas gracias, ${name}! 💜'],
+};
 
 /** The conversation in a party, which begins again after its end. */
 export function conversationIn(language: string, look?: PartyLook): readonly Remark[] {
@@ -187,3 +197,4 @@ export function conversationIn(language: string, look?: PartyLook): readonly Rem
   return [...dialogue, ...common];
 }
 export const welcomesIn = (language: string): readonly string[] => WELCOMES[language] ?? WELCOMES.en;
+export const thanksIn = (language: string): readonly string[] => THANKS[language] ?? THANKS.en;

@@ -5,6 +5,7 @@ import { CHATTING, earlierLines } from './chatting';
 import { CLOSENESS } from './closeness';
 import { FOLLOWING } from './following';
 import { NOTICES } from './notices';
+import { NOTICING } from './noticing';
 import { PARTYING } from './parties';
 import { SPEAKING } from './speaking';
 import { TALKING } from './talking';
@@ -21,6 +22,7 @@ export const ACTIONS = {
   ...CLOSENESS,
   ...FOLLOWING,
   ...NOTICES,
+  ...NOTICING,
   ...PARTYING,
   ...SPEAKING,
   ...TALKING,

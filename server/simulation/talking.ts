@@ -1,4 +1,5 @@
-import { SECOND_MS } from '../../src/data/durations';
+import { MINUTE_MS, SECOND_MS } from '../../src/data/durations';
+import type { Letter } from '../../src/data/requests/letters';
 import { anyOf } from '../anyOf';
 import { ANONYMOUS, type Message, peopleOf, typeOf } from '../community/messages';
 import { translate } from '../community/phrasebook';
@@ -6,43 +7,95 @@ import { REVEAL, REVEAL_STEP } from '../community/talks';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
+import { goOn, languageIn, ownAnswerTo, reply } from './answering';
 import { realUsers } from './company';
 
 /** Other users may catch a star first. */
 const STAR_FLIES_MS = 30 * SECOND_MS;
 const STAR_ANSWER = 'Your star landed right in front of me ✨ Tell me more?';
 
-/** Waits this long before answering, as users often write several messages in a row. */
-const PAUSE_MS = 4 * SECOND_MS;
+/** Waits this long before answering, as users often write several messages in a row, and before a further message. */
+const PAUSES = { answer: 3 * SECOND_MS, more: SECOND_MS };
+/** How fast people type. A Chinese sign takes several keys. */
+const TYPING = { letterMs: 90, signMs: 270, mostMs: 12 * SECOND_MS };
+/** This long after somebody's last word they say nothing more by themselves. */
+const TALK_MS = MINUTE_MS;
 /** Notices in a conversation that need no answer. */
 const NOTICES = ['SYSTEM_Msg', 'GIFT_SYSTEM', 'STAR_MSG', 'HIDECHAT_ENTER'];
-const LINES = [
-  'Hi! Nice to hear from you 😊 How is your day?',
-  'Haha, tell me more!',
-  'I know exactly what you mean.',
-  'What are you up to tonight?',
-  'That made me smile 😄',
-  'Good question. What would you say?',
-  'Shall we meet in a party later?',
-];
+/** How many messages of a user somebody keeps in mind. */
+const REMEMBERED = 3;
 
-const isSaid = ({ data }: Message): boolean => {
-  const [{ type = '' } = {}] = (data as { contents?: { type?: string }[] }).contents ?? [];
-  return !NOTICES.includes(type);
+type Content = { type?: string; value?: unknown } | undefined;
+const contentOf = ({ data }: Pick<Message, 'data'>): Content => (data as { contents?: Content[] }).contents?.[0];
+const isSaid = (message: Message): boolean => !NOTICES.includes(contentOf(message)?.type ?? '');
+const textOf = (message: Message): string | undefined => {
+  const { type, value } = contentOf(message) ?? {};
+  return type === 'TEXT' ? String(value) : undefined;
 };
 
 const inTheirLanguage = (line: string, reader: Account): string =>
   translate(line, inLanguageOf(reader, { en: 'en', zh: 'zh' })) ?? line;
 
-/** Answers a user's message. */
-function answer(world: World, peer: Account, user: Account, roomId: string): void {
-  const said = world.messages.history(user.uid, roomId).filter(isSaid);
-  const last = said.at(-1);
-  if (last?.from !== user.uid || last.isHidden || world.now() - last.sms < PAUSE_MS) return;
-  const line = LINES[said.filter(({ from }) => from === peer.uid).length % LINES.length] ?? '';
+function typingMs(text: string): number {
+  const signs = text.match(/\p{Script=Han}/gu)?.length ?? 0;
+  return Math.min(signs * TYPING.signMs + (text.length - signs) * TYPING.letterMs, TYPING.mostMs);
+}
+
+/** When a user last got each text from somebody, so that they don't hear the same from several people. */
+function readingOf(world: World, { uid }: Account): (text: string) => number {
+  let read: Map<string, number> | undefined;
+  const load = () => {
+    const messages = world.messages.of(uid).flatMap(({ id }) => world.messages.history(uid, id));
+    return new Map(messages.filter(({ from }) => from !== uid).map((one) => [textOf(one) ?? '', one.sms]));
+  };
+  return (text) => {
+    read ??= load();
+    return read.get(text) ?? 0;
+  };
+}
+
+/** The states of a question that users send with their own answer: it waits for the other's, or this is the other's. */
+const SWAP = { asked: '100', answered: '101' };
+function questionIn({ data }: Message): string | undefined {
+  const { type, value } = contentOf({ data }) ?? {};
+  if (type !== 'ANSWER_SWAP' || (data as Partial<Letter>).param?.otherStatus !== SWAP.asked) return undefined;
+  const card = typeof value === 'string' ? JSON.parse(value) : value;
+  return String((card as { Quesstion?: unknown }).Quesstion);
+}
+
+/** Answers a user's message as soon as it can have been read and the answer typed, or goes on after an answer. */
+function talk(world: World, peer: Account, user: Account, roomId: string, readAt: (text: string) => number): void {
+  const said = world.messages.history(peer.uid, roomId).filter(isSaid);
+  const latest = said.at(-1);
+  if (!latest) return;
+  const own = said.findLastIndex(({ from }) => from === peer.uid);
+  const news = said.length - 1 - own;
+  const last = said[own];
+  const conversation = { speaker: peer.id, last: last && (textOf(last) ?? ''), readAt };
+  const heard = said.filter(({ from }) => from === user.uid).slice(-Math.max(news, REMEMBERED));
+  const words = heard.map((one) => ({ text: textOf(one), kind: contentOf(one)?.type ?? '' }));
+  const asked = said.slice(own + 1).findLast(questionIn);
+  const question = asked && questionIn(asked);
+  const answer = () => (question ? ownAnswerTo(question, conversation) : reply(words, news, conversation));
+  const line = news ? answer() : goOn(words, conversation);
+  if (!line) return;
+  const text = inLanguageOf(languageIn(words, user), line);
+  const pause = news ? PAUSES.answer : PAUSES.more;
+  if (world.now() - latest.sms < pause + typingMs(text)) return;
   const type = Number(typeOf(roomId));
-  world.talks.write(peer, user, 'TEXT', inTheirLanguage(line, user), type);
-  if (type === ANONYMOUS) return;
+  if (asked) {
+    const param = { otherStatus: SWAP.answered };
+    const card = {
+      Quesstion: question,
+      Answer: text,
+      SendAccountid: peer.id,
+      isHide: type === ANONYMOUS,
+      sex: peer.sex,
+    };
+    world.messages.mark(peer.uid, asked.id, param);
+    world.talks.write(peer, user, 'ANSWER_SWAP', card, type, param);
+  } else world.talks.write(peer, user, 'TEXT', text, type);
+  if (!news || type === ANONYMOUS) return;
   world.bonds.heard(peer.id, user.id);
   world.bonds.wrote(peer.id, user.id);
 }
@@ -67,13 +120,15 @@ export const TALKING = {
   },
   /** Simulated users answer messages, and reveal their identity in anonymous chats when asked. */
   answerInChats: {
-    everyMs: 3 * SECOND_MS,
+    everyMs: SECOND_MS,
     act(world) {
       for (const user of realUsers(world)) {
-        for (const { id } of world.messages.of(user.uid)) {
+        const readAt = readingOf(world, user);
+        for (const { id, lastMsg } of world.messages.of(user.uid)) {
           const peer = world.findByUid(peopleOf(id).find((uid) => uid !== user.uid));
           if (!peer || world.isReal(peer) || !world.talks.mayAnswer(user.id, peer.id)) continue;
-          answer(world, peer, user, id);
+          const isOver = lastMsg?.from === peer.uid && world.now() - lastMsg.sms > TALK_MS;
+          if (!isOver) talk(world, peer, user, id, readAt);
           const { hideStatus, anHideStatus } = world.talks.revealStatus(peer.id, user.id);
           const isAsked = anHideStatus === REVEAL.willing && hideStatus === REVEAL.nothing;
           if (isAsked) world.talks.openUp(peer, user, REVEAL_STEP.agree);
