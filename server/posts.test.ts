@@ -127,6 +127,33 @@ it.each<[string, (original: Post) => void, (original: Post) => void, seen: strin
   world.posts.all.splice(0, 3);
 });
 
+it('keeps a shared post in the chat of its sender, whose friend has hidden its author', () => {
+  const { id, content } = write(author);
+  const sharing = { contents: [{ type: 'SHARE_POST', value: { id } }] };
+  world.posts.hide(reader.id, author.id, true);
+  const message = letterOf({ world, from: other, to: reader, chatType: 1 }, sharing, false)!;
+  const cardFor = (one: Account) => {
+    const { contents } = world.masks.contentFor(one, `1:${other.uid},${reader.uid}:1`, message) as typeof message;
+    return JSON.parse(String(contents[0]?.value));
+  };
+  expect([cardFor(other).content, cardFor(reader).content]).toEqual([content, undefined]);
+  world.posts.hide(reader.id, author.id, false);
+  world.posts.all.splice(0, 1);
+});
+
+it('quotes no post to those whom it mentions and who have hidden its author', () => {
+  world.posts.hide(reader.id, author.id, true);
+  const { id } = world.posts.publish(
+    author,
+    { content: 'You two!' },
+    [reader, other].map((one) => ({ accountId: one.id })),
+  );
+  const isTold = (one: Account) => world.notes.of(one, 'interaction').some(({ postId }) => postId === id);
+  expect([reader, other].map(isTold)).toEqual([false, true]);
+  world.posts.hide(reader.id, author.id, false);
+  world.posts.all.splice(0, 1);
+});
+
 /** All lists of the community that can contain these posts. */
 const LISTS: Readonly<Record<string, readonly [path: string, wish?: object]>> = {
   'the newest': ['plaza/post/list/common2'],

@@ -45,18 +45,34 @@ function cardOf(value: unknown): unknown {
 
 /** Fields that depend on the reader. */
 const OF_THE_READER = ['isLike', 'isCollection', 'isFollow', 'distance', 'circleAuthorityVo'];
+const postCard = (post: object): string =>
+  JSON.stringify(post, (field, each) => (OF_THE_READER.includes(field) ? undefined : each));
+interface SharedPost {
+  id?: unknown;
+  createAccountId?: unknown;
+  showText?: unknown;
+}
+/** Long posts are larger than other cards. */
+const sharedPostIn = (value: unknown): SharedPost => (typeof value === 'string' ? JSON.parse(value) : value) ?? {};
 /** A shared post, as it is here: the sender's app only says which one. */
 function postOf(value: unknown, { world, from, to }: Pair): unknown {
-  // Long posts are larger than other cards.
-  const card: unknown = typeof value === 'string' ? JSON.parse(value) : value;
-  const { id, showText } = (card ?? {}) as { id?: unknown; showText?: unknown };
+  const { id, showText } = sharedPostIn(value);
   const post = world.posts.find(id);
   if (!post || !world.posts.isOpenTo(from, post)) return undefined;
   // The receiver may have blocked its author, or the author them: the card then only leads to the page that says so.
   const shown = world.posts.isFor(to, post)
     ? { ...world.posts.withAuthor(post, to), showText: typeof showText === 'string' ? showText : undefined }
     : { id: post.id, ...world.posts.passedOn(post.id, to) };
-  return JSON.stringify(shown, (field, each) => (OF_THE_READER.includes(field) ? undefined : each));
+  return postCard(shown);
+}
+/** Where a card is empty for its receiver, its sender still sees the post, and learns nothing of what the other hides. */
+export function withOwnPost(reader: Account, data: object, { posts }: World): object {
+  const { contents: [content] = [], ext } = data as Partial<Letter>;
+  if (content?.type !== 'SHARE_POST' || ext?.sid !== reader.uid) return data;
+  const { id, createAccountId } = sharedPostIn(content.value);
+  const post = createAccountId ? undefined : posts.find(id);
+  if (!post || !posts.isFor(reader, post)) return data;
+  return { ...data, contents: [{ ...content, value: postCard(posts.withAuthor(post, reader)) }] };
 }
 
 /** The few notices that apps write for their users. */

@@ -1,5 +1,5 @@
 import { idAfter } from '../ids';
-import { kindOf } from './letters';
+import { kindOf, withOwnPost } from './letters';
 import { ANONYMOUS, peopleOf, typeOf } from './messages';
 import type { Account, World } from './world';
 
@@ -77,7 +77,8 @@ export class Masks {
   }
 
   /** The content of a message for this reader. */
-  contentFor(reader: Account, id: string, data: object): object {
+  contentFor(reader: Account, id: string, written: object): object {
+    const data = withOwnPost(reader, written, this.world);
     if (kindOf(data) === 'HIDECHAT_ENTER') {
       const { contents: [content] = [] } = data as { contents?: { value?: unknown }[] };
       return { ...data, contents: [{ ...content, value: this.hide(reader, String(content?.value)) }] };

@@ -127,6 +127,8 @@ export class Posts {
   }
   private notifyNamed({ id, createAccountId }: Post, named: readonly { accountId: Id }[], status: number): void {
     for (const accountId of new Set(named.map((person) => Number(person.accountId)))) {
+      // The notice quotes the post.
+      if (this.hides(accountId, createAccountId)) continue;
       this.world.notes.add(accountId, 'interaction', { from: createAccountId, status, postId: id });
     }
   }
