@@ -102,15 +102,27 @@ it("assumes that users write in their app's language, and translates into Englis
   if (!post) throw new Error('the post is gone');
   expect(world.posts.record(post, luna).lang).toBe('spa');
 
-  const message = { contents: [{ type: 'TEXT', value: '你好' }] };
-  world.messages.write(luna.uid, `1:${luna.uid},${ana.uid}:1`, message);
-  const languageSeenBy = async (reader: number, id: number) =>
-    (await read('en', '/user/chat/info', { accountIds: [id] }, reader))[0]?.lang;
-  expect([await languageSeenBy(luna.id, ana.id), await languageSeenBy(ana.id, luna.id)]).toEqual(['spa', 'zh']);
-
   const translate = (messageContent: string, targetLanguage: string) =>
     read('en', '/community/common/translate', { messageContent, targetLanguage });
   expect((await translate('上夜班的朋友，早上好。', 'spa')).data).toBe('Good morning from the night shift.');
+});
+
+it('offers to translate what real users write only where the phrasebook has it', async () => {
+  const [ana, luna] = [world.createAccount({ nickname: 'Ana' }), world.createAccount({ nickname: 'Luna' })];
+  const languageSeen = async (value?: string) => {
+    const message = { contents: [{ type: 'TEXT', value }] };
+    if (value) world.messages.write(luna.uid, `1:${luna.uid},${ana.uid}:${value}`, message);
+    return (await read('en', '/user/chat/info', { accountIds: [luna.id] }, ana.id))[0]?.lang;
+  };
+  await read('zh', '/user/chat/info', {}, luna.id);
+  expect([
+    await languageSeen(),
+    await languageSeen('你在哪儿？我迷路了'),
+    await languageSeen('火烧云！快看窗外！'),
+  ]).toEqual(['en', 'en', 'zh']);
+  const content = '<div>我自己写的</div><div>火烧云！快看窗外！</div>';
+  const long = world.posts.add(luna, { title: '我的标题', content });
+  expect((await read('en', '/post/detail', { postId: long.id }, ana.id)).lang).toBe('zh');
 });
 
 it('offers no translation of what simulated users write, as it would stay the same', async () => {

@@ -28,15 +28,18 @@ function read(versions: Versions): string | undefined {
 }
 /**
  * The language of a text as its reader sees it. What simulated users write counts as the reader's own language if it is in
- * the one of the community's two that the reader gets: it can't be translated further. Names of others may be in any
- * language and don't count.
+ * the one of the community's two that the reader gets: it can't be translated further. So does what isn't in the phrasebook.
+ * Names of others may be in any language and don't count.
  */
 export function languageRead(text: string, writer?: Reader, named: readonly { nickname: string }[] = []): string {
   const words = named.reduce((rest, { nickname }) => rest.replaceAll(`@${nickname}`, ''), text);
   const language = languageOf(words, writer);
   const { lang = language } = reader.getStore() ?? {};
-  const isOwn = !writer?.lang && language === inLanguageOf({ lang }, { zh: 'zh', en: 'en' });
-  return isOwn ? lang : language;
+  const readable = inLanguageOf({ lang }, { zh: 'zh', en: 'en' });
+  if (language === lang || (!writer?.lang && language === readable)) return lang;
+  // A title and a long text arrive as one; the app translates each part by itself.
+  const isKnown = words.split(/<[^>]*>/).some((part) => translate(part, readable) !== undefined);
+  return isKnown ? language : lang;
 }
 
 const wordsOf = (text: string): Words<string> => ({

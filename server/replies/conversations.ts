@@ -103,10 +103,10 @@ function lastWords({ world, me }: Reader, { uid }: Account, isAnonymous: boolean
   );
   return texts.findLast(({ type }) => type === 'TEXT')?.value as string | undefined;
 }
-/** The language in which a user writes, or will write, to the reader. */
+/** The language in which a user writes to the reader; nothing is offered for translation before. */
 function languageWith(peer: Account, call: Reader, isAnonymous: boolean): string | undefined {
   const words = lastWords(call, peer, isAnonymous);
-  return words === undefined ? (peer.lang ?? call.me.lang) : languageRead(words, peer);
+  return words === undefined ? call.me.lang : languageRead(words, peer);
 }
 const profile = (account: Account | undefined, call: Reader, isAnonymous: boolean) => {
   if (!account || !call.world.isHere(account)) return [];
