@@ -6,6 +6,7 @@ import { Refusal } from '../router';
 import { ownProfile } from './accountRecords';
 import { beginOf, dayOf } from './calendar';
 import { CARD } from './cards';
+import { isMinor } from './orders';
 import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
 
@@ -82,7 +83,13 @@ export class Tasks {
   }
   list(accountId: number, kind: 'daily' | 'growth'): { id: number; status: 0 | 1 | 2 }[] {
     const { rows }: ConfigTable<Task, object> = kind === 'daily' ? DAILY_TASKS : GROWTH_TASKS;
-    return Object.keys(rows).map((id) => ({ id: Number(id), status: this.status(accountId, kind, Number(id)) }));
+    const account = this.world.accounts.get(accountId);
+    const isTooYoung = !!account && isMinor(account, this.world.now());
+    // Minors can't host a party.
+    const ids = Object.keys(rows)
+      .map(Number)
+      .filter((id) => !isTooYoung || kind !== 'daily' || id !== DAILY.party);
+    return ids.map((id) => ({ id, status: this.status(accountId, kind, id) }));
   }
 
   /** The number of rewards that can be claimed. */

@@ -18,14 +18,14 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   关注你的人会出现在这里: 'New followers show up here',
   点赞和评论会出现在这里: 'Likes and comments show up here',
   节日活动会在这里告诉你: 'Events and rewards show up here',
-  你的问题会在这里得到回答: 'Your questions are answered here',
+  订单和提现的消息会出现在这里: 'News about your orders and payouts shows up here',
   关于你账号的消息会出现在这里: 'News about your account shows up here',
   游戏邀请会出现在这里: 'Invitations to games show up here',
   还没有动态: 'No posts yet',
   第一条动态由你来写: 'The first post here could be yours',
   大家对你动态的点赞和评论: 'Likes and comments on your posts',
   节日活动和奖励: 'Events and rewards',
-  常见问题和订单消息: 'Questions, answers and your orders',
+  订单和提现的消息: 'News about your orders and payouts',
   关于你账号的消息: 'News about your account',
   好友的游戏邀请: 'Invitations to games',
   这里的人喜欢聊天: 'People here love to chat',
@@ -70,8 +70,8 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   请填写身份证号: 'Please enter your ID number',
   身份证号只允许输入数字或X: 'An ID number has only digits and X',
   请正确填写18位身份证号: 'Please enter all 18 characters of your ID number',
-  '为核实您的身份，我们需要收集您的真实姓名、身份证号码和人脸信息。上述信息仅用于实名认证，并在签署保密协议的前提下提供给身份核验合作方；认证完成后将及时删除或匿名化处理。点击同意即表示您授权我们进行上述处理。':
-    'To verify who you are, we collect your real name, ID number and face. They are used for nothing else, and handed only to our verification partner under a confidentiality agreement. Afterwards they are deleted or made anonymous. By agreeing you allow this.',
+  '为核实您的身份，我们需要收集您的真实姓名、身份证号码和人脸信息。上述信息仅用于实名认证，并在签署保密协议的前提下提供给身份核验合作方；认证完成后，合作方将及时删除或匿名化处理。点击同意即表示您授权我们进行上述处理。':
+    'To verify who you are, we collect your real name, ID number and face. They are used for nothing else, and handed only to our verification partner under a confidentiality agreement. The partner deletes them afterwards or makes them anonymous. By agreeing you allow this.',
   '*姓名和证件号必须为本人，完成实名认证后无法修改': "*Name and ID must be your own. They can't be changed afterwards.",
   认证方式: 'Verify by',
   身份证: 'ID card',
@@ -284,13 +284,13 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   退出了游戏: 'left the game',
   恭喜登上派对榜: 'You are on the Party Rank',
   '派对值爆棚！！恭喜你飙升至派对榜日榜第 ${num1} 位，周榜第 ${num2} 位，名次动态变化中请及时关注':
-    'Party value soared! Congrats on the ${num1} place on the Party Daily Rank and the ${num2} place on the Weekly Rank. Keep an eye on them, they change all the time.',
+    'Party value soared! Congrats on place ${num1} in the Party Daily Rank and place ${num2} in the Weekly Rank. Keep an eye on them, they change all the time.',
   恭喜登上派对壕气榜: 'You are on the Reward Rank',
   '壕气冲天！！恭喜你登上派对壕气榜日榜第 ${num1} 位，周榜第 ${num2} 位，名次动态变化中请及时关注':
-    'Reward value soared! Congrats on the ${num1} place on the Reward Daily Rank and the ${num2} place on the Weekly Rank. Keep an eye on them, they change all the time.',
+    'Reward value soared! Congrats on place ${num1} in the Reward Daily Rank and place ${num2} in the Weekly Rank. Keep an eye on them, they change all the time.',
   恭喜登上派对人气榜: 'You are on the Popularity Rank',
   '人气火热！！恭喜你登上派对人气榜日榜第 ${num1} 位，周榜第 ${num2} 位，名次动态变化中请及时关注':
-    'Popularity value soared! Congrats on the ${num1} place on the Popularity Daily Rank and the ${num2} place on the Weekly Rank. Keep an eye on them, they change all the time.',
+    'Popularity value soared! Congrats on place ${num1} in the Popularity Daily Rank and place ${num2} in the Weekly Rank. Keep an eye on them, they change all the time.',
   '土豪贴贴~${nickname}刚刚在派对壕气榜中贴贴了你~点击前往':
     '${nickname} XOXOed you in the Reward Rank just now. Tap to see',
   有人贴贴了你: 'Someone XOXOed you',

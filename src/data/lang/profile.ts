@@ -103,7 +103,7 @@ export const profile = {
   soul_collision: 'Matching...',
   matching_hints_1: 'Somebody out there likes the same songs',
   matching_hints_2: 'A good opening line is half the story',
-  matching_hints_3: 'The more tags you have, the better the match',
+  matching_hints_3: 'Tags give you something to talk about',
   match_successfully: 'Souls match',
   match_failed: 'Match failed',
   match_failure_message: 'Nobody suitable is free right now, please try again later',

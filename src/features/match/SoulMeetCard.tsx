@@ -114,7 +114,8 @@ function Meeting({ card }: { card: MeetCard }): ReactNode {
 
 /** The reason of a refusal stands in a message. */
 function whyNobody(failure?: number | string): string {
-  if (failure === undefined) return G.LANG.match_failure_message;
+  if (failure === undefined)
+    return G.accCtrl.data.matchCount === 0 ? G.LANG.match_toast_frequency : G.LANG.match_failure_message;
   return failure === REFUSED ? '' : whyFailed(failure);
 }
 

@@ -17,7 +17,7 @@ export const party: Translation<'party'> = {
   party_set: '派对设置',
   party_own_is_open: '你的派对还开着，可以在这里切换玩法。',
   party_violation:
-    '欢迎来到派对！请友善相待。禁止辱骂、色情、诈骗及一切违法内容；我们全天巡查，违规派对将被关闭。未成年人不得开派对或送付费礼物。请阅读《派对使用协议》。',
+    '欢迎来到派对！请友善相待。禁止辱骂、色情、诈骗及一切违法内容；违规派对将被关闭。未成年人不得开派对或送付费礼物。请阅读《派对使用协议》。',
   party_use_protocol: '派对使用协议',
   party_audience_join: '${nickname}进入派对',
   party_information_quantity: '条新消息～',
@@ -132,7 +132,7 @@ export const party: Translation<'party'> = {
   thie_mic_closed: '该麦位已关闭',
   party_announcement: '派对公告',
   add_party_announcement: '填写派对公告',
-  hide_announcement: '收起公告',
+  hide_announcement: '对其他人隐藏公告',
   room_announcement: '公告',
   topic_card: '话题卡',
   playing: '话题',

@@ -96,7 +96,7 @@ export const profile: Translation<'profile'> = {
   soul_collision: '匹配中…',
   matching_hints_1: '总有人和你听同样的歌',
   matching_hints_2: '好的开场白，是故事的一半',
-  matching_hints_3: '标签越多，匹配越准',
+  matching_hints_3: '有共同的标签，就有话可聊',
   match_successfully: '灵魂相遇',
   match_failed: '匹配失败',
   match_failure_message: '暂时没有合适的人，请稍后再试',

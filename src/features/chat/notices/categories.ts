@@ -36,8 +36,8 @@ export const CATEGORIES = {
     title: 'official_assistance',
     routeName: 'Chat_Offical_Helper',
     icon: 'logo_circle',
-    hint: '常见问题和订单消息',
-    empty: { picture: 'empty_answers', text: '你的问题会在这里得到回答' },
+    hint: '订单和提现的消息',
+    empty: { picture: 'empty_answers', text: '订单和提现的消息会出现在这里' },
     colours: [VIOLET, VIOLET_BACKGROUND],
   },
   sys: {
