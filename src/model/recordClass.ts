@@ -47,9 +47,13 @@ export function addRequests(Ctrl: { prototype: object }, requests: Requests): vo
         return this.request(path, args, take, onError);
       }
       if (once !== 'paid') return this.request(path, args, onOk, onError);
-      const { onceId, keep } = onceIdOf({ path, args });
-      this.request(path, { ...args, onceId }, onOk, (error) => {
-        keep();
+      const { onceId, answered, failed } = onceIdOf({ path, args });
+      const take: OnOk = (reply) => {
+        answered();
+        onOk?.(reply);
+      };
+      this.request(path, { ...args, onceId }, take, (error) => {
+        failed();
         // The payment may have succeeded despite the error.
         G.walletMgr.receiveList({}, undefined, ke.quietly);
         onError?.(error);
