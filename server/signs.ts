@@ -54,7 +54,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
   },
   riddle: {
     isLeft: true,
-    words: { en: ['Riddle of the week', 'Who finds the answer?'], zh: ['本周谜语', '谁能猜到？'] },
+    words: { en: ['A riddle', 'Who finds the answer?'], zh: ['谜语', '谁能猜到？'] },
     colours: ['#2F3F9A', '#6A5AE0'],
     picture: ['702x160', 'riddles'],
   },

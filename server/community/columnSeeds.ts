@@ -21,28 +21,28 @@ interface Seed {
 const SEEDS: readonly Seed[] = [
   {
     column: COLUMN.notices,
-    title: 'The east wing is open again',
-    text: 'The stairs hold, the bats have moved out, and there are nine new rooms to get lost in.',
+    title: 'Who is the Game Star?',
+    text: 'Whoever wins the most nights in the castle leads the Game Star ranking. It begins anew every day.',
     picture: 'torch',
   },
   {
     column: COLUMN.notices,
-    title: 'A short pause on Tuesday morning',
-    text: 'The gates stay closed from six to seven while we oil the hinges. Nothing that you carry gets lost.',
+    title: 'Bring your character along',
+    text: 'Copy your code here in the circle: the castle binds your character, and your profile shows its rank.',
   },
   {
     column: COLUMN.events,
-    days: [-2, 5],
-    title: 'Night of a hundred riddles',
-    text: 'One riddle after the other, until only one lantern is lit. Come in pairs.',
-    picture: 'castle',
-  },
-  {
-    column: COLUMN.events,
-    days: [6, 9],
-    title: 'The lantern hunt',
-    text: 'Forty lanterns, hidden all over the castle. The first team with ten of them wins the key to the tower.',
+    days: [0, 7],
+    title: 'Lantern Week',
+    text: 'Gifts in a party or under a post light lanterns. Whose will shine the brightest?',
     picture: 'lanterns',
+  },
+  {
+    column: COLUMN.events,
+    days: [7, 14],
+    title: 'The next Lantern Week',
+    text: 'All lanterns go out, and both lists start again.',
+    picture: 'castle',
   },
   {
     column: COLUMN.events,

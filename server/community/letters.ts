@@ -3,6 +3,7 @@ import { LIMITS } from '../../src/data/config/limits';
 import type { MessageKind } from '../../src/data/config/messageKinds';
 import { inAllLanguages } from '../../src/data/lang/wording';
 import type { ChatGift, Letter } from '../../src/data/requests/letters';
+import { isSame } from '../ids';
 import type { Gift } from './gifts';
 import { PRIVATE } from './messages';
 import { ownFile, withOwnFiles } from './ownFiles';
@@ -68,7 +69,7 @@ function postOf(value: unknown, { world, from, to }: Pair): unknown {
 /** Where a card is empty for its receiver, its sender still sees the post, and learns nothing of what the other hides. */
 export function withOwnPost(reader: Account, data: object, { posts }: World): object {
   const { contents: [content] = [], ext } = data as Partial<Letter>;
-  if (content?.type !== 'SHARE_POST' || ext?.sid !== reader.uid) return data;
+  if (content?.type !== 'SHARE_POST' || !isSame(ext?.sid, reader.uid)) return data;
   const { id, createAccountId } = sharedPostIn(content.value);
   const post = createAccountId ? undefined : posts.find(id);
   if (!post || !posts.isFor(reader, post)) return data;

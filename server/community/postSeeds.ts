@@ -186,7 +186,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
     14,
     {
       type: PostType.short,
-      content: 'The castle opens at nine tonight. Bring a friend and a torch.',
+      content: 'The castle is open day and night. Bring a friend and a torch.',
       photo: pictures(['castle', 'torch']),
       circleId: 6,
       isTop: 1,

@@ -13,7 +13,7 @@ const A_POST = 2;
 const RIDDLE = {
   id: 1,
   type: A_POST,
-  name: 'Riddle of the week',
+  name: 'A riddle',
   photo: '',
   longPhoto: '',
 };
