@@ -1,8 +1,9 @@
 import { createHash } from 'node:crypto';
 import type { Page, WebSocket } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { MESSAGE_BANNER } from '../server/testPages';
 import { openDesk } from './support/desk';
-import { logInByName, reachTabs, signUp } from './support/login';
+import { askForCode, logInByName, newPhoneNumber, reachTabs, signUp } from './support/login';
 import { causing, openPhone, openScreen, openStage, PATIENCE_MS, press } from './support/phone';
 import { typeInto } from './support/typing';
 
@@ -186,6 +187,22 @@ it('shows on the desk whom one can enter as, on one phone and on a second one', 
   await enterOn('The app', 'Leo');
   await page.getByRole('button', { name: 'Add a second phone' }).click();
   await enterOn('The second phone', 'Lin');
+  const first = page.locator('iframe[title="The app"]');
+  const before = await first.getAttribute('src');
+  await first.contentFrame().getByRole('tab', { name: 'Messages' }).click();
+  await page.getByRole('button', { name: 'Bei' }).click();
+  expect(await first.getAttribute('src')).not.toBe(before);
+  await context.close();
+});
+
+it('shows the login code above a narrow page until it was entered', async () => {
+  const { page, context } = await openPhone(stage.browser, stage.url);
+  await page.addScriptTag({ content: MESSAGE_BANNER });
+  const code = await askForCode(page, newPhoneNumber());
+  const banner = page.getByRole('alert').filter({ hasText: code });
+  await banner.waitFor();
+  await typeInto(page.getByPlaceholder('Verification code'), code);
+  await banner.waitFor({ state: 'detached' });
   await context.close();
 });
 

@@ -5,11 +5,15 @@ import { createCommunity } from '../server';
 import { wordsOf } from '../server/failures';
 import { Memory } from '../server/keeping/Memory';
 import { hasMediaServer, startMediaServer } from '../server/media/local';
+import { MESSAGE_BANNER } from '../server/testPages';
 import { installMediaServer } from './packages';
 
 const DEFAULT_PORT = 5173;
 
-/** In a wide window the app is shown in a phone's frame; development pages fill the window. */
+/**
+ * In a wide window the app is shown in a phone's frame, with the text messages beside it; in a narrow one they appear above it.
+ * Development pages fill the window.
+ */
 const desk: Plugin = {
   name: 'desk',
   transformIndexHtml: (_html, { path }) =>
@@ -17,7 +21,10 @@ const desk: Plugin = {
       ? [
           {
             tag: 'script',
-            children: "if (top === self && Math.min(innerWidth, screen.width) > 860) location.replace('/test/desk')",
+            children: `if (top === self) {
+              if (Math.min(innerWidth, screen.width) > 860) location.replace('/test/desk')
+              else ${MESSAGE_BANNER}
+            }`,
           },
         ]
       : [],

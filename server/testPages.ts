@@ -35,6 +35,27 @@ export const MESSAGES_PAGE = `<!doctype html>
 </script>
 </html>`;
 
+/** Shows a text message above the app, as a phone does, until its code was entered: it covers the buttons at the top. */
+export const MESSAGE_BANNER = `new EventSource('/test/sms/live').onmessage = ({ data }) => {
+  const { text } = JSON.parse(data)
+  document.querySelector('#sms')?.remove()
+  const banner = document.createElement('div')
+  const title = document.createElement('b')
+  banner.id = 'sms'
+  banner.role = 'alert'
+  title.textContent = 'Text message'
+  title.style.display = 'block'
+  banner.append(title, text)
+  banner.style.cssText = \`position: fixed; z-index: 9999; top: 8px; left: 8px; right: 8px; max-width: 420px; margin: 0 auto;
+    padding: 12px 16px; border-radius: 20px; font: 15px/1.45 ${FONTS};
+    color: #2e2e40; background: #fff; box-shadow: 0 8px 30px #221f3d59\`
+  const close = () => banner.remove()
+  banner.onclick = close
+  setTimeout(close, 60_000)
+  addEventListener('input', ({ target: { value } }) => /^\\d{6}$/.test(value) && text.includes(value) && close())
+  document.body.append(banner)
+}`;
+
 /** Logs a user in on the phone that opens this page, as if they had logged in before. */
 export const enterPage = (token: string): string => `<!doctype html>
 <script>
@@ -83,6 +104,7 @@ export const DESK_PAGE = `<!doctype html>
   @media (max-width: 1180px) { header { display: none } .narrow { display: block } }
   @media (min-width: 1181px) { body:not(.two) .narrow { display: none } }
   @media (max-width: 800px) { aside { display: none } }
+  @media (min-width: 801px) { #sms { display: none } }
 </style>
 <header>
   <svg viewBox="0 0 112 112" fill="none" aria-hidden="true"><path d="M28 37 56 82 84 37" stroke="#fff" stroke-width="14.5" stroke-linecap="round" stroke-linejoin="round"/><circle cx="56" cy="35" r="9.5" fill="#fff"/></svg>
@@ -101,8 +123,14 @@ export const DESK_PAGE = `<!doctype html>
 </aside>
 <script>
   const people = ${JSON.stringify(PEOPLE)}
+  // The phone that was used last. A press on this page takes the focus away from it.
+  let phone = document.querySelector('.phone')
+  const remember = () => {
+    if (document.activeElement.matches('.phone')) phone = document.activeElement
+  }
+  document.addEventListener('pointerdown', remember, true)
+  addEventListener('blur', () => setTimeout(remember))
   const enter = (number) => {
-    const phone = [...document.querySelectorAll('.phone')].pop()
     phone.src = new URL('/test/enter?phone=' + number, phone.src)
   }
   const add = (to, { nickname, username, phone, headImage }) => {
@@ -126,13 +154,15 @@ export const DESK_PAGE = `<!doctype html>
   const buttons = document.querySelectorAll('.add')
   const addPhone = () => {
     // A separate origin gives the second phone its own storage and login.
-    const other = document.querySelector('.phone').cloneNode()
+    const other = phone.cloneNode()
     other.title = 'The second phone'
     other.src = location.protocol + '//b.localhost:' + location.port + '/'
     document.querySelector('aside').before(other)
+    phone = other
     document.body.className = 'two'
     for (const button of buttons) button.remove()
   }
   for (const button of buttons) button.onclick = addPhone
+  ${MESSAGE_BANNER}
 </script>
 </html>`;
