@@ -72,24 +72,21 @@ function freshest(turns: readonly Turn[], { readAt }: Conversation): Words<strin
   return turns.map(wordsOf).reduce((best, one) => (lastRead(one) < lastRead(best) ? one : best));
 }
 /** Of lines for everybody, each speaker prefers those in their own manner. */
-function choose(turns: readonly Turn[], conversation: Conversation): Words<string> {
+function choose(turns: readonly Turn[], conversation: Conversation, isFit = (_: Turn) => true): Words<string> {
   const isOwn = (_: Turn, at: number) => at % MANNERS === conversation.speaker % MANNERS;
-  return freshest([...turns.filter(isOwn), ...turns], conversation);
+  return freshest([...turns.filter(isOwn), ...turns].filter(isFit), conversation);
 }
 
 const turnsFor = (
   question: string,
   topics: readonly Topic[] = [...QUESTIONS, ...OTHER_QUESTIONS],
 ): readonly Turn[] | undefined => topics.find(({ heard }) => heard.test(question))?.turns;
-/** An answer to a question; undefined if the text is none. */
-export const answerTo = (text: string, conversation: Conversation): Words<string> | undefined =>
-  isQuestion(text) ? choose(turnsFor(text) ?? REACTIONS, conversation) : undefined;
-/** The same for a question that the user has answered, too: it isn't given back. */
-export const ownAnswerTo = (question: string, conversation: Conversation): Words<string> =>
-  choose(
-    (turnsFor(question) ?? REACTIONS).filter(([, , then]) => !then),
-    conversation,
-  );
+/** An answer to a question, which it may give back to the user. */
+const answerTo = (question: string, conversation: Conversation): Words<string> =>
+  choose(turnsFor(question) ?? REACTIONS, conversation);
+/** An answer for a place where nobody waits for another: it gives nothing back. */
+export const plainAnswerTo = (question: string, conversation: Conversation): Words<string> =>
+  choose(turnsFor(question) ?? REACTIONS, conversation, ([, , then]) => !then);
 
 /** A comment on a post; its text counts more than its pictures if it asks something or is sad. */
 export function commentOn(
@@ -111,8 +108,8 @@ export function reply(said: readonly Said[], news: number, conversation: Convers
   const isAbout = ({ heard }: Topic) => texts.some((text) => heard.test(text));
   if (isAbout(FAREWELL)) return choose(FAREWELL.turns, conversation);
   if (fresh.some(isSad)) return choose(SORROW.turns, conversation);
-  const answer = texts.map((text) => answerTo(text, conversation)).findLast(Boolean);
-  if (answer) return answer;
+  const question = texts.findLast(isQuestion);
+  if (question) return answerTo(question, conversation);
   const { last } = conversation;
   const then = last === undefined ? undefined : THEN.get(last);
   if (then) return then;

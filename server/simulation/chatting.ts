@@ -10,7 +10,7 @@ import { EVERYBODY } from '../community/reader';
 import { inLanguageOf } from '../community/words';
 import type { Account, EarlierLine, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { answerTo, languageIn } from './answering';
+import { isQuestion, languageIn, plainAnswerTo } from './answering';
 import { companyIn, watched } from './company';
 import { conversationIn, type Remark, thanksIn, welcomesIn } from './conversations';
 
@@ -186,9 +186,10 @@ function answerIn(world: World, room: Party, here: readonly Account[], users: re
   chat.heard = latest.id;
   const text = writtenIn(latest);
   const lang = languageFor(room, user);
+  // The answers exist in these two.
+  if (!isQuestion(text) || !['zh', 'en'].includes(lang)) return undefined;
   const readAt = (line: string) => chat.answers.get(line) ?? 0;
-  const answer = lang === 'zh' || lang === 'en' ? answerTo(text, { speaker: speaker.id, readAt }) : undefined;
-  if (!answer) return undefined;
+  const answer = plainAnswerTo(text, { speaker: speaker.id, readAt });
   for (const line of Object.values(answer)) chat.answers.set(line, world.now());
   return lineTo(world, user, speaker, `@\${name} ${inLanguageOf(languageIn([{ text }], { lang }), answer)}`);
 }

@@ -7,7 +7,7 @@ import { REVEAL, REVEAL_STEP } from '../community/talks';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { goOn, languageIn, ownAnswerTo, reply } from './answering';
+import { goOn, languageIn, plainAnswerTo, reply } from './answering';
 import { realUsers } from './company';
 
 /** Other users may catch a star first. */
@@ -76,7 +76,7 @@ function talk(world: World, peer: Account, user: Account, roomId: string, readAt
   const words = heard.map((one) => ({ text: textOf(one), kind: contentOf(one)?.type ?? '' }));
   const asked = said.slice(own + 1).findLast(questionIn);
   const question = asked && questionIn(asked);
-  const answer = () => (question ? ownAnswerTo(question, conversation) : reply(words, news, conversation));
+  const answer = () => (question ? plainAnswerTo(question, conversation) : reply(words, news, conversation));
   const line = news ? answer() : goOn(words, conversation);
   if (!line) return;
   const text = inLanguageOf(languageIn(words, user), line);
