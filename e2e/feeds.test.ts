@@ -130,6 +130,24 @@ it('shows new users the posts of people whom they have just followed', async () 
   await context.close();
 });
 
+it('shows no red dot on "Following" for an answer from before the visit', async () => {
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  await page.getByText('Discover').first().click();
+  const tab = page.getByRole('tab', { name: 'Following' });
+  const dot = tab.locator('div:empty');
+  await dot.waitFor();
+  const held = new Promise<Route>((hold) => void page.route('**/circleUpdateRemind', hold, { times: 1 }));
+  await page.evaluate(() => ke.send('WS_RECOONTED'));
+  const late = await held;
+  await tab.click();
+  await dot.waitFor({ state: 'detached' });
+  await late.fulfill({ json: { status: 1, data: true } });
+  await page.waitForTimeout(500);
+  expect(await dot.count()).toBe(0);
+  await context.close();
+});
+
 it('shows the first post of a circle when its owner comes back to the empty page', async () => {
   const { posts, circles, guide } = stage.community.world;
   const { circleId } = circles.circles.find((circle) => !posts.all.some((post) => post.circleId === circle.circleId))!;

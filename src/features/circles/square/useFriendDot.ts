@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { circleCancelRemind, circleUpdateRemind } from '../../../model/rest/services';
@@ -7,11 +7,18 @@ import { useOnce } from '../../../ui/useOnce';
 /** Whether friends have new posts since the user's last visit. */
 export function useFriendDot() {
   const [isOn, setOn] = useState(false);
-  const ask = () => void circleUpdateRemind().then((hasNews) => setOn(!!hasNews), ke.quietly);
+  const visits = useRef(0);
+  const ask = (): void => {
+    const { current } = visits;
+    const take = (hasNews: unknown) => current === visits.current && setOn(!!hasNews);
+    void circleUpdateRemind().then(take, ke.quietly);
+  };
   /** At once, as impatient presses would otherwise start the feed anew each time until the answer comes. */
   const clear = (): void => {
     if (!isOn) return;
     setOn(false);
+    // What is still on its way is from before this visit.
+    visits.current++;
     circleCancelRemind().catch(ke.quietly);
   };
   useOnce(ask);
