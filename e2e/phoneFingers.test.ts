@@ -84,6 +84,16 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect((await restingAt(phone, middle)).width).toBeGreaterThan(whole.width * 1.5);
   });
 
+  it('reloads the posts when they are pulled down', async () => {
+    const phone = await phones.start(platform);
+    await pressAll(phone, 'Discover', 'Latest');
+    await phone.see('Good morning from the night shift.');
+    const content = `Just written, ${platform}`;
+    phones.world.posts.add(phones.world.createAccount({ nickname: 'Nora', sex: 2 }), { content });
+    await phone.user.drag([300, 600].map((y) => ({ x: 200, y })) as [Point, Point]);
+    await phone.see(content);
+  });
+
   it('opens a party by a press while the banner above it turns', async () => {
     const phone = await phones.start(platform, { user: phones.world.createAccount({ nickname: 'Tessa', sex: 2 }) });
     await pressAll(phone, 'Party');

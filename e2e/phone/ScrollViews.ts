@@ -1,5 +1,7 @@
 import type { Surface } from './Surface';
 import { type Box, contentOf, isWithin } from './screen/Layout';
+import { lineOfCursor } from './screen/Screen';
+import { isScroller, isWide } from './screen/view';
 
 interface Place {
   x: number;
@@ -8,6 +10,8 @@ interface Place {
 const GLIDE_MS = 250;
 const REST_MS = 60;
 const FRAME_MS = 16;
+/** An iPhone keeps that much free below a field of one line. */
+const BELOW_FIELD = 15;
 /** Whoever asks for pauses below this hears of each frame. */
 const SHORTEST_PAUSE_MS = 17;
 
@@ -48,7 +52,7 @@ export class ScrollViews {
     this.tell(list, 'topMomentumScrollEnd');
   }
 
-  /** The keyboard has come or gone: iPhones' lists may make room for it, and show the field that has it. */
+  /** The keyboard has come or gone: iPhones' lists may make room for it, and show the line in which one writes. */
   makeRoom(): void {
     const { screen, focused } = this.surface;
     const field = focused && this.surface.boxOf(focused);
@@ -57,10 +61,22 @@ export class ScrollViews {
       if (this.isAndroid || !list.view.props.automaticallyAdjustKeyboardInsets) continue;
       const { y, height } = screen.placeOf(list);
       list.inset = Math.max(0, y + height - edge);
-      const place = field && isWithin(field, list) && screen.placeOf(field);
-      const hidden = place ? Math.max(0, place.y + place.height - edge) : 0;
-      this.command(list, { ...list.scroll, y: list.scroll.y + hidden }, false);
+      const line = field && isWithin(field, list) && screen.placeOf(field, lineOfCursor(field));
+      const foot = line ? line.y + line.height + (isWide(field.view) ? 0 : BELOW_FIELD) : 0;
+      this.command(list, { ...list.scroll, y: list.scroll.y + Math.max(0, foot - edge) }, false);
     }
+  }
+  /** An iPhone's field of several lines scrolls itself to the cursor, or has the list around it do so. */
+  follow(field: Box): void {
+    if (this.isAndroid || !isWide(field.view) || field.view.props.scrollEnabled !== false) return;
+    let list = field.parent;
+    while (list && !isScroller(list.view)) list = list.parent;
+    if (!list) return;
+    const { screen } = this.surface;
+    const [line, frame] = [screen.placeOf(field, lineOfCursor(field)), screen.placeOf(list)];
+    const below = line.y + line.height - (frame.y + frame.height - list.inset);
+    const by = below > 0 ? below : Math.min(0, line.y - frame.y);
+    if (by) this.move(list, { ...list.scroll, y: list.scroll.y + by });
   }
 
   private glide(list: Box, goal: Place, hasMomentum: boolean, ms = GLIDE_MS): void {

@@ -319,6 +319,7 @@ export class Surface {
   write(box: Box, text: string): void {
     box.isSelected = false;
     this.screen.type(box, text);
+    this.lists.follow(box);
     this.send(box.view, 'topChange', { text, eventCount: ++box.changes, target: box.view.tag });
   }
   /** A field that has gone or no longer takes text loses the keyboard. */

@@ -13,6 +13,15 @@ const dateAhead = (aheadMs: () => number): DateConstructor => {
   });
 };
 
+interface Task {
+  run(): void;
+  /** By the phone's own time, which also passes while the timers stand still. */
+  due: number;
+  /** It runs again and again. */
+  everyMs?: number;
+  timer?: NodeJS.Timeout;
+}
+
 /** The phone's time and timers. */
 export function createClock() {
   let aheadMs = 0;
@@ -20,30 +29,37 @@ export function createClock() {
   /** What has passed while the timers stood still. */
   let skippedMs = 0;
   let isRunning = true;
-  const planned = new Map<number, { start(): NodeJS.Timeout; timer?: NodeJS.Timeout }>();
-  const plan = (start: (id: number) => NodeJS.Timeout): number => {
+  const planned = new Map<number, Task>();
+  const now = (): number => performance.now() + skippedMs;
+  const start = (id: number, task: Task): void => {
+    const fire = (): void => {
+      if (task.everyMs === undefined) planned.delete(id);
+      else {
+        task.due = now() + task.everyMs;
+        start(id, task);
+      }
+      task.run();
+    };
+    task.timer = setTimeout(fire, task.due - now());
+  };
+  const plan = (run: () => void, ms: number, everyMs?: number): number => {
     const id = ++last;
-    planned.set(id, { start: () => start(id), timer: isRunning ? start(id) : undefined });
+    const task = { run, due: now() + ms, everyMs };
+    planned.set(id, task);
+    if (isRunning) start(id, task);
     return id;
   };
   const cancel = (id: number): void => {
     clearTimeout(planned.get(id)?.timer);
     planned.delete(id);
   };
-  const now = (): number => performance.now() + skippedMs;
-  const after = (run: Callback, ms?: number, ...given: unknown[]) =>
-    plan((id) =>
-      setTimeout(() => {
-        planned.delete(id);
-        run(...given);
-      }, ms),
-    );
+  const after = (run: Callback, ms = 0, ...given: unknown[]) => plan(() => run(...given), ms);
   return {
     parts: {
       Date: dateAhead(() => aheadMs),
       setTimeout: after,
       clearTimeout: cancel,
-      setInterval: (run: Callback, ms?: number, ...given: unknown[]) => plan(() => setInterval(run, ms, ...given)),
+      setInterval: (run: Callback, ms = 0, ...given: unknown[]) => plan(() => run(...given), ms, ms),
       clearInterval: cancel,
       requestAnimationFrame: (run: (now: number) => void) => after(() => run(now()), FRAME_MS),
       cancelAnimationFrame: cancel,
@@ -56,7 +72,8 @@ export function createClock() {
     goOn() {
       if (isRunning) return;
       isRunning = true;
-      for (const task of planned.values()) task.timer = task.start();
+      // What should have run meanwhile runs at once, in its order.
+      for (const [id, task] of [...planned].sort(([, one], [, other]) => one.due - other.due)) start(id, task);
     },
     skip(ms: number) {
       skippedMs += ms;

@@ -314,7 +314,11 @@ export function startPhone(options: Options): DeskPhone {
     ...system.links.modules,
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: clock.now },
-    NativeDOMCxx: { linkRootNode: () => ({}), ...surface.measures },
+    NativeDOMCxx: {
+      linkRootNode: () => ({}),
+      ...surface.measures,
+      setNativeProps: surface.manager.setNativeProps,
+    },
     NativeIdleCallbacksCxx: {
       requestIdleCallback: (run: (deadline: object) => void) =>
         after(() => run({ didTimeout: false, timeRemaining: () => BUSY_MS }), BUSY_MS),

@@ -1,6 +1,6 @@
 import type { Surface } from '../Surface';
 import { type Box, contentOf, isWithin } from '../screen/Layout';
-import { isModal, isPager, isScroller } from '../screen/view';
+import { isModal, isPager, isScroller, type View } from '../screen/view';
 import { type Point, SLACK } from './recognisers';
 
 interface Held {
@@ -12,6 +12,8 @@ interface Held {
   last: Point;
   /** In points per millisecond. */
   speed: Point;
+  /** An iPhone has begun to reload it. */
+  isReloading?: boolean;
 }
 /** How long a list runs on with its last speed. */
 const RUN_MS = 300;
@@ -19,21 +21,27 @@ const RUN_MS = 300;
 const FRAME_MS = 16;
 /** Turns a page, however short the way. */
 const QUICK = 0.3;
+/** How far a finger pulls a list down to reload it (Android: SwipeRefreshLayout, which follows it by half). */
+const PULL = { android: 128, ios: 150 };
 const NOWHERE = { x: 0, y: 0, width: 0, height: 0 };
 
 /** The native lists and pagers, which take a finger over once it moves along them. */
 export class Scrolling {
   private held?: Held;
+  /** Android's view around a list that is at its top, and where the finger took it. */
+  private pulled?: { view: View; from: number };
   constructor(private readonly surface: Surface) {}
 
   get isOn(): boolean {
-    return !!this.held;
+    return !!(this.held ?? this.pulled);
   }
   /** Whether a list or pager around that view has taken over a finger that came down at `from`. */
   take(target: Box, from: Point, to: Point): boolean {
     const { screen } = this.surface;
     const [dx, dy] = [Math.abs(to.x - from.x), Math.abs(to.y - from.y)];
     if (Math.max(dx, dy) <= SLACK[screen.device.platform]) return false;
+    this.pulled = to.y - from.y > dx ? this.pullable(target, to.y) : undefined;
+    if (this.pulled) return true;
     // An iPhone's lists give way a little even if all of their content is in sight.
     for (let box: Box | undefined = target; box && !isModal(box.view); box = box.parent) {
       const gives = screen.device.platform === 'ios' && dx <= dy && !!box.view.props.alwaysBounceVertical;
@@ -54,6 +62,12 @@ export class Scrolling {
     }
     return false;
   }
+  private pullable(target: Box, from: number): { view: View; from: number } | undefined {
+    for (let box: Box | undefined = target; box && !isModal(box.view); box = box.parent)
+      if (box.view.name === 'AndroidSwipeRefreshLayout' && canReload(box.view) && !box.kids[0]?.scroll.y)
+        return { view: box.view, from };
+    return undefined;
+  }
   /** Whether the app's own drag keeps the list from scrolling. */
   private isBlocked(list: Box): boolean {
     const { screen, responder } = this.surface;
@@ -71,10 +85,16 @@ export class Scrolling {
     if (isPager(list.view)) return;
     const up = isTurned ? y - from.y : from.y - y;
     this.surface.lists.move(list, { x: scroll.x + from.x - x, y: scroll.y + up });
+    const control = list.kids.find(({ view }) => view.name === 'RCTRefreshControl')?.view;
+    if (this.held.isReloading || !control || !canReload(control) || scroll.y + up > -PULL.ios) return;
+    this.held.isReloading = true;
+    this.surface.send(control, 'topRefresh', {});
   }
-  release({ x }: Point): void {
-    const { held } = this;
+  release({ x, y }: Point): void {
+    const { held, pulled } = this;
     this.held = undefined;
+    this.pulled = undefined;
+    if (pulled && y - pulled.from > PULL.android) this.surface.send(pulled.view, 'topRefresh', {});
     if (!held) return;
     const { list, from, scroll, speed } = held;
     if (isPager(list.view)) {
@@ -100,6 +120,7 @@ export class Scrolling {
   }
 }
 
+const canReload = ({ props }: View): boolean => props.enabled !== false && !props.refreshing;
 /** A finger turns a page by half of its width, or by a quick push. */
 function nextPage(share: number, speed: number): number {
   if (Math.abs(speed) > QUICK && Math.sign(speed) === Math.sign(share)) return Math.sign(share);

@@ -174,6 +174,12 @@ export function linesIn(box: Box) {
     baseline: top + line.baseline,
   }));
 }
+/** The line of a field in which one writes. */
+export function lineOfCursor(box: Box): Rect {
+  const lines = linesIn(box);
+  const at = (box.typed && !box.isSelected ? lines.at(-1) : lines[0]) ?? { x: 0, y: 0, line: { width: 0, height: 0 } };
+  return { x: at.x, y: at.y, width: at.line.width, height: at.line.height };
+}
 /** The places of a part of a text. */
 export const piecesOf = (box: Box): { view: View; place: Rect }[] =>
   linesIn(box).flatMap(({ line, x, y }) =>
