@@ -48,6 +48,15 @@ it('comes to rest on iPhones, which report late, and like a scroll of the user, 
   expect([sticky.gone, ...pages.map((page) => sticky.placeOf(page))]).toEqual([450, 450, 450, 450]);
 });
 
+it('takes only reports of where it was aligned for its own, not the steps of a slow finger or the end of a fling', () => {
+  const sticky = new StickyScroll(100, 150, () => {});
+  for (const page of [0, 1]) sticky.join(page, () => {});
+  expect([200, 200.5, 201, 201].map((offset) => sticky.scroll(0, offset))).toEqual([false, false, false, false]);
+  sticky.align(0);
+  sticky.front = 1;
+  expect([100, 100.3, 102, 102.5].map((offset) => sticky.scroll(1, offset))).toEqual([true, true, false, false]);
+});
+
 it('reloads the visible list when its header is pulled far enough from the top', () => {
   const sticky = new StickyScroll(100, 150, () => {});
   let reloads = 0;

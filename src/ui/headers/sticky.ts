@@ -1,4 +1,11 @@
 type ScrollTo = (offset: number, animated?: boolean) => void;
+interface List {
+  at: number;
+  /** Where it was aligned. Its own reports of that come late, and more than once. */
+  aligned?: number;
+  scrollTo: ScrollTo;
+  reload?: () => void;
+}
 /** How far the header has to be pulled down to reload the list below it. */
 const PULL = 80;
 /** Lists rest on whole pixels. */
@@ -10,7 +17,7 @@ export class StickyScroll {
   gone = 0;
   /** The visible page. Only its list moves the header: phones also report, later, where the others were aligned. */
   front = 0;
-  private readonly lists = new Map<number, { at: number; scrollTo: ScrollTo; reload?: () => void }>();
+  private readonly lists = new Map<number, List>();
 
   constructor(
     /** How far the header can collapse. */
@@ -26,7 +33,7 @@ export class StickyScroll {
   }
 
   join(page: number, scrollTo: ScrollTo, reload?: () => void): () => void {
-    this.lists.set(page, { at: this.gone, scrollTo, reload });
+    this.lists.set(page, { at: this.gone, aligned: this.gone, scrollTo, reload });
     if (this.gone) scrollTo(this.gone);
     return () => void this.lists.delete(page);
   }
@@ -35,7 +42,8 @@ export class StickyScroll {
   scroll(page: number, offset: number): boolean {
     const list = this.lists.get(page);
     if (!list) return false;
-    const isAligned = Math.abs(list.at - offset) < ROUNDING;
+    const isAligned = list.aligned !== undefined && Math.abs(list.aligned - offset) < ROUNDING;
+    if (!isAligned) list.aligned = undefined;
     list.at = offset;
     if (page !== this.front) return true;
     this.gone = Math.max(0, Math.min(offset, this.height));
@@ -63,6 +71,7 @@ export class StickyScroll {
       if (other === page || (list.at >= this.height && this.gone === this.height)) continue;
       if (list.at === this.gone) continue;
       list.at = this.gone;
+      list.aligned = this.gone;
       list.scrollTo(this.gone);
     }
   }
