@@ -81,7 +81,7 @@ it("thanks a guest once for a series of gifts in a party, and answers the guest'
 it.each<[post: object, comment: RegExp]>([
   [{ photo: 'a.jpg', content: 'Sunday' }, /another look|kitchen|moment/],
   [{ voice: { voiceUrl: 'a.mp3' } }, /twice|washing up|repeat/],
-  [{ content: '今天喝茶还是咖啡？' }, /茶/],
+  [{ photo: 'a.jpg', content: '这是什么花？' }, /好问题|想想|同问/],
 ])('gives the new post %j one like and one comment that fits it', (given, expected) => {
   const post = world.posts.publish(anna, given);
   const comments = () => world.posts.comments.on(post.id).map(({ content }) => content);

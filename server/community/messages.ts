@@ -148,10 +148,10 @@ export class Messages {
     return (this.messagesIn(roomId) ?? NONE).filter(isVisible);
   }
 
-  /** Assigns an index to a message; the same message sent again keeps its index. */
+  /** Assigns an index to a message; the same message sent again keeps its index. Only the community's own may be older. */
   post(
     from: string,
-    { id, data, cms, isHidden }: Pick<Message, 'id' | 'data' | 'cms' | 'isHidden'>,
+    { id, data, cms, isHidden, sms = this.now() }: Omit<Message, 'from' | 'sms' | 'idx'> & { sms?: number },
   ): { message: Message; isNew: boolean } {
     const known = this.find(id);
     if (known) return { message: known, isNew: false };
@@ -159,7 +159,7 @@ export class Messages {
     const messages = this.messagesIn(roomId) ?? [];
     (isPaired(roomId) ? this.rooms : this.#passing).set(roomId, messages);
     this.placesIn(messages).set(id, messages.length);
-    const message = frozen({ id, from, data, cms, isHidden, sms: this.now(), idx: lastIndexOf(messages) + 1 });
+    const message = frozen({ id, from, data, cms, isHidden, sms, idx: lastIndexOf(messages) + 1 });
     messages.push(message);
     const isCounted = isPaired(roomId) && !isHidden && !isAnswered(data);
     for (const uid of isCounted ? peopleOf(roomId) : []) {

@@ -1,6 +1,6 @@
 import { FIRST_TOP_UP } from '../../src/data/config/items';
 import { INTERACTION } from '../../src/data/config/notices';
-import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../src/data/durations';
 import { putSign } from '../signs';
 import { GAME_CIRCLE, ROLES } from './gameCircle';
 import { roomIdOf } from './messages';
@@ -36,23 +36,25 @@ export const PEOPLE: readonly (readonly [string, 1 | 2, string, string, string])
   ['Luna', 2, '2000-10-31', 'Ningbo', 'Tarot, tea and thunderstorms'],
 ];
 
-/** What friends, by position in the list above, and the guide have written in turn; the last message is unread. */
-const TALKS: readonly (readonly [friend: number, ...lines: string[]])[] = [
+/** What friends, by position in the list above, and the guide have written in turn, and when; the last message is unread. */
+const TALKS: readonly (readonly [friend: number, hoursAgo: number, ...lines: string[]])[] = [
   [
     3,
+    2,
     'That song from the party is still in my head.',
     'Mine too. I sang it to the noodles 🍜',
     'Karaoke room tonight at nine. You in?',
   ],
   [
     5,
+    20,
     'Five in a row again tomorrow?',
     'Only if you stop winning.',
     'I can’t promise that. Loser buys the dumplings 🥟',
     'Then I had better practise.',
     'Hi, I just saw your post. Great pictures!',
   ],
-  [23, 'Are you there? What was that hotpot place called? 🍲'],
+  [23, 50, 'Are you there? What was that hotpot place called? 🍲'],
 ];
 
 /** Popular gifts: [gift, count]. */
@@ -198,7 +200,7 @@ function notifyGuide({ guide, posts, notes }: World): void {
 /** Writes what the guide and their friends have said. */
 function writeTalks(world: World, people: People): void {
   const { guide } = world;
-  for (const [index, ...lines] of TALKS) {
+  for (const [index, hoursAgo, ...lines] of TALKS) {
     const friend = people[index] ?? guide;
     for (const [at, value] of lines.entries()) {
       const left = lines.length - 1 - at;
@@ -210,7 +212,8 @@ function writeTalks(world: World, people: People): void {
       // Whoever answers has read what came before.
       world.messages.enter(from.uid, roomIdOf(id));
       world.messages.exit(from.uid, roomIdOf(id));
-      world.messages.post(from.uid, { id, data, cms: world.now() - left * MINUTE_MS, isHidden: false });
+      const time = world.now() - hoursAgo * HOUR_MS - left * MINUTE_MS;
+      world.messages.post(from.uid, { id, data, cms: time, sms: time, isHidden: false });
       world.talks.note(id);
     }
   }

@@ -1,5 +1,6 @@
 import type { Words } from '../community/words';
 import {
+  ANSWERS,
   ASKED,
   CARDS,
   COMMENTS,
@@ -7,7 +8,6 @@ import {
   GREETING,
   LISTENING,
   MANNERS,
-  OTHER_QUESTIONS,
   QUESTIONS,
   REACTIONS,
   REMARKS,
@@ -64,7 +64,7 @@ export const isQuestion = (text: string): boolean =>
   (MARKED.test(text) || ASKING.test(text)) && !RETURNED.test(text) && !GREETING.heard.test(text);
 /** Whoever asks whether somebody is sad need not be. */
 const isSad = ({ text = '' }: Pick<Said, 'text'>): boolean =>
-  SORROW.heard.test(text.replace(/[^.!。！?？]*[?？]/g, ''));
+  text.split(/(?<=[.!。！?？])/).some((sentence) => SORROW.heard.test(sentence) && !MARKED.test(sentence));
 
 /** The first that the reader doesn't know yet, or else the one that they haven't read for the longest time. */
 function freshest(turns: readonly Turn[], { readAt }: Conversation): Words<string> {
@@ -77,16 +77,14 @@ function choose(turns: readonly Turn[], conversation: Conversation, isFit = (_: 
   return freshest([...turns.filter(isOwn), ...turns].filter(isFit), conversation);
 }
 
-const turnsFor = (
-  question: string,
-  topics: readonly Topic[] = [...QUESTIONS, ...OTHER_QUESTIONS],
-): readonly Turn[] | undefined => topics.find(({ heard }) => heard.test(question))?.turns;
+const answersTo = (question: string): readonly Turn[] =>
+  QUESTIONS.find(({ heard }) => heard.test(question))?.turns ?? ANSWERS;
 /** An answer to a question, which it may give back to the user. */
 const answerTo = (question: string, conversation: Conversation): Words<string> =>
-  choose(turnsFor(question) ?? REACTIONS, conversation);
+  choose(answersTo(question), conversation);
 /** An answer for a place where nobody waits for another: it gives nothing back. */
 export const plainAnswerTo = (question: string, conversation: Conversation): Words<string> =>
-  choose(turnsFor(question) ?? REACTIONS, conversation, ([, , then]) => !then);
+  choose(answersTo(question), conversation, ([, , then]) => !then);
 
 /** A comment on a post; its text counts more than its pictures if it asks something or is sad. */
 export function commentOn(
@@ -94,8 +92,7 @@ export function commentOn(
   conversation: Conversation,
 ): Words<string> {
   if (isSad({ text })) return choose(SORROW.turns, conversation);
-  const answers = isQuestion(text) && (turnsFor(text, QUESTIONS) ?? COMMENTS.question);
-  return choose(answers || COMMENTS[shows ?? 'words'], conversation);
+  return choose(COMMENTS[isQuestion(text) ? 'question' : (shows ?? 'words')], conversation);
 }
 
 /** What somebody answers to the latest messages of a user, of which the last `news` are new to them. */

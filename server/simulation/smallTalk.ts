@@ -312,9 +312,7 @@ export const QUESTIONS: readonly Topic[] = [
       ],
     ],
   },
-];
-/** Any question that can be answered with yes or no, and any other. */
-export const OTHER_QUESTIONS: readonly Topic[] = [
+  // Any question that can be answered with yes or no
   {
     heard:
       /(^|[,.!…]\s*)(so |and |but )?(do|does|did|are|is|was|were|can|could|will|would|have|has|should|may|am|ever|really|right)\b|吗|没有|是不是|会不会|要不要|能不能|有没有|对不对|真的/i,
@@ -330,38 +328,36 @@ export const OTHER_QUESTIONS: readonly Topic[] = [
       ['才没有！谁告诉你的 👀', 'Never! Who told you? 👀'],
     ],
   },
-  {
-    heard: /^/,
-    turns: [
-      [
-        '好问题，你觉得呢？',
-        'Good question. What would you say?',
-        '你看，比我想的好多了 😊',
-        'You see, that is better than what I had 😊',
-      ],
-      ['没人告诉我今天有考试。', 'Nobody told me that there would be a test.'],
-      ['哇好难！能问点跟吃有关的吗 😋', 'Ooh, a hard one! Can we have one about food? 😋'],
-      ['这个我每周换一个答案 😊', 'I change my mind about that every week 😊'],
-      ['看是谁问。', 'It depends who is asking.'],
-      [
-        '我说了你也得说！🤝',
-        'If I tell you, you have to tell me too! 🤝',
-        '成交！我的跟你差不多 😄',
-        'Deal! Mine is almost the same 😄',
-      ],
-      [
-        '好多年没人问过我这个了。你先说？',
-        'Nobody has asked me that for years. You first?',
-        '我更喜欢你的答案。',
-        'I like your answer better than mine.',
-      ],
-      ['简单来说：汤。', 'The short answer is soup.'],
-      ['今天早上我还知道的！🤯', 'I knew it this morning! 🤯'],
-      ['这得边散步边说，要绕湖两圈。', 'That is a story for a walk. Twice around the lake.'],
-      ['这题我会。周四之前告诉你。', 'I know this one. Give me until Thursday.'],
-      ['脑子说一个，肚子说另一个 🙃', 'My head says one thing, my stomach another 🙃'],
-    ],
-  },
+];
+/** Answers to any other question. */
+export const ANSWERS: readonly Turn[] = [
+  [
+    '好问题，你觉得呢？',
+    'Good question. What would you say?',
+    '你看，比我想的好多了 😊',
+    'You see, that is better than what I had 😊',
+  ],
+  ['没人告诉我今天有考试。', 'Nobody told me that there would be a test.'],
+  ['哇好难！能问点跟吃有关的吗 😋', 'Ooh, a hard one! Can we have one about food? 😋'],
+  ['这个我每周换一个答案 😊', 'I change my mind about that every week 😊'],
+  ['看是谁问。', 'It depends who is asking.'],
+  [
+    '我说了你也得说！🤝',
+    'If I tell you, you have to tell me too! 🤝',
+    '成交！我的跟你差不多 😄',
+    'Deal! Mine is almost the same 😄',
+  ],
+  [
+    '好多年没人问过我这个了。你先说？',
+    'Nobody has asked me that for years. You first?',
+    '我更喜欢你的答案。',
+    'I like your answer better than mine.',
+  ],
+  ['简单来说：汤。', 'The short answer is soup.'],
+  ['今天早上我还知道的！🤯', 'I knew it this morning! 🤯'],
+  ['这得边散步边说，要绕湖两圈。', 'That is a story for a walk. Twice around the lake.'],
+  ['这题我会。周四之前告诉你。', 'I know this one. Give me until Thursday.'],
+  ['脑子说一个，肚子说另一个 🙃', 'My head says one thing, my stomach another 🙃'],
 ];
 
 /** What else users say, if it answers nothing. */
@@ -659,13 +655,12 @@ export const COMMENTS = {
   ],
 } satisfies Record<string, readonly Turn[]>;
 
-const CONVERSATIONS = [GREETING, SORROW, FAREWELL, ...QUESTIONS, ...OTHER_QUESTIONS, ...REMARKS].flatMap(
-  ({ turns }) => turns,
-);
+const CONVERSATIONS = [GREETING, SORROW, FAREWELL, ...QUESTIONS, ...REMARKS].flatMap(({ turns }) => turns);
 /** Every turn that somebody may say. */
 export const TURNS: readonly Turn[] = [
   ...CONVERSATIONS,
   ...LISTENING,
+  ...ANSWERS,
   ...REACTIONS,
   ...ASKED.flat(),
   ...Object.values(CARDS).flatMap((turns = []) => turns),

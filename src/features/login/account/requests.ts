@@ -62,7 +62,7 @@ export const histories = {
   },
 };
 
-/** Passwords must be encoded with `passwordForm`. */
+/** Passwords are given as `G.B64.encode` returns them. */
 export const passwords = {
   findPwdByPhone(number: string, code: string, password: string, done: Answer): void {
     const { platform, deviceId } = phone();
