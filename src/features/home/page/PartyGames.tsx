@@ -67,7 +67,7 @@ async function play({ id: gameType }: Game): Promise<void> {
     const isPlayedThere = String(G.roomDetailMgr.getCurRoomCtrl()?.gameType) === String(gameType);
     if (!isPlayedThere) ke.MSG.show(G.LANG.party_own_is_open);
   };
-  returnToOwnParty(() => askPlayer(search), explain);
+  returnToOwnParty(() => askPlayer(search), explain, true);
 }
 
 function openParty(): void {
