@@ -43,6 +43,7 @@ beforeEach(() => {
     LocalStorage: {
       getItem: async (key) => store.get(key) ?? null,
       setItem: async (key, text) => void store.set(key, text),
+      removeItem: async (key) => void store.delete(key),
     },
     accCtrl: { token: 'own', syscUserInfo: (done) => done?.({}) },
     biCommunity: { event: () => {} },
@@ -123,6 +124,21 @@ it.each([
   stop();
   expect([onFail.mock.calls.length, told.mock.lastCall?.[0], errors[0]]).toEqual([1, text, startError]);
   expect(ke.loading.state.data.shown).toEqual([]);
+});
+
+it.each([
+  ['keeps an accepted login for the next start if a server fails after it', undefined, 't'],
+  [
+    'forgets a login whose account is refused, or the next start would meet the same refusal',
+    { status: 99 },
+    undefined,
+  ],
+])('%s', async (_what, reply, kept) => {
+  G.openFeatures = async () => {};
+  G.postSdkAc = ((_path, _body, done) =>
+    done?.(reply ? undefined : { code: ke.BAD_ANSWER }, reply as never)) as typeof G.postSdkAc;
+  await handOverLogin({ token: 't' }, 'phone');
+  expect(store.get('user_login_token')).toBe(kept);
 });
 
 it('moves passwords from the account list to the secret store', async () => {

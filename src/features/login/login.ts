@@ -22,6 +22,8 @@ type OnFail = (error?: unknown) => void;
 export async function handOverLogin(login: LoginRecord, kind: string, onFail: OnFail = () => {}): Promise<void> {
   countEntry();
   ke.AC.sdk.login.end();
+  // A code is accepted only once: whatever fails from here on, the next start goes on with this login.
+  if (kind && login.token) void G.LocalStorage.setItem(CommCacheKey.TOKEN, login.token);
   try {
     await G.openFeatures();
   } catch {
@@ -47,7 +49,10 @@ export async function loginSuccess(login: LoginRecord, kind = '', onFail: OnFail
     noteFailedStart();
     hideLoading();
     onFail(error);
-    if (error instanceof StartError) ke.send('APP_START_ERROR', { code: error.code });
+    if (!(error instanceof StartError)) return;
+    // The next start would meet the same refusal, and offer no other login.
+    if (kind && error.isRefusal) void G.LocalStorage.removeItem(CommCacheKey.TOKEN);
+    ke.send('APP_START_ERROR', { code: error.code });
     return;
   }
   await noteLogin(login, kind);

@@ -11,7 +11,11 @@ const ABOUT_THE_USER =
 
 /** A login that can't go on; its code is shown by the dialog about a failed start. */
 export class StartError extends Error {
-  constructor(readonly code: 104 | 105 | 106) {
+  constructor(
+    readonly code: 104 | 105 | 106,
+    /** This account isn't let in. */
+    readonly isRefusal = false,
+  ) {
     super(`The login has failed with ${code}`);
   }
 }
@@ -52,7 +56,7 @@ export function askForProof({ token = '' }: LoginRecord, { appId }: GameInfo): P
         if (ke.OBJ.getValue(error, 'code') === ke.NO_ANSWER) return reject(error);
         // The dialog about the failed start says more.
         ke.quietly(error);
-        if (reply?.status !== NEED_LOGIN) return reject(new StartError(105));
+        if (reply?.status !== NEED_LOGIN) return reject(new StartError(105, !!reply));
         ke.MSG.show(G.LANG.api_error_code_10);
         reject(reply);
       },

@@ -7,8 +7,9 @@ import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { LOGIN_TYPE, LoginRequest } from '../account';
 import { loginWithToken } from '../account/loginWithToken';
 import type { ProviderDone, ProviderReply } from '../account/providers';
-import { listOf, refusalToTell } from '../account/send';
+import { isTold, listOf, refusalToTell } from '../account/send';
 import { handOverLogin } from '../login';
+import { askToReconnect } from '../session/notConnected';
 
 interface LoginPageData {
   loginTypeList: LoginType[];
@@ -248,7 +249,8 @@ export class PhoneLogin {
     LoginRequest.loginByPhone(this.area, code ?? '', this.number, (error, reply) => {
       if (reply?.status === 0) {
         countLogin('手机号');
-        return handOverLogin(reply.data ?? {}, 'phone');
+        // The code is used up, but the next start goes on with this login.
+        return handOverLogin(reply.data ?? {}, 'phone', (failure) => isTold(failure) && askToReconnect());
       }
       const note = refusalToTell(error, reply);
       if (note) this.code.setData({ note });
