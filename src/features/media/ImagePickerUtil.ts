@@ -22,6 +22,8 @@ export interface PickerOptions {
   quality?: number;
   enableBase64?: boolean;
   isCamera?: boolean;
+  /** What is chosen is sent or published by itself, so going back while it is copied counts as "Cancel". */
+  isSentAtOnce?: boolean;
   [setting: string]: unknown;
 }
 interface UploadOptions extends Pick<UploadRecord, 'type' | 'filePath'>, Pick<Preparation, 'isInLibrary'> {
@@ -116,8 +118,8 @@ export const ImagePickerUtil = {
     const side = G.sizeValue.fullWidth;
     ImagePickerUtil.openPicker({ ...SQUARE, CropW: side, CropH: side }, done);
   },
-  openCropPickerWithoutGif(CropH: number, done: OnPicked): void {
-    ImagePickerUtil.openPickerWithoutGif({ ...SQUARE, CropW: G.sizeValue.fullWidth, CropH }, done);
+  openCropPickerWithoutGif(CropH: number, done: OnPicked, options?: PickerOptions): void {
+    ImagePickerUtil.openPickerWithoutGif({ ...SQUARE, CropW: G.sizeValue.fullWidth, CropH, ...options }, done);
   },
   openCamera: (done: OnPicked): void => open('camera', USUAL, done),
   openVideoPicker(options: PickerOptions, done: OnPicked, onOpen?: () => void): void {

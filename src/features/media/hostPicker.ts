@@ -102,7 +102,8 @@ export function openHostPicker(source: Source, options: PickerOptions): Promise<
     input.onchange = () => {
       const files = [...(input.files ?? [])].slice(0, imageCount);
       // Large pictures take a while, and the user might send a text without them. Only cropping needs the user.
-      const hideLoading = options.isCrop ? undefined : ke.showOptionalLoading();
+      const giveUp = () => options.isSentAtOnce && resolve(undefined);
+      const hideLoading = options.isCrop ? undefined : ke.showLoading('default', giveUp);
       void Promise.allSettled(files.map((file) => describe(file, source, options))).then((described) => {
         hideLoading?.();
         const refused = described.find((one) => one.status === 'rejected');

@@ -3,6 +3,7 @@ import { registerTables } from '../../data/tables';
 import { G, ke } from '../../framework';
 import { TestLogin } from '../../model/testing';
 import { Completion } from './completion/Completion';
+import { publishUploaded } from './ownPicture';
 import { TagChoice, type TagState } from './tags/TagChoice';
 
 let login: TestLogin;
@@ -53,6 +54,19 @@ it('keeps the page open when the server is unavailable', async () => {
   page.chooseSex(1);
   await page.submit();
   expect([went, page.state.data.sex]).toEqual([[], 1]);
+});
+
+it.each([
+  ['publishes a new picture once it is uploaded', false],
+  ['publishes no picture after the user has gone back from the wait', true],
+])('%s', async (_what, hasGoneBack) => {
+  const publish = vi.fn();
+  const upload = new Promise<string>((resolve) => setTimeout(() => resolve('a/me.jpg')));
+  publishUploaded(upload, publish);
+  if (hasGoneBack) ke.loading.giveUp();
+  await upload;
+  await new Promise((done) => setTimeout(done));
+  expect(publish.mock.calls).toEqual(hasGoneBack ? [] : [['a/me.jpg']]);
 });
 
 const tag = (id: number) => ({ id, tagName: `tag ${id}`, status: 1 });

@@ -7,6 +7,7 @@ import type { LocalFile } from './Outbox';
 const { seconds: LONGEST_S, megabytes: MOST_MEGABYTES } = LIMITS.chatVideo;
 /** Allows one video, from the library or newly recorded. */
 const ONE_VIDEO = {
+  isSentAtOnce: true,
   videoCount: 1,
   isCamera: true,
   quality: 1,
@@ -31,7 +32,7 @@ export function sendPicture({ outbox }: Conversation): void {
   if (!outbox.mayWrite()) return;
   setPicking(true);
   G.ImagePickerUtil.openPicker(
-    { imageCount: 1, freeStyleCropEnabled: true },
+    { imageCount: 1, freeStyleCropEnabled: true, isSentAtOnce: true },
     (error, [file] = []) => {
       setPicking(false);
       if (ke.isError(error) || !file) return;

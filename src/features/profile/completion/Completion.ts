@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { showUploadFailure } from '../../../ui/media/uploadFailure';
+import { PUBLISHED, publishUploaded } from '../ownPicture';
 import { enterFlow, leaveFlow } from './acquisition';
 import type { ProfileData, Sex } from './profileData';
 
@@ -79,13 +79,13 @@ export class Completion {
 
   readonly choosePicture = (side: number) => {
     if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
-    const options = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, quality: AVATAR_QUALITY };
+    const options = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, quality: AVATAR_QUALITY, ...PUBLISHED };
     G.ImagePickerUtil.openPicker({ ...options, CropW: side, CropH: side }, (error, files) => {
       const file = files?.[0];
       if (ke.isError(error) || !file) return;
-      G.ImagePickerUtil.uploadImage(file, G.UPLOAD.ENUM_SCENE.Header_Image, { loading: true }).then((headImage) => {
-        G.accCtrl.updateUserInfo({ headImage }, () => this.state.setData({ imageEdited: true }));
-      }, showUploadFailure);
+      publishUploaded(G.ImagePickerUtil.uploadImage(file, G.UPLOAD.ENUM_SCENE.Header_Image), (headImage) =>
+        G.accCtrl.updateUserInfo({ headImage }, () => this.state.setData({ imageEdited: true })),
+      );
     });
   };
 

@@ -2,20 +2,23 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import type { SheetAction } from '../../../ui';
-import { ActionSheet, showUploadFailure, tellIfTooLarge } from '../../../ui';
+import { ActionSheet, tellIfTooLarge } from '../../../ui';
 import { openReport } from '../../../ui/community/report';
+import type { PickedFile } from '../../../ui/media/pickedFile';
+import { PUBLISHED, publishUploaded } from '../ownPicture';
 import { askForBans, banActions } from './superAdmin';
 
 function changeBackground(): void {
   if (G.accCtrl.data.newBackground) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
-  G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
+  const take = (error: unknown, [picture]: readonly PickedFile[] = []): void => {
     if (ke.isError(error) || !picture || tellIfTooLarge(picture)) return;
     const { PersonalHomePage_Background } = G.UPLOAD.ENUM_SCENE;
-    G.ImagePickerUtil.uploadImage(picture, PersonalHomePage_Background, { loading: true }).then((background) => {
+    publishUploaded(G.ImagePickerUtil.uploadImage(picture, PersonalHomePage_Background), (background) => {
       G.biCommunity.event('change_bg');
       G.accCtrl.updateUserInfo({ background });
-    }, showUploadFailure);
-  });
+    });
+  };
+  G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, take, PUBLISHED);
 }
 
 function visitorActions({ accountInfoCtrl: account }: PersonalInfoCtrl): SheetAction[] {
