@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { DIALECTS } from './support/dialects';
 import { reachTabs } from './support/login';
 import { openStage, press } from './support/phone';
 import { typeInto } from './support/typing';
@@ -83,6 +84,36 @@ it('follows an author from their page, and shows them in the list of followed us
   await page.evaluate((userId) => G.moduleMgr.push('CPersonalPage', { param: { userId } }), author?.id);
   await page.getByRole('heading', { name }).last().waitFor();
   expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('leaves nobody out of the followed users when some are unfollowed on the way down', async () => {
+  const { world } = stage.community;
+  const { account, login } = newcomer();
+  for (let at = 40; at > 0; at--) {
+    world.follows.set(account.id, world.createAccount({ nickname: `Friend ${at}`, sex: 1 }).id, true);
+  }
+  const { cut } = world.pagedLists;
+  DIALECTS['pages of the present list'].prepare(world);
+  const { page, context, faults } = await login();
+  await openOwnPage(page);
+  await page.getByRole('tab', { name: 'About Me' }).click();
+  await page.getByRole('button', { name: 'Following: 40' }).click();
+  const friend = (at: number) => page.getByText(`Friend ${at}`, { exact: true });
+  await friend(1).waitFor();
+  await page.getByRole('button', { name: 'Followed', exact: true }).first().click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect.poll(() => world.follows.of(account.id).length).toBe(39);
+  await friend(5).hover();
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 1000);
+      return friend(40).count();
+    })
+    .toBe(1);
+  for (const at of [11, 21, 31]) expect([at, await friend(at).count()]).toEqual([at, 1]);
+  expect(faults).toEqual([]);
+  world.pagedLists.cut = cut;
   await context.close();
 });
 

@@ -81,6 +81,13 @@ export const DIALECTS = {
       onceOnly.run = (_sender, _id, act) => act();
     },
   },
+  'pages of the present list': {
+    // Rows that come or go move the others to other pages.
+    prepare: ({ pagedLists }) => {
+      pagedLists.cut = (_list, rows, [page, size], _idOf, _goesOn, isShown = () => true) =>
+        rows.filter(isShown).slice((page - 1) * size, page * size);
+    },
+  },
   'short pages': {
     prepare: ({ pagedLists }) => {
       const cut = pagedLists.cut.bind(pagedLists);

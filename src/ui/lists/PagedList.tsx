@@ -32,6 +32,8 @@ export interface PagedListHandle<Row>
   updateData(rows: readonly Row[]): void;
   /** Changes rows that a running request may still return in their old state. */
   change(after: ChangeRows<Row>): void;
+  /** For each row that the server no longer lists, though it stays on the screen: others have moved up. */
+  countGone(): void;
   getData(): readonly Row[];
   /** Changes the rows to which the next page is added; they become visible with that page. */
   setData(rows: readonly Row[]): void;
@@ -132,6 +134,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     renew: () => paging.renew(),
     updateData: (rows) => paging.replace(rows),
     change: (after) => paging.change(after),
+    countGone: () => paging.countGone(),
     getData: () => paging.base,
     setData: (rows) => {
       paging.base = rows;

@@ -138,6 +138,30 @@ it('shows each row once when rows are added above, and skips none when some are 
   expect(left).toEqual([...rows(7, 13), ...rows(40, 20)]);
 });
 
+it('goes on to older rows after many new ones have moved all that it knows', () => {
+  let server = rows(60);
+  const come = readAll(
+    () => server,
+    (_paging, page) => {
+      if (page === 4 && server.length === 60) server = [...rows(35, 100), ...server];
+    },
+  );
+  expect(come).toEqual(rows(60));
+});
+
+it('skips nobody after rows have left the list on the server, but not on the screen', () => {
+  let server = rows(40);
+  const left = readAll(
+    () => server,
+    (paging, page) => {
+      if (page !== 2 || server.length < 40) return;
+      server = server.filter((row) => row > 4);
+      for (const _ of rows(5)) paging.countGone();
+    },
+  );
+  expect(left).toEqual(rows(40));
+});
+
 it('stops when a server returns the same page again', () => {
   expect(readAll(() => rows(10).concat(rows(10), rows(10), rows(10), rows(10), rows(10)))).toEqual(rows(10));
 });

@@ -20,8 +20,8 @@ export type FetchPage<Row> = (
 const USUAL_PAGE = 10;
 /** As a page size: the list continues until a page is empty. */
 export const UNTIL_EMPTY = 1;
-/** After this many pages without new rows the list ends, as some servers return the same rows for every page. */
-const MOST_STALE = 3;
+/** After this many equal pages the list ends, as some servers return the same rows for every page. */
+const MOST_EQUAL = 3;
 
 /** Creates a `FetchPage` from a request. */
 export const pagesOf =
@@ -80,6 +80,8 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   private gone!: number;
   /** How many consecutive pages have contained nothing new. */
   private stale!: number;
+  /** The id of the last page's first row. */
+  private first?: string;
   /** Changes made since the running request was sent. */
   private changes!: ChangeRows<Row>[];
 
@@ -144,10 +146,23 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     this.replace(left);
   }
 
+  /** A row stays on the screen, but the server no longer lists it: a user who was unfollowed, say. */
+  countGone(): void {
+    this.gone++;
+  }
+
   /** The list was unmounted: later answers are ignored. */
   stop(): void {
     this.run++;
     this.loading = false;
+  }
+
+  /** How many pages without new rows end the list. */
+  private mostStale(ids: readonly unknown[]): number {
+    const isEqual = String(ids[0]) === this.first;
+    this.first = String(ids[0]);
+    // Rows that were added above may have moved all known ones to further pages.
+    return isEqual ? MOST_EQUAL : Math.max(MOST_EQUAL, 1 + this.base.length / ids.length);
   }
 
   /**
@@ -180,7 +195,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
           this.page = page;
           this.gone -= gone;
           this.stale = before || all.length > this.base.length ? 0 : this.stale + 1;
-          const isOver = !hasMore || this.stale >= MOST_STALE;
+          const isOver = !hasMore || this.stale >= this.mostStale(rows.map(idOf));
           // The list has already been scrolled to its end, so no event would request the next page.
           if (!isOver && this.stale) return this.load(page + 1);
           this.base = all;

@@ -1,6 +1,8 @@
 import { type ReactNode, useRef } from 'react';
 import { FOLLOW_LISTS, type FollowList } from '../../../data/config/follows';
 import { G } from '../../../framework';
+import { useHear } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
 import { type FetchPage, NavHeader, Page, PagedList, type PagedListHandle, useFollowedRows } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { HalfTabs } from '../../../ui/headers/HalfTabs';
@@ -22,6 +24,13 @@ function AttentionList({ list, userId }: ListProps): ReactNode {
     );
   };
   useFollowedRows(people, ({ followedUserId }) => followedUserId, 'followStatus');
+  const isOwnList = list === 'follows' && isOwnId(userId);
+  useHear({
+    FOLLOW_CHANGED: ({ isFollowed }) => {
+      // They can be followed again here.
+      if (isOwnList && isFollowed === false) people.current?.countGone();
+    },
+  });
   return (
     <PagedList<FollowRow>
       ref={people}
