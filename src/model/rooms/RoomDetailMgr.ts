@@ -291,6 +291,11 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     return this.lists.ids(key).flatMap((id) => this.getMb(id) ?? []);
   }
 
+  /** Whether a list may have another page. */
+  fillsPage(key: string): boolean {
+    return this.lists.fillsPage(key);
+  }
+
   /** Loads the first page of every list; the old ones stay visible until then. */
   receiveInitListNew(onOk?: OnOk, onError?: ke.OnError): void {
     const { keys } = this.lists;
@@ -317,10 +322,10 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     const next = this.lists.next(key);
     const query = { ...page, currentPage: next.page };
     const took = (): void => {
-      this.lists.took(key, next);
-      onOk?.();
+      if (this.lists.took(key, next)) this.receiveAppendList(page, onOk, onError);
+      else onOk?.();
     };
-    const take = next.page === 1 ? emptyOnReply(query, () => this.lists.empty(key), took) : took;
+    const take = next.page === 1 && !next.isAgain ? emptyOnReply(query, () => this.lists.empty(key), took) : took;
     this.ask(list, query, take, (error) => {
       this.lists.restore(key);
       onError?.(error);
@@ -351,7 +356,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
       const ended = new Set(asked.map(String));
       for (const open of roomDetailTot?.typeMap?.[key] ?? []) ended.delete(String(open));
       const left = latest.filter((id) => !ended.has(String(id)));
-      this.lists.replace(key, left);
+      this.lists.replace(key, left, latest.length - left.length);
       onOk?.();
     });
     this.ask(ROOMS.refreshRoomListInfo, query, take, onError);

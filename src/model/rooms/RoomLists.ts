@@ -1,3 +1,4 @@
+import { ROOMS_PER_PAGE } from '../../data/config/rooms';
 import { type Id, isSame } from '../ids';
 
 interface RoomList {
@@ -7,6 +8,15 @@ interface RoomList {
   isAsked: boolean;
   /** The next request loads the first page again. */
   startsOver?: boolean;
+  /** How many rooms have ended since the last page: on the server, as many have moved up to pages loaded before. */
+  ended: number;
+}
+interface NextPage {
+  page: number;
+  /** How many rooms the list has before it. */
+  before: number;
+  /** It was loaded before, but other rooms have moved onto it. */
+  isAgain: boolean;
 }
 
 /** Room ids by list, in the order in which they are shown, and the number of loaded pages. */
@@ -14,7 +24,7 @@ export class RoomLists {
   private readonly lists: Record<string, RoomList> = {};
 
   private at(key: string): RoomList {
-    this.lists[key] ??= { ids: [], page: 0, isAsked: false };
+    this.lists[key] ??= { ids: [], page: 0, isAsked: false, ended: 0 };
     return this.lists[key];
   }
   ids(key: string): readonly Id[] {
@@ -24,10 +34,16 @@ export class RoomLists {
     const { isAsked = false, startsOver } = this.lists[key] ?? {};
     return isAsked && !startsOver;
   }
-  /** The number of the next page, and how many rooms the list has before it. */
-  next(key: string): { page: number; before: number } {
-    const { startsOver, page, ids } = this.at(key);
-    return startsOver ? { page: 1, before: 0 } : { page: page + 1, before: ids.length };
+  /** Whether there may be another page. */
+  fillsPage(key: string): boolean {
+    const { ids, ended } = this.at(key);
+    return ids.length + ended >= ROOMS_PER_PAGE;
+  }
+  next(key: string): NextPage {
+    const { startsOver, page, ids, ended } = this.at(key);
+    if (startsOver) return { page: 1, before: 0, isAgain: false };
+    const next = Math.max(1, page + 1 - Math.ceil(ended / ROOMS_PER_PAGE));
+    return { page: next, before: ids.length, isAgain: next <= page };
   }
 
   /** A room appears only once in a list, even if several pages contain it. */
@@ -42,15 +58,19 @@ export class RoomLists {
     // The first page also arrives unrequested.
     if (list.ids.length) list.page ||= 1;
   }
-  /** A page without any new room will be requested again. */
-  took(key: string, { page, before }: { page: number; before: number }): void {
+  /** Returns whether the next page has to follow at once. A page without any new room will be requested again. */
+  took(key: string, { page, before, isAgain }: NextPage): boolean {
     const list = this.at(key);
     list.isAsked = true;
-    list.page = list.ids.length > before ? page : page - 1;
+    if (isAgain) list.ended = Math.max(0, list.page - page) * ROOMS_PER_PAGE;
+    else list.page = list.ids.length > before ? page : page - 1;
+    return isAgain && this.fillsPage(key);
   }
-  /** The number of loaded pages stays. */
-  replace(key: string, ids: Id[]): void {
-    this.at(key).ids = ids;
+  /** Only these rooms are left; the number of loaded pages stays. */
+  replace(key: string, ids: Id[], ended: number): void {
+    const list = this.at(key);
+    list.ids = ids;
+    list.ended += ended;
   }
 
   startOver(key: string): void {
@@ -58,7 +78,7 @@ export class RoomLists {
   }
   /** The first page has arrived again. */
   empty(key: string): void {
-    Object.assign(this.at(key), { ids: [], page: 0, startsOver: false });
+    Object.assign(this.at(key), { ids: [], page: 0, startsOver: false, ended: 0 });
   }
   /** The reload has failed: the old list stays. */
   restore(key: string): void {

@@ -278,6 +278,23 @@ describe('the lists of rooms', () => {
     expect(pages().at(-1)).toBe(2);
   });
 
+  it.each([1, 2])('skip nobody after some rooms of %i pages have ended', (loaded) => {
+    let open = Array.from({ length: 40 }, (_, at) => at + 1);
+    login.answer = (path, { currentPage }) => {
+      const end = Number(currentPage) * 12;
+      const known = ids('1000');
+      const isPage = !path.includes('refresh');
+      return list('1000', ...(isPage ? open.slice(end - 12, end) : open.filter((id) => known.includes(id))));
+    };
+    for (let page = 0; page < loaded; page++) next();
+    open = open.filter((id) => id % 3);
+    G.roomDetailMgr.getRefreshRoomListInfo('1000');
+    expect(G.roomDetailMgr.fillsPage('1000')).toBe(true);
+    next();
+    next();
+    expect(ids('1000')).toEqual(open);
+  });
+
   it('keep their rooms when a reload fails', () => {
     login.receive(list('1000', 1, 2));
     login.answer = () => ({ code: 500 });

@@ -4,7 +4,17 @@ import { ROOMS_PER_PAGE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
-import { Button, CacheImage, du, Empty, type FetchPage, PagedList, type PagedListHandle, SexBadge } from '../../../ui';
+import {
+  Button,
+  CacheImage,
+  du,
+  Empty,
+  type FetchPage,
+  PagedList,
+  type PagedListHandle,
+  SexBadge,
+  UNTIL_EMPTY,
+} from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { MoreLink } from '../../../ui/buttons/MoreLink';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
@@ -114,7 +124,8 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
       const rooms = G.gameYYWZMgr.getRoomList(OPEN_ROOMS);
       setCount(rooms.length);
       ke.send('SET_VARDO_LIST_LENGTH', rooms.length);
-      ok(rooms.slice(known), ROOMS_PER_PAGE);
+      // Rooms change places all the time, so a full page may repeat some.
+      ok(rooms.slice(known), currentPage === 1 ? ROOMS_PER_PAGE : UNTIL_EMPTY);
     };
     G.gameYYWZMgr.getListInfo({ currentPage, lang: lang.current, appId: PARTNER_GAME }, take, fail);
   };

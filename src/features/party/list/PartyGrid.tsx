@@ -75,7 +75,8 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   };
   // If a language has no rooms, the filter must stay visible.
   const isAbroad = isAll && !G.appInfo.isCN && (shown.length > 0 || lang !== ownLanguage());
-  const mayBeMore = isAll && hasLoaded && !failure && shown.length < ROOMS_PER_PAGE;
+  const hasPages = G.roomDetailMgr.fillsPage(key);
+  const mayBeMore = isAll && hasLoaded && !failure && !hasPages;
   return (
     <FlatList<RoomDetailCtrl>
       {...floating}
@@ -101,7 +102,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
       refreshing={list.isRefreshing}
       onRefresh={refresh}
       onEndReachedThreshold={0.01}
-      onEndReached={() => shown.length >= ROOMS_PER_PAGE && load(false)}
+      onEndReached={() => shown.length > 0 && hasPages && load(false)}
       ListEmptyComponent={
         failure !== undefined ? (
           <View style={{ paddingTop: du(80) }}>

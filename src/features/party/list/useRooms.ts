@@ -76,7 +76,8 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
     const known = roomDetailMgr.getSortList(key).length;
     const reportEnd = (): void => {
       end();
-      if (roomDetailMgr.getSortList(key).length === known) ke.MSG.show(G.LANG.list_all_loaded);
+      const hasGrown = roomDetailMgr.getSortList(key).length > known;
+      if (!hasGrown && roomDetailMgr.fillsPage(key)) ke.MSG.show(G.LANG.list_all_loaded);
     };
     roomDetailMgr.receiveAppendList(page, reportEnd, fail);
   };
