@@ -2,6 +2,7 @@ import { afterEach, describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import { LIMITS } from '../src/data/config/limits';
 import type { Keyboard } from './phone/keyboard/Keyboard';
+import { lineOfCursor } from './phone/screen/Screen';
 import type { DeskPhone } from './phone/startPhone';
 import { DOMESTIC, pressAll, simulatePhones } from './support/simulatedPhones';
 
@@ -12,6 +13,8 @@ const newWord = (): string => String(Date.now() % 1e6).replace(/\d/g, (digit) =>
 const DRAWING = 3003;
 const OPINION = 'Tell us what you think';
 const ANSWER = 'Answer first, then you see what they answered';
+/** Of a text without the space between its lines. */
+const LINE_HEIGHT = 14;
 const phones = simulatePhones();
 /** Whoever still plays on the last phone would be asked on the next one before they enter another party. */
 afterEach(() => {
@@ -180,6 +183,16 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
+  it('shows the last line of a text that grows in a form', async () => {
+    const phone = await phones.start(platform);
+    phone.app().moduleMgr.navigate('InfoEdit', { param: {} });
+    await phone.type("What's up?", '');
+    await phone.keyboard.paste('1\n2\n3\n4\n5\n6\n7\n8\n9');
+    const { screen, focused } = phone.surface;
+    const field = focused && phone.surface.boxOf(focused);
+    expect(field && screen.partInSight(field, lineOfCursor(field))?.height).toBeGreaterThan(LINE_HEIGHT);
+  });
+
   it('opens a conversation from a notice without room for the keyboard that has just closed', async () => {
     const friend = phones.world.createAccount({ nickname: `Ines on ${platform}`, sex: 2 });
     phones.world.talks.write(friend, phones.world.guide, 'TEXT', 'Over here');
@@ -217,6 +230,21 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     for (const letter of 'ok') await phone.keyboard.paste(letter);
     await expect.poll(phone.keyboard.read).toBe('ok');
     expect(phone.faults).toEqual([]);
+  });
+
+  // Android's lists keep the keyboard.
+  it.runIf(platform === 'ios')('sends without bringing back a keyboard that was dragged away', async () => {
+    const phone = await phones.start(platform);
+    await pressAll(phone, 'Messages', 'Mika');
+    const word = newWord();
+    await phone.type('Write a message', word);
+    await phone.user.drag([
+      { x: 200, y: 250 },
+      { x: 200, y: 420 },
+    ]);
+    await pressAll(phone, 'Send');
+    await expect.poll(() => phone.user.has(word)).toBe(true);
+    expect(phone.surface.focused).toBeUndefined();
   });
 
   it('follows the conversation after the answer to a question of the other user', async () => {

@@ -66,9 +66,9 @@ export class ScrollViews {
       this.command(list, { ...list.scroll, y: list.scroll.y + Math.max(0, foot - edge) }, false);
     }
   }
-  /** An iPhone's field of several lines scrolls itself to the cursor, or has the list around it do so. */
+  /** While one writes, the list follows the cursor. An iPhone's field of several lines scrolls itself instead, if it can. */
   follow(field: Box): void {
-    if (this.isAndroid || !isWide(field.view) || field.view.props.scrollEnabled !== false) return;
+    if (!isWide(field.view) || (!this.isAndroid && field.view.props.scrollEnabled !== false)) return;
     let list = field.parent;
     while (list && !isScroller(list.view)) list = list.parent;
     if (!list) return;

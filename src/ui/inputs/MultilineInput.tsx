@@ -6,7 +6,7 @@ import { type StyleInput, TextInput } from '../../framework/rx';
 /** The character that iOS inserts while it is still processing dictated text. */
 const DICTATION = '\uFFFC';
 
-type FieldProps = 'editable' | 'maxLength' | 'multiline' | 'onFocus' | 'onLayout' | 'placeholder';
+type FieldProps = 'editable' | 'maxLength' | 'multiline' | 'onFocus' | 'onLayout' | 'placeholder' | 'scrollEnabled';
 
 export interface MultilineInputProps extends Pick<TextInputProps, FieldProps> {
   textInputRef?: Ref<Field>;

@@ -1,4 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
+import { Platform } from 'react-native';
 import { ke } from '../../framework';
 import { KeyboardAvoidingView, ScrollView } from '../../framework/rx';
 
@@ -11,3 +12,9 @@ export const FormScroll = (props: ComponentProps<typeof ScrollView>): ReactNode 
     <ScrollView automaticallyAdjustKeyboardInsets {...props} />
   </KeyboardAvoidingView>
 );
+
+/**
+ * For its fields of several lines, which have no greatest height: an iPhone scrolls the form to the cursor only if the field
+ * itself can't be scrolled. Else the field would grow behind the keyboard.
+ */
+export const GROWING = Platform.OS === 'ios' && { scrollEnabled: false };

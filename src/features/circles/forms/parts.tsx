@@ -5,6 +5,7 @@ import { isSame } from '../../../model/ids';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, RED, VIOLET_TEXT } from '../../../ui/colours';
+import { GROWING } from '../../../ui/kit/FormScroll';
 import { row } from '../../../ui/layout';
 import {
   addName,
@@ -141,6 +142,7 @@ function Introduction({ draft }: PartProps): ReactNode {
     <Section title={G.LANG.circle_short_desc} isOptional>
       <TextInput
         multiline
+        {...GROWING}
         value={title}
         aria-label={G.LANG.circle_short_desc}
         placeholder={G.LANG.circle_short_desc_placeholder}

@@ -16,7 +16,7 @@ import {
   useThisPage,
 } from '../../../ui';
 import { BACKGROUND, DIVIDER, GREY_300, GREY_550, GREY_800, VIOLET_TEXT } from '../../../ui/colours';
-import { FormScroll } from '../../../ui/kit/FormScroll';
+import { FormScroll, GROWING } from '../../../ui/kit/FormScroll';
 import { askToDiscard } from '../../../ui/panels';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
@@ -175,6 +175,7 @@ function Description({ form }: Part): ReactNode {
   return (
     <View>
       <MultilineInput
+        {...GROWING}
         placeholder={G.LANG.text_description_tip}
         maxLength={LONGEST_TEXT}
         style={FIELD}
@@ -229,7 +230,6 @@ const ADD = {
 } as const;
 const FIELD = {
   minHeight: du(200),
-  maxHeight: du(300),
   padding: du(24),
   paddingBottom: du(56),
   fontSize: du(28),

@@ -9,7 +9,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, du, Group, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
 import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
-import { FormScroll } from '../../../ui/kit/FormScroll';
+import { FormScroll, GROWING } from '../../../ui/kit/FormScroll';
 import { centred, noRing } from '../../../ui/layout';
 import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
@@ -168,6 +168,7 @@ function Signature({ saved }: { saved: string }): ReactNode {
         <Text style={{ fontSize: du(30), color: GREY_800 }}>{G.LANG.edit_personal}</Text>
         <View onBlur={() => save.current()}>
           <MultilineInput
+            {...GROWING}
             key={start}
             value={start}
             maxLength={LIMITS.texts.signature}

@@ -3,7 +3,7 @@ import { worded } from '../../../../data';
 import { Text, TextInput, View } from '../../../../framework/rx';
 import { Button, du } from '../../../../ui';
 import { BACKGROUND, GREY_800 } from '../../../../ui/colours';
-import { FormScroll } from '../../../../ui/kit/FormScroll';
+import { FormScroll, GROWING } from '../../../../ui/kit/FormScroll';
 import { SheetHeader } from '../../topics/SheetHeader';
 
 const FIELDS = [
@@ -35,6 +35,7 @@ export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
               aria-label={worded(title)}
               placeholder={worded(hint)}
               multiline={key === 'lyric'}
+              {...GROWING}
               maxLength={'longest' in field ? field.longest : undefined}
               value={written[key]}
               onChangeText={(text) => write({ ...written, [key]: text })}
