@@ -69,7 +69,8 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
       message.begin('');
       written.backUp();
     }
-    if (!panel) field.current?.focus();
+    // Whoever has closed the keyboard reads on. In a browser, the button has the focus now.
+    if (!panel && (Platform.OS === 'web' || field.current?.isFocused())) field.current?.focus();
   };
   const toggle = (name: PanelName) => {
     if (panel === name) return field.current?.focus();
