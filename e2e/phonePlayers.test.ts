@@ -72,6 +72,22 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
+  // Behind a dark display, an Android couldn't load the next voice post.
+  it.runIf(platform === 'android')(
+    'lets the display go off during mere music, but not during voice posts',
+    async () => {
+      phone = await phones.start(platform);
+      await pressAll(phone, 'Anonymous');
+      await hear('star_music');
+      expect(phone.players.keepsDisplayOn).toBe(false);
+      const talk = phones.world.posts.all.find(({ voice }) => voice);
+      phone.app().moduleMgr.push('PostDetail', { param: { data: { id: talk?.id } } });
+      await pressAll(phone, `Tap to play 00:${talk?.voice?.timeLength}`);
+      await hear(talk?.voice?.voiceUrl);
+      expect(phone.players.keepsDisplayOn).toBe(true);
+    },
+  );
+
   it('pauses a voice post in the pocket for a phone call, and a film for an alarm', async () => {
     const { world } = phones;
     phone = await phones.start(platform, { user: world.createAccount({ nickname: 'Eve', sex: 2 }) });

@@ -85,8 +85,9 @@ export function MediaPlayer({
       playInBackground={!style}
       mixWithOthers="mix"
       ignoreSilentSwitch="ignore"
-      // On Android, paused players would keep the display on as well.
-      preventsDisplaySleepDuringVideoPlayback={!isPaused}
+      // On Android, paused players would keep the display on as well, and mere music until the battery is empty. Behind a
+      // dark display no voice post would follow another one.
+      preventsDisplaySleepDuringVideoPlayback={!isPaused && (!!style || !props.repeat)}
       style={style ? styleMgr.use(style) : UNSEEN}
       onLoad={({ duration, naturalSize: { width, height } }) => {
         const { time } = place.current;
