@@ -47,10 +47,10 @@ export function feedPages(router: Router): void {
     return { postListVoList: postPage(call, videos), startTime: call.world.now() };
   });
   reads(FEED_PAGES.voiceList, ({ world, me }) =>
-    world.posts.for(me).flatMap(({ id, type, voice, createAccountId }) => {
+    world.posts.for(me).flatMap(({ id, type, voice, createAccountId, likes }) => {
       const { nickname, headImage } = world.faceFor(me, createAccountId);
       return type === PostType.voice
-        ? [{ ...(voice as object), postId: id, createAccountId, nickname, headImage }]
+        ? [{ ...(voice as object), postId: id, createAccountId, nickname, headImage, isLike: Number(likes.has(me.id)) }]
         : [];
     }),
   );

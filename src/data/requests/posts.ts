@@ -195,6 +195,7 @@ export interface VoiceOfPost extends PostVoice {
   createAccountId?: Id;
   nickname?: string;
   headImage?: string;
+  isLike?: number;
 }
 export interface ColumnFilter extends PostFilter {
   columnId?: Id;

@@ -99,6 +99,21 @@ it.each([
   expect(state()).toEqual([1, 'paused']);
 });
 
+it.each([
+  ['goes on in the pocket', false, [2, 'loading']],
+  ['stays silent if the phone has held the next voice back until the user returned', true, [1, 'paused']],
+])('%s', async (_case, isBack, expected) => {
+  audioFocus.isFront = false;
+  player.start(voice(1));
+  player.loaded();
+  player.ended();
+  audioFocus.isFront = isBack;
+  recommend([voice(2)]);
+  await new Promise((done) => setTimeout(done));
+  audioFocus.isFront = true;
+  expect(state()).toEqual(expected);
+});
+
 it('goes on after a recommended voice that the user has chosen in a post', async () => {
   player.start(voice(1));
   player.ended();

@@ -169,6 +169,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   /** Plays the next recommended voice; without a connection the current one stays as it is. */
   async next(): Promise<void> {
     const { voice: before } = this.data;
+    const { isFront: wasFront } = audioFocus;
     audioFocus.take(this.sound);
     const others = (voices: readonly CurrentVoice[]) => voices.filter((voice) => !isSame(voice, before));
     // The user may have chosen one of them by themselves.
@@ -183,6 +184,8 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     }
     // Meanwhile something else was started, or the player was paused or closed.
     if (before !== this.data.voice || !audioFocus.has(this.sound)) return;
+    // The phone has held the answer back until the user returned, who expects no voice then.
+    if (!wasFront && audioFocus.isFront) return this.rewind();
     const [voice, ...rest] = this.queue;
     if (voice) {
       this.queue = rest;
