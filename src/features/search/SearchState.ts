@@ -30,11 +30,14 @@ export class SearchState extends ke.Emitter<Search> {
   private checks!: number;
   /** Whether the server has no suggestions for the current input. */
   private isUnknown!: boolean;
+  /** Whether the results have opened while the user typed, so they follow the text. */
+  private isByTyping!: boolean;
 
   override ctor_b(): void {
     super.ctor_b();
     this.checks = 0;
     this.isUnknown = false;
+    this.isByTyping = false;
     this.setData({ view: 'start', keyword: '', searched: '', tab: ALL, history: [], suggestions: [] });
   }
 
@@ -60,16 +63,21 @@ export class SearchState extends ke.Emitter<Search> {
     if (this.isUnknown) {
       // Suggestions for an earlier text are removed.
       if (this.data.view === 'suggestions') this.setData({ view: 'start' });
+      else if (this.isByTyping) this.setData({ searched: keyword });
       return;
     }
     const suggestions = suggestionsOf(found.circleList?.data, found.gambitList?.data);
     if (suggestions.length) this.setData({ suggestions, view: 'suggestions' });
-    else this.setData({ searched: keyword, view: 'results' });
+    else {
+      this.isByTyping = true;
+      this.setData({ searched: keyword, view: 'results' });
+    }
   }
 
   search(keyword: string, tab = this.data.tab): void {
     if (!keyword.trim()) return;
     this.checks++;
+    this.isByTyping = false;
     this.past.add(keyword);
     this.setData({ keyword, searched: keyword, tab, view: 'results', history: this.past.words });
     G.biCommunity.event('search_content', { search_success: this.isUnknown ? 2 : 1, search_name: keyword });
