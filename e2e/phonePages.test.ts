@@ -1,4 +1,6 @@
-import { describe, expect, it } from 'vitest';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { describe, expect, it, onTestFinished } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import { DOMESTIC, pressAll, simulatePhones } from './support/simulatedPhones';
 
@@ -140,6 +142,25 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await pressAll(phone, 'Post');
     const written = () => world.posts.all.find(({ createAccountId }) => createAccountId === anna.id);
     await expect.poll(written).toMatchObject({ title: 'A story', content: 'Once upon a time' });
+    expect(phone.faults).toEqual([]);
+  });
+
+  it('has a way back from a page with its own header whose server fails, and shows one that works as "404"', async () => {
+    const server = createServer((request, response) => {
+      const status = Number(request.url?.slice(1));
+      response.writeHead(status).end(`Answer ${status}`);
+    }).listen();
+    onTestFinished(() => void server.close());
+    const { port } = server.address() as AddressInfo;
+    const phone = await phones.start(platform);
+    const { moduleMgr } = phone.app();
+    const open = (status: number): void =>
+      moduleMgr.push('CommonWebView', { param: { url: `http://localhost:${port}/${status}`, isNewActivity: true } });
+    open(404);
+    await phone.see('Answer 404');
+    open(502);
+    await pressAll(phone, 'Back');
+    await phone.see('Answer 404');
     expect(phone.faults).toEqual([]);
   });
 });

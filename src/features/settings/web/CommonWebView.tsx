@@ -77,6 +77,7 @@ function Page(params: Params & Pick<ScreenProps, 'navigation'>): ReactNode {
             title={title}
             headers={headers}
             isForeign={isUserLink}
+            hasOwnHeader={isNewActivity}
             onLoad={connect}
             onError={onError}
           />

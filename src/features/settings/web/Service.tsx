@@ -29,6 +29,7 @@ export default function Service({ navigation }: ScreenProps): ReactNode {
               url={url}
               title={G.LANG.customer_service}
               isDrawnBySoftware
+              hasOwnHeader
               onMessage={(message) => asksToClose(message) && navigation.goBack()}
               onError={onError}
             />

@@ -12,9 +12,11 @@ const FORWARD_MESSAGES = `window.postMessage = function (data) {
 };
 true;`;
 
+const FIRST_SERVER_ERROR = 500;
+
 /** A web page inside the app, which can exchange messages with it. */
 export function WebFrame(props: WebFrameProps): ReactNode {
-  const { ref, url, headers, isForeign, isDrawnBySoftware, isTalking, isStill } = props;
+  const { ref, url, headers, isForeign, isDrawnBySoftware, isTalking, hasOwnHeader, isStill } = props;
   const { onMessage, startScript, onLoad, onEnd, onError } = props;
   const view = useRef<WebView>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
@@ -55,7 +57,9 @@ export function WebFrame(props: WebFrameProps): ReactNode {
       }}
       {...events}
       onError={({ nativeEvent: { code, description: msg } }) => onError?.({ code, msg })}
-      onHttpError={({ nativeEvent: { statusCode: code, description: msg } }) => isTalking && onError?.({ code, msg })}
+      onHttpError={({ nativeEvent: { statusCode: code, description: msg } }) => {
+        if (isTalking || (hasOwnHeader && code >= FIRST_SERVER_ERROR)) onError?.({ code, msg });
+      }}
       onLoadEnd={() => {
         sdk.setWebView(view.current ?? undefined);
         onLoad?.();

@@ -18,6 +18,11 @@ export interface WebFrameProps {
    * it, it has loaded with its first message, and failed without any.
    */
   isTalking?: boolean;
+  /**
+   * The page has the only way back, so on phones a failure of its server counts as one. An application may also come with
+   * "404 Not Found", and work.
+   */
+  hasOwnHeader?: boolean;
   /** The page stays as it is when the keyboard opens: the app moves it. An iPhone would push it up behind what lies above. */
   isStill?: boolean;
   /**
