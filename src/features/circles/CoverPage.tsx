@@ -212,7 +212,7 @@ const COVER = {
   // The hills in the evening don't reach into the corners.
   backgroundColor: EVENING,
 } as const;
-const TO_TOP = { position: 'absolute', right: du(32), bottom: du(170) } as const;
+const TO_TOP = { position: 'absolute', right: du(32), bottom: getBottomSpace() + du(120) } as const;
 const DISC = {
   ...disc(104),
   ...centred,

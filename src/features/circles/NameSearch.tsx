@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
-import { ScrollView, Text } from '../../framework/rx';
+import { KeyboardAvoidingView, ScrollView, Text } from '../../framework/rx';
 import { Card, du, getBottomSpace, Page, PagedList, pagesOf, SearchHeader, SkeletonRows, useAnswer } from '../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
 
@@ -28,14 +28,16 @@ export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }:
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <SearchHeader placeholder={placeholder} onTextChange={type} />
       {word ? (
-        <PagedList<Found>
-          key={word}
-          onFetch={pagesOf(() => props.find(word))}
-          isCard
-          allowLoadMore={false}
-          emptyText={emptyText}
-          renderItem={({ item }) => <>{props.line(item, word)}</>}
-        />
+        <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
+          <PagedList<Found>
+            key={word}
+            onFetch={pagesOf(() => props.find(word))}
+            isCard
+            allowLoadMore={false}
+            emptyText={emptyText}
+            renderItem={({ item }) => <>{props.line(item, word)}</>}
+          />
+        </KeyboardAvoidingView>
       ) : (
         (pending ?? (
           <ScrollView contentContainerStyle={{ paddingBottom: getBottomSpace() }}>
