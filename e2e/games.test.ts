@@ -46,6 +46,13 @@ it('opens the partner game from the home page, then the app beside it, and retur
     .waitFor();
   const face = game.getByRole('img', { name: world.guide.nickname });
   await expect.poll(() => face.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  // A press on somebody who talks isn't lost.
+  const pressed = await face.elementHandle();
+  await game.evaluate((userId) => {
+    const { kema } = globalThis as unknown as { kema: { ntBridge: { receive(news: object): void } } };
+    kema.ntBridge.receive({ type: 'notify', event: 'volChat_onSpeakersChanged', data: { members: [{ userId }] } });
+  }, world.guide.id);
+  expect(await pressed?.evaluate((one) => [one.isConnected, one.parentElement?.className])).toEqual([true, 'speaks']);
 
   const { dmd } = world.guide.wallet;
   const confirm = page.getByRole('button', { name: 'Confirm purchase' });

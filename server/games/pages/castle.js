@@ -307,7 +307,9 @@ kema.on('btnBack', () => {
 });
 kema.on('volChat_onSpeakersChanged', ({ members }) => {
   speakers = new Set(members.map(({ userId }) => String(userId)));
-  if (state) drawPlayers();
+  // New buttons would lose a press that has begun.
+  for (const [at, { id }] of state?.players.entries() ?? [])
+    players.children[at]?.classList.toggle('speaks', speakers.has(String(id)));
 });
 kema.on('volChat_onInterrupted', fallSilent);
 start().catch(() => {
