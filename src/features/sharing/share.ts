@@ -47,6 +47,10 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
   const { title, picture, link, shared, copy, report } = subject;
   const share_way = way === 'system' ? '系统分享' : '复制链接';
   const where = { share_way, share_friend_position: '快捷好友分享', account_id: G.accCtrl.id };
+  const fail = (): void => {
+    subject.shareState?.(false);
+    ke.MSG.show(G.LANG.post_shareType_state_fail);
+  };
   // The report about a room contains its owner.
   G.biCommunity.event('share_content', { ...where, ...report });
   try {
@@ -57,13 +61,13 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
       return G.SystemShareUtil.open({ shareTitle: title, shareImage: picture, shareURL: address });
     }
     const text = copy(address);
-    if (!(await G.Clipboard.setString(text))) return void ke.MSG.show(G.LANG.post_shareType_state_fail);
+    if (!(await G.Clipboard.setString(text))) return fail();
     void G.LocalStorage.setItem(CommCacheKey.OWN_LINK, text);
     subject.shareState?.(true);
     ke.MSG.show(G.LANG.post_shareType_link_copy);
   } catch (error) {
     ke.quietly(error);
-    ke.MSG.show(G.LANG.post_shareType_state_fail);
+    fail();
   }
 }
 
