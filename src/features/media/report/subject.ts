@@ -46,9 +46,8 @@ export function subjectOf(target: ReportTarget, content: ReportedContent = {}): 
   const { nickname, roomName, vostaId } = target;
   switch (target.reportSource) {
     case 'post':
-      return { kind: 'words', name: content.nickname, text: textOf(content) };
     case 'post_comment':
-      return { kind: 'words', name: content.nickname, text: content.content ?? '' };
+      return { kind: 'words', name: content.nickname, text: textOf(content) };
     case 'note':
       return { kind: 'note', text: content.content ?? '' };
     case 'voice_room':
