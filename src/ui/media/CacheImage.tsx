@@ -62,19 +62,23 @@ function Picture({
           onLoadEnd={props.onLoadEnd}
         />
       )}
-      {loading && props.tellsFailure && lost === path && <Gone />}
+      {loading && props.tellsFailure && lost === path && <Gone uri={uri} />}
       {loading && !!renderLoading && <View style={StyleSheet.absoluteFill as object}>{renderLoading()}</View>}
       {loading && props.showLoading && <Wheel uri={uri} />}
-      {props.isDelete && <Gone />}
+      {props.isDelete && <Gone uri={uri} />}
     </View>
   );
 }
 
-function Wheel({ uri }: { uri: string }): ReactNode {
+/** Of the part of a picture that fits on the screen. */
+function heightInSight(uri: string): number | '100%' {
   const { width, height } = getSizeFromImgUrlByPattern(uri);
-  const isTall = height * screen.width >= width * screen.height;
+  return height * screen.width >= width * screen.height ? screen.height : '100%';
+}
+
+function Wheel({ uri }: { uri: string }): ReactNode {
   return (
-    <View style={['flex_center', OVER, { height: isTall ? screen.height : '100%' }]}>
+    <View style={['flex_center', OVER, { height: heightInSight(uri) }]}>
       <AnimationAdapter
         source="dy/animation/loading/common_loading.pag"
         imageSequences={11}
@@ -89,9 +93,9 @@ function Wheel({ uri }: { uri: string }): ReactNode {
 }
 const OVER = { position: 'absolute', zIndex: 100, width: '100%' } as const;
 
-const Gone = (): ReactNode => (
-  <View style={[StyleSheet.absoluteFill as object, { backgroundColor: 'black', justifyContent: 'center' }]}>
-    <View style={['flex_center', { height: du(400), gap: du(28) }]}>
+const Gone = ({ uri }: { uri: string }): ReactNode => (
+  <View style={[StyleSheet.absoluteFill as object, { backgroundColor: 'black' }]}>
+    <View style={['flex_center', { height: heightInSight(uri), gap: du(28) }]}>
       <Icon source="common_img_fail" size={du(120)} />
       <Text style={['fs_28', { color: GREY_550 }]}>{worded('图片加载失败')}</Text>
     </View>
