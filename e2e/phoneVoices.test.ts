@@ -8,6 +8,8 @@ import { DOMESTIC, pressAll, simulatePhones } from './support/simulatedPhones';
 const RADIO = 'Late Night Radio';
 const CHATTING = 1;
 const SEAT_LOST = 'You have lost your seat';
+const MICROPHONE_NEWS = 'Your microphone has been ';
+const POCKET_MS = 1000;
 const phones = simulatePhones();
 beforeEach(() => {
   // Without a free seat nobody is offered to speak.
@@ -40,6 +42,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone = await phones.start(platform, { memory });
     await expect.poll(phone.hearsParty).toBe(true);
     await expectHeard(mia, false, [phone, false]);
+    await phone.see('Your microphone is off');
     await pressAll(phone, RADIO, 'Unlock the mic');
     await expectHeard(mia, true, [phone, true]);
     // The same if they open the party before the app has brought them back.
@@ -52,7 +55,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     expect(phone.faults).toEqual([]);
   });
 
-  it('who has lost their seat or microphone learns it while the party is put away, and back in the app', async () => {
+  it('who has lost their seat learns it while the party is put away, and after a lost connection', async () => {
     const { parties, logins } = phones.world;
     const mia = someone('Mia');
     const phone = await phones.start(platform, { user: mia });
@@ -66,16 +69,6 @@ describe.each(PLATFORMS)('on %s', (platform) => {
 
     await pressAll(phone, RADIO, 'Speak', 'Back');
     await expectHeard(mia, true, [phone, true]);
-    phone.foreground.leave();
-    party.mutedByOwner.add(mia.id);
-    parties.announceState(party);
-    await expect.poll(phone.isHeard).toBe(false);
-    phone.foreground.comeBack();
-    await phone.see('Your microphone has been locked');
-    party.mutedByOwner.delete(mia.id);
-    parties.announceState(party);
-    await expect.poll(phone.isHeard).toBe(true);
-
     // The line is gone for so long that the seat is free again.
     phone.setOnline(false);
     await expect
@@ -85,6 +78,37 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     phone.setOnline(true);
     await phone.see(SEAT_LOST);
     expect(phone.faults).toEqual([]);
+  });
+
+  it.each([
+    ['locked while away', [true], 'locked'],
+    ['locked and unlocked while away', [true, false], undefined],
+    ['unlocked while away', [false], 'unlocked'],
+  ])('a microphone is %s: its user reads only what is true', async (_case, changes, news) => {
+    const { parties } = phones.world;
+    const mia = someone('Mia');
+    const phone = await phones.start(platform, { user: mia });
+    await pressAll(phone, RADIO, 'Speak', 'Back');
+    await expectHeard(mia, true, [phone, true]);
+    const lock = (isLocked: boolean): void => {
+      const party = partyOf(mia);
+      party.mutedByOwner[isLocked ? 'add' : 'delete'](mia.id);
+      parties.announceState(party);
+    };
+    if (!changes[0]) {
+      lock(true);
+      await phone.see(`${MICROPHONE_NEWS}locked`);
+    }
+    for (const isLocked of changes) {
+      lock(isLocked);
+      const isHeard = () => phone.stayInPocket(POCKET_MS).then(phone.isHeard);
+      await expect.poll(isHeard).toBe(!isLocked);
+    }
+    phone.takeOutOfPocket();
+    if (news) return phone.see(MICROPHONE_NEWS + news);
+    await aMoment();
+    await aMoment();
+    expect(phone.texts().filter(({ text }) => text.startsWith(MICROPHONE_NEWS))).toEqual([]);
   });
 
   it('of two phones the one speaks whose microphone was pressed last', async () => {

@@ -257,6 +257,8 @@ export const party = {
   microphone_missing: 'No microphone was found: you hear the others, but they can’t hear you',
   microphone_refused: 'The microphone is not allowed: you hear the others, but they can’t hear you',
   microphone_locked: 'Your microphone has been locked by the host or an admin',
+  microphone_unlocked: 'Your microphone has been unlocked: the others hear you again',
+  microphone_off: 'Your microphone is off: turn it on in the party, and the others hear you',
   voices_unsupported: 'This device has no voice service: you can read and write here, but neither hear nor talk',
   voices_elsewhere: 'The voices of this party play on your other device now',
   party_left: 'You are no longer in this party',

@@ -3,6 +3,7 @@ import { EXIT } from '../../data/config/rooms';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
+import { RoomSeatCtrl } from '../../model/rooms/RoomSeatCtrl';
 import { TestLogin } from '../../model/testing';
 import { fitPicture } from '../../ui/media/fitPicture';
 import { VoiceManager } from './audio/VoiceManager';
@@ -19,6 +20,7 @@ import { RoomIM } from './messages/RoomIM';
 import { newRoomOper } from './roomOper';
 import { ownerFollow } from './screen/ownerFollow';
 import { followRemoval } from './screen/staying';
+import { microphoneAt } from './seats/microphone';
 import { isAnimated, playMoraSequence, throwOf } from './seats/seatGames';
 
 // Only needed for rendering.
@@ -434,16 +436,17 @@ it('asks about a mute at its end, but not every second when the known end is ove
   expect([60_000, -1, 0].map((ms) => nextCheckMs(Date.now() + ms))).toEqual([61_000, 15_000, 15_000]);
 });
 
-it('blocks all input until the server has let the user leave the room', () => {
+it('blocks all input until the server has let the user leave the room, and nobody hears them any more', () => {
   let answer = (): void => {};
   const leave = (_where: object, onOk?: () => void) => {
     answer = () => onOk?.();
   };
-  const room = { id: 5, ownerId: 2 } as RoomDetailCtrl;
+  const seat = new RoomSeatCtrl();
+  const room = { id: 5, ownerId: 2, getSeatInfoCtr: () => seat, updateMicDisable() {} } as unknown as RoomDetailCtrl;
   fillG({ accCtrl: { id: 1 }, roomDetailMgr: { leave, getCurRoomCtrl: () => room } });
   const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
   leaveParty();
-  expect(isWaiting()).toBe(true);
+  expect([isWaiting(), microphoneAt(seat)]).toEqual([true, 'muted']);
   answer();
   expect(isWaiting()).toBe(false);
 });

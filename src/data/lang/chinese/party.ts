@@ -233,6 +233,8 @@ export const party: Translation<'party'> = {
   microphone_missing: '未找到麦克风：你能听到别人，但别人听不到你',
   microphone_refused: '麦克风未获授权：你能听到别人，但别人听不到你',
   microphone_locked: '你的麦克风已被房主或管理员锁定',
+  microphone_unlocked: '你的麦克风已解锁，其他人又能听到你了',
+  microphone_off: '你的麦克风已关闭，在派对中打开后其他人才能听到你',
   voices_unsupported: '此设备不支持语音服务：你可以在这里看和写，但无法听和说',
   voices_elsewhere: '此派对的语音正在你的另一台设备上播放',
   party_left: '你已不在此派对中',

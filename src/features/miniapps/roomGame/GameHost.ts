@@ -75,7 +75,7 @@ export class GameHost extends ke.Emitter<State> {
     this.onEmitter(room, 'gameTypeStatus', () => this.followRoom());
     return () => {
       for (const stop of events) stop();
-      if (this.room.gameTypeStatus !== GAME_STATUS.running) this.standUp();
+      if (this.room.gameTypeStatus !== GAME_STATUS.running) this.giveWay();
       this.destroy();
     };
   }
@@ -137,6 +137,13 @@ export class GameHost extends ke.Emitter<State> {
     if (!seat || this.isOwner) return;
     const stand = { accountId: G.accCtrl.id, index: seat.index, type: STAND_UP };
     this.room.updateSeat(stand, () => this.room.setData({ seatIndex: undefined }), ke.quietly);
+  }
+
+  /** Nobody can play behind another page. Its user hasn't asked to lose the seat, and is told. */
+  private giveWay(): void {
+    const { hasStoodUp } = this.room;
+    this.standUp();
+    this.room.hasStoodUp = hasStoodUp;
   }
 
   /** An owner who was away too long has lost the place in the game, and nobody else can start the next one. */

@@ -8,6 +8,7 @@ import { CommCacheKey } from '../../../model/storage/keys';
 import { VoiceManager } from '../audio/VoiceManager';
 import type { Content } from '../messages/content';
 import { isOwner } from '../roles';
+import { muteUnasked } from '../seats/microphone';
 
 /** How a visit to a party has ended. */
 export interface End extends Remover {
@@ -28,19 +29,14 @@ const IN_FRONT = '1';
 export const shortName = (name = ''): string => G.shortenText(name, LONGEST_NAME);
 export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN_FRONT) === IN_FRONT;
 
-/** The end of the visit, or a text. */
-type Notice = End | { text: string };
-
-function show(notice: Notice): void {
-  if ('text' in notice) return void ke.MSG.show(notice.text);
-  const { reason, isOwner: byOwner, nickname } = notice;
+function show({ reason, isOwner: byOwner, nickname }: End): void {
   if (reason === EXIT.closed) ke.MSG.show(G.LANG.party_finish);
   else if (reason === EXIT.left) ke.MSG.show(G.LANG.party_left);
   else if (nickname === undefined) ke.MSG.show(G.LANG.move_out_room);
   else ke.MSG.show(byOwner ? KICKED.byOwner : KICKED.byAdmin, { nickname: shortName(nickname) });
 }
 /** Nobody would see a notice in the background: it appears when the user returns. */
-export function showInFront(notice: Notice): void {
+export function showInFront(notice: End): void {
   if (isInFront()) show(notice);
   else void G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, JSON.stringify(notice));
 }
@@ -49,8 +45,9 @@ export async function showMissedPartyNotice(): Promise<void> {
   const stored = await G.LocalStorage.getItem(CommCacheKey.KICKED_OUT);
   if (!stored) return;
   await G.LocalStorage.setItem(CommCacheKey.KICKED_OUT, '');
-  const notice = JSON.parse(stored) as Notice;
-  ke.setTimeout(() => show(notice), AFTER_RETURN_MS);
+  const notice = JSON.parse(stored) as End | { text: string };
+  // Earlier versions of the app also stored texts, which may no longer be true.
+  if ('reason' in notice) ke.setTimeout(() => show(notice), AFTER_RETURN_MS);
 }
 
 /** Why the user would wonder about the end: they haven't left by themselves, and nothing else explains it. */
@@ -88,9 +85,9 @@ export function endVisit(room: RoomDetailCtrl | undefined, how: End): void {
 }
 
 /**
- * The user leaves their party. The server is asked first; if it refuses, they stay. An owner who leaves closes the party for
- * everybody. Nobody can return until the answer has arrived: it would remove them again, while the server still counts them
- * as present.
+ * The user leaves their party. The server is asked first; if it refuses, they stay, muted: nobody hears them from the press
+ * on. An owner who leaves closes the party for everybody. Nobody can return until the answer has arrived: it would remove
+ * them again, while the server still counts them as present.
  */
 export function leaveParty(onLeft?: () => void, onError?: ke.OnError, room = G.roomDetailMgr.getCurRoomCtrl()): void {
   if (!room) return onLeft?.();
@@ -101,6 +98,7 @@ export function leaveParty(onLeft?: () => void, onError?: ke.OnError, room = G.r
     // The user may already be entering the next party.
     if (isSame(room.code, VoiceManager.roomCode)) VoiceManager.exitRoom(reason);
   };
+  muteUnasked(room);
   ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, onError);
 }
 

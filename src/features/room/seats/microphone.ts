@@ -8,7 +8,7 @@ import { isMicrophoneAllowed, offerSettings } from '../../../ui/device/permissio
 import type { Voice } from '../audio/VoiceManager';
 
 /** Own seats that were muted without the server knowing it yet, with the press that did it. */
-const untold = new WeakMap<RoomSeatCtrl, object>();
+const untold = new WeakMap<RoomSeatCtrl, Press>();
 /** Whoever has muted themselves isn't heard again because a request was lost. */
 export const isMutedHere = (seat: RoomSeatCtrl): boolean => untold.has(seat);
 export const forgetMute = (seat: RoomSeatCtrl): void => void untold.delete(seat);
@@ -38,14 +38,19 @@ export class SeatMicrophone {
   }
 }
 
+/** `isUnasked`: the app has muted the user by itself, and they may not know it. */
+interface Press {
+  isUnasked?: boolean;
+}
 /** What has last turned the microphone of a seat on or off. */
-const lastPress = new WeakMap<RoomSeatCtrl, object>();
+const lastPress = new WeakMap<RoomSeatCtrl, Press>();
+export const isMutedUnasked = (seat: RoomSeatCtrl): boolean => !!seat.micDisabled && !!lastPress.get(seat)?.isUnasked;
 
 /**
  * Turns the user's microphone on or off: the seat changes at once, and back if the server refuses to turn it on. Recording
  * follows the seat (`useOwnSeat.ts`).
  */
-export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn: boolean, press = {}): void {
+export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn: boolean, press: Press = {}): void {
   const before = seat.micDisabled;
   const micDisabled = isOn ? 0 : 1;
   lastPress.set(seat, press);
@@ -57,8 +62,10 @@ export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn:
     () => {
       if (untold.get(seat) === press) untold.delete(seat);
     },
-    () => {
+    (error) => {
       if (isOn) seat.setData({ micDisabled: before });
+      // The server may already have let them leave the party.
+      else if (press.isUnasked) ke.quietly(error);
     },
   );
 }
@@ -77,7 +84,7 @@ export const isSteered = ({ gameType, gameTypeStatus }: RoomDetailCtrl): boolean
  */
 export function muteUnasked(room: RoomDetailCtrl): void {
   const seat = room.getSeatInfoCtr(G.accCtrl.id);
-  if (seat && !seat.micDisabled && !isSteered(room)) switchMicrophone(room, seat, false);
+  if (seat && !seat.micDisabled && !isSteered(room)) switchMicrophone(room, seat, false, { isUnasked: true });
 }
 
 /**

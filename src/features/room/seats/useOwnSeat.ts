@@ -5,12 +5,13 @@ import { useData, useEvents } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
-import { showInFront } from '../entry/visit';
 import { isSilenced } from '../members/silence';
 import {
   forgetMute,
   isMutedHere,
+  isMutedUnasked,
   microphone,
   microphoneAt,
   missMicrophone,
@@ -53,33 +54,52 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
     if (!isSeated) return;
     return () => room.clearContributeTimeout();
   }, [room, isSeated]);
-  useSeatNotices(room, !!seat?.micDisabledByOwner);
+  useSeatNotices(room, seat);
 }
 
-/** By then a visit that has ended with the seat is over, which has a notice of its own. */
-const LOST_SEAT_MS = 1500;
+/** By then a visit that has ended with the seat is over, and whoever has just returned to the app looks at it. */
+const SETTLED_MS = 1500;
 
-/** Tells the user why nobody hears them any more, if they haven't pressed anything for that. */
-function useSeatNotices(room: RoomDetailCtrl, isLocked: boolean): void {
+interface Standing {
+  /** The seat, or -1. */
+  at: number;
+  isLocked: boolean;
+  /** Though they haven't pressed anything for that. */
+  isMuted: boolean;
+}
+/** Tells the user who hears them, if that has changed without a press of theirs, and only while it is so. */
+function useSeatNotices(room: RoomDetailCtrl, seat: RoomSeatCtrl | undefined): void {
+  const isFront = G.useAppFront();
   const at = room.seats?.findIndex(isOwnId) ?? -1;
-  const last = useRef({ at, isLocked });
+  const isLocked = !!seat?.micDisabledByOwner;
+  const isMuted = !!seat && !isLocked && isMutedUnasked(seat);
+  const known = useRef<Standing>({ at, isLocked, isMuted: false });
   useEffect(() => {
-    const { at: lost } = last.current;
-    last.current.at = at;
-    if (at >= 0 || lost < 0) return;
+    if (!isFront) return;
+    // A seat may be lost before the pause is over.
+    if (at >= 0) known.current.at = at;
     const timer = ke.setInterval(() => {
       // The user may be leaving, or coming back after a lost connection.
       if (!G.roomDetailMgr.isStayingIn(room)) return;
       ke.clearInterval(timer);
-      // Whoever is silenced is told that.
-      if (room.hasStoodUp || isSilenced()) return;
-      const isClosed = isSame(room.seats?.[lost], LOCKED);
-      showInFront({ text: isClosed ? G.LANG.thie_mic_closed : G.LANG.seat_lost });
-    }, LOST_SEAT_MS);
+      const before = known.current;
+      known.current = { at, isLocked, isMuted };
+      const news = newsOf(room, before, known.current);
+      if (news) ke.MSG.show(news);
+    }, SETTLED_MS);
     return () => ke.clearInterval(timer);
-  }, [room, at]);
-  useEffect(() => {
-    if (isLocked && !last.current.isLocked) showInFront({ text: G.LANG.microphone_locked });
-    last.current.isLocked = isLocked;
-  }, [isLocked]);
+  }, [isFront, room, at, isLocked, isMuted]);
+}
+function newsOf(room: RoomDetailCtrl, before: Standing, { at, isLocked, isMuted }: Standing): string | undefined {
+  if (isLocked && !before.isLocked) return G.LANG.microphone_locked;
+  // The user speaks, and leaves seats, with another device.
+  if (VoiceManager.absence === 'elsewhere') return undefined;
+  if (at < 0 && before.at >= 0) {
+    // Whoever is silenced is told that.
+    if (room.hasStoodUp || isSilenced()) return undefined;
+    return isSame(room.seats?.[before.at], LOCKED) ? G.LANG.thie_mic_closed : G.LANG.seat_lost;
+  }
+  if (isMuted && !before.isMuted) return G.LANG.microphone_off;
+  const isHeardAgain = before.isLocked && microphoneAt(room.getSeatInfoCtr(G.accCtrl.id)) === 'open';
+  return isHeardAgain ? G.LANG.microphone_unlocked : undefined;
 }
