@@ -192,6 +192,8 @@ async function talk() {
   try {
     if (isInChat) await mute(isTalking);
     else await join();
+    // The last attempt may have failed.
+    if (!isLost) repeat();
   } catch {
     say(words.voiceFailed);
   }
