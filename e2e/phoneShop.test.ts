@@ -82,6 +82,17 @@ describe.each(PLATFORMS)('on %s', (platform) => {
       expect(buyer.wallet.dmd).toBe(60);
     },
   );
+
+  it('in China tells who may not pay by their birthday, and leads them to the form for their identity card', async () => {
+    const birthday = `${new Date().getFullYear() - 5}/01/01`;
+    const child = phones.world.createAccount({ nickname: 'Tim', sex: 1, birthday });
+    const phone = await phones.start(platform, { user: child, launch: DOMESTIC });
+    await pressAll(phone, 'Me', 'Top-up', 'Pay ¥ 6', ...(platform === 'android' ? ['Pay'] : []));
+    await phone.see('Your age is that of the birthday in your profile');
+    await pressAll(phone, 'Verify');
+    await phone.see('ID number');
+    expect(phone.faults).toEqual([]);
+  });
 });
 
 it('in China a payment app that never answers keeps nobody from trying once more', async () => {

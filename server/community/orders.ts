@@ -44,21 +44,18 @@ function yearsSince(day: string, now: number): number {
   return Math.floor((Number(today) - Number(day.slice(0, 8))) / 10_000);
 }
 /** Digits 7 to 14 of an identity card are the date of birth. */
-export const ageOf = (cardNumber: string, now: number): number => yearsSince(cardNumber.slice(6), now);
+const bornByCard = ({ card }: Account): string => card?.credentialsNumber?.slice(6) ?? '';
+const bornByWord = (account: Account): string => ownProfile(account).birthday?.replace(/\D/g, '') ?? '';
 /** By the identity card, or by their own word where nobody has seen one. */
-export function isMinor(account: Account, now: number): boolean {
-  const { birthday = '' } = ownProfile(account);
-  const { credentialsNumber } = account.card ?? {};
-  const age = credentialsNumber ? ageOf(credentialsNumber, now) : yearsSince(birthday.replace(/\D/g, ''), now);
-  return age < LIMITS.adult;
-}
+export const isMinor = (account: Account, now: number): boolean =>
+  yearsSince(bornByCard(account) || bornByWord(account), now) < LIMITS.adult;
 
 /** Purchases for real money: each order is paid once and delivered once. */
 export class Orders {
   private readonly all = new Map<string, Order>();
   constructor(
     private readonly whenPaid: (accountId: number) => void,
-    private readonly cardOf: (accountId: number) => string | undefined,
+    private readonly whoIs: (accountId: number) => Account | undefined,
   ) {}
 
   open(accountId: number, offerId: number, { currency = 'CNY', payType }: Partial<Order>): Order | undefined {
@@ -88,9 +85,12 @@ export class Orders {
     this.whenPaid(order.accountId);
   }
   /** The buyer's age and limit if they are too young for this order; undefined if they may pay. */
-  tooYoungFor({ accountId, yuan }: Order): { age: number; fee: number } | undefined {
+  tooYoungFor({ accountId, yuan, currency }: Order): { age: number; fee: number } | undefined {
     const now = Date.now();
-    const age = ageOf(this.cardOf(accountId) ?? '', now);
+    const buyer = this.whoIs(accountId);
+    if (!buyer) return undefined;
+    // Only in China could adults show a card against a birthday that they have made up.
+    const age = yearsSince(bornByCard(buyer) || (currency === 'CNY' ? bornByWord(buyer) : ''), now);
     const limit = PER_MONTH.find(([below]) => age < below);
     if (!limit) return undefined;
     const paid = [...this.all.values()].filter((order) => order.accountId === accountId && order.paidAt);

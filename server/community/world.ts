@@ -188,7 +188,7 @@ export class World {
   readonly teenHours = new TeenHours(this);
   readonly orders = new Orders(
     (buyer) => this.notes.tell(buyer, 'recharge_back'),
-    (buyer) => this.accounts.get(buyer)?.card?.credentialsNumber,
+    (buyer) => this.accounts.get(buyer),
   );
   readonly uploads = new Uploads(this);
   readonly reports: Report[] = [];

@@ -33,4 +33,7 @@ export const wallet = {
   bean_text: 'Vosta Bean',
   withdraw_when: 'From ¥100, on Mondays',
   mall: 'Shop',
+  age_by_birthday: 'Your age is that of the birthday in your profile.',
+  age_by_birthday_until_verified:
+    'Your age is that of the birthday in your profile. If that is wrong, verify your name: then your ID card counts.',
 };

@@ -12,7 +12,7 @@ import {
   TextDialog,
 } from './confirms';
 import { ConsentDialog, NotificationsDialog } from './consent';
-import { PlayTimeLeftDialog, PlayTimeOverDialog, RealNameDialog, TeenModeDialog } from './protection';
+import { AgeDialog, PlayTimeLeftDialog, PlayTimeOverDialog, RealNameDialog, TeenModeDialog } from './protection';
 import { RestartDialog } from './RestartDialog';
 import { ProgressToast, ShortNotice, Toast } from './toasts';
 import { AlertDialog, NumberedAlert } from './tools';
@@ -33,6 +33,7 @@ const DIALOGS: Readonly<Record<string, new (msg: ke.Msg) => MsgDlg>> = {
   15: RestartDialog,
   16: BannedUserDialog,
   22: NumberedAlert,
+  23: AgeDialog,
   Toast_Loading: ProgressToast,
   Alert: AlertDialog,
   Notice: ShortNotice,

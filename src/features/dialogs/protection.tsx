@@ -1,11 +1,14 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useHear, View } from '../../framework/rx';
+import { identityState } from '../../model/account/identity';
 import { Button, du, Icon } from '../../ui';
 import { GREY_550 } from '../../ui/colours';
 import { useCountdown } from '../../ui/useCountdown';
 import { remaining } from './playTime';
 import { DialogShell } from './shells';
+import { AlertDialog } from './tools';
+import { wordingOf } from './wording';
 
 const RAISED = { width: du(590), borderRadius: du(48), marginTop: du(-160) };
 
@@ -47,6 +50,28 @@ export class RealNameDialog extends MsgDlg {
         <CloseIcon onPress={() => this.doCancel()} />
       </DialogShell>
     );
+  }
+}
+
+const openIdentityForm = (): void =>
+  G.canCheckFaces() ? G.moduleMgr.push('CPagCWithdrawVerified') : G.versionFeatureNotSupport();
+
+/** What users are too young for, why the community thinks so, and where they can show that they are older. */
+export class AgeDialog extends AlertDialog {
+  static override __className = 'G.MsgDlg_023_Age';
+  protected override get options() {
+    const { i_know: noText, btn_certification, age_by_birthday, age_by_birthday_until_verified } = G.LANG;
+    const { text } = wordingOf(this);
+    const cancel = () => this.doCancel();
+    // An identity card stays as it is.
+    if (identityState()) return { content: text, yesText: noText, confirm: cancel };
+    if (!G.appInfo.isCN) return { content: `${text} ${age_by_birthday}`, yesText: noText, confirm: cancel };
+    const confirm = () => {
+      this.doOk();
+      openIdentityForm();
+    };
+    const content = `${text} ${age_by_birthday_until_verified}`;
+    return { content, yesText: btn_certification, noText, confirm, cancel };
   }
 }
 

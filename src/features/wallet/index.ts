@@ -4,6 +4,7 @@ import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 import { noteFirstPurchase } from './pack/firstPurchase';
+import { explainAgeLimits } from './recharge/ageLimit';
 import { PaymentOngoing } from './recharge/PaymentOngoing';
 import { FirstRechargeSuccessModal, RechargeSuccessModal } from './recharge/successModals';
 
@@ -21,6 +22,7 @@ export const RechargeFirstView = widget(() => import('./pack/RechargeFirstView')
 
 export function install(): void {
   noteFirstPurchase();
+  explainAgeLimits();
   registerLoading('paying', PaymentOngoing);
 }
 

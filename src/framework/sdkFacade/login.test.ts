@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { createCommunity } from '../../../server';
+import { ownProfile } from '../../../server/community/accountRecords';
 import type { Host } from '../../host/contract';
 import * as ke from '../ke';
 
@@ -139,27 +140,33 @@ it('refuses payments by minors, and explains why', async () => {
   /** Half a year ago was the last birthday, so that the age is the same in all time zones. */
   const bornYearsAgo = (years: number) => {
     const birthday = new Date(Date.now() - (years + 0.5) * YEAR_MS).toISOString().slice(0, 10);
-    return `110101${birthday.replaceAll('-', '')}0000`;
+    return birthday.replaceAll('-', '');
   };
   const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);
   ke.D.register({ c_rchg: { d: {}, list: [{ v: { 1: {}, 5: {} } }], colMap: {} } });
   await logIn();
   const sdk = ke.getGMgr()?.sdk as ke.SDK.Sdk;
-  const pay = (rchgId: number) => new Promise((done) => sdk.pay({ rchgId, ext: { currency: 'USD' } }, done));
+  const pay = (rchgId: number, currency: string) => new Promise((done) => sdk.pay({ rchgId, ext: { currency } }, done));
   const LIMITED = 3013;
-  const cases: [age: number, offer: number, isLimited: boolean][] = [
-    [7, 1, true],
-    [12, 1, false],
-    [12, 5, true],
-    [30, 5, false],
+  const { birthday } = ownProfile(guide);
+  const cases: [age: number, by: 'card' | 'word', offer: number, currency: string, isLimited: boolean][] = [
+    [7, 'card', 1, 'USD', true],
+    [12, 'card', 1, 'USD', false],
+    [12, 'card', 5, 'USD', true],
+    [30, 'card', 5, 'USD', false],
+    // Without a card the birthday counts, but only where they could show one.
+    [12, 'word', 5, 'CNY', true],
+    [12, 'word', 5, 'USD', false],
   ];
-  for (const [age, offer, isLimited] of cases) {
-    guide.card = { realName: 'Ann', credentialsNumber: bornYearsAgo(age), isRealName: '1' };
-    const outcome = await pay(offer);
-    expect([outcome === LIMITED, show.mock.lastCall?.[0]], `${age} ${offer}`).toEqual([isLimited, outcome]);
+  for (const [age, by, offer, currency, isLimited] of cases) {
+    const born = bornYearsAgo(age);
+    const card = { realName: 'Ann', credentialsNumber: `110101${born}0000`, isRealName: '1' };
+    Object.assign(guide, by === 'card' ? { card } : { card: undefined, birthday: born });
+    const outcome = await pay(offer, currency);
+    expect([outcome === LIMITED, show.mock.lastCall?.[0]], `${age} ${by} ${offer}`).toEqual([isLimited, outcome]);
   }
   expect(orders.deliver(guide.id)).toEqual([]);
-  guide.card = undefined;
+  Object.assign(guide, { card: undefined, birthday });
   show.mockRestore();
   await logOut();
 });

@@ -186,7 +186,9 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'No payment has arrived yet. If you have paid, the diamonds will come by themselves.':
     '暂未收到付款。如果你已支付，钻石会自动到账',
   'Nobody of your age is playing right now': '现在没有同龄人在玩',
-  'You must be 18 to give gifts that cost diamonds': '未满18周岁不能赠送需要钻石的礼物',
+  'You must be 18 to give gifts that cost diamonds.': '未满18周岁不能赠送需要钻石的礼物。',
+  'At your age, you can spend up to ¥${fee} a month.': '你这个年龄每月最多可充值${fee}元。',
+  'At your age, you can’t buy diamonds.': '你这个年龄不能充值。',
   'This number has an account. Log in as before, or press again for a new one':
     '该号码已有账号，请用原来的方式登录；再点一次则注册新账号',
   'An earlier purchase on this phone is still open, so nothing was charged. Please try again later.':

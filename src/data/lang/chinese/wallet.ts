@@ -33,4 +33,6 @@ export const wallet: Translation<'wallet'> = {
   bean_text: '豆子',
   withdraw_when: '满100元，每周一可提现',
   mall: '商城',
+  age_by_birthday: '年龄以你资料中的生日为准。',
+  age_by_birthday_until_verified: '年龄以你资料中的生日为准。如果有误，请先实名认证，之后以身份证为准。',
 };
