@@ -94,7 +94,7 @@ const GIFTS: readonly (readonly [
 const BLIND_BOXES: readonly (readonly [id: number, name: string, thing: Thing, price: Amount, gifts: number[]])[] = [
   [1014, 'Lucky Box', 'wrapped-gift', [diamond, 20], [10006, 10010, 10003, 10008]],
   [1015, 'Starlight Box', 'crystal-ball', [diamond, 100], [10008, 10007, 10013, 10030]],
-  [1016, 'Dream Box', 'magic-wand', [diamond, 300], [10030, 10035, 10022, 10057]],
+  [1016, 'Dream Box', 'magic-wand', [diamond, 300], [10017, 10030, 10035, 10022]],
 ];
 
 /** Vouchers for a number of gifts of one kind. */
