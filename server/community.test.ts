@@ -360,6 +360,11 @@ it('accepts an identity card for one account only, however its last letter is ty
   const kept = await ask('/community/user/info/saveUserRealName', cardWith('X'), { token: one ?? '' });
   const again = await ask('/community/user/info/checkUserRealName', cardWith('x'), { token: other ?? '' });
   expect([kept.status, again.msg?.code]).toEqual([1, CFG_ID.c_msgCode.IDCARD_IS_BOUND]);
+  const owner = world.logins.whoHas(one, 'community')!;
+  owner.leavesAt = world.now();
+  const later = await ask('/community/user/info/checkUserRealName', cardWith('x'), { token: other ?? '' });
+  expect(later.status).toBe(1);
+  owner.leavesAt = undefined;
   // A name for a game is not checked, so it can't replace the card.
   const cipher = createCipheriv('aes-192-ecb', LOCAL_KEYS.imPayloadKey, null);
   const info = cipher.update(JSON.stringify({ realName: '李大', credentialsNumber: '1' }), 'utf8', 'base64');

@@ -3,7 +3,7 @@ import { CFG_ID } from '../../src/data/messages';
 import { ACCOUNT } from '../../src/data/requests/accounts';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { ownRecord } from '../community/accountRecords';
-import type { Account } from '../community/world';
+import type { Account, World } from '../community/world';
 import { Refusal, type Router } from '../router';
 
 const {
@@ -38,12 +38,11 @@ function opened(info = ''): Card {
   }
 }
 
-/** A card can belong to only one account. */
-function checkCard({ credentialsNumber }: Card, me: Account, all: Iterable<Account>): void {
+/** A card can belong to only one account, and is free again once that is deleted for good. */
+function checkCard({ credentialsNumber }: Card, me: Account, world: World): void {
   const number = printed(credentialsNumber);
-  for (const { id, card } of all) {
-    if (id !== me.id && card && printed(card.credentialsNumber) === number) throw new Refusal(OF_ANOTHER_ACCOUNT);
-  }
+  const owner = world.findWho(({ id, card }) => id !== me.id && !!card && printed(card.credentialsNumber) === number);
+  if (owner) throw new Refusal(OF_ANOTHER_ACCOUNT);
 }
 /** The number stays as typed: to unlink their payout account, users have to type the same again. */
 function keep(me: Account, { realName = '', credentialsNumber = '' }: Card, isRealName: string) {
@@ -79,11 +78,11 @@ export function identity(router: Router): void {
   }));
 
   router.reads.on(ACCOUNT.checkUserRealName, ({ world, me, body }) => {
-    checkCard(body, me, world.accounts.values());
+    checkCard(body, me, world);
     return {};
   });
   router.on(ACCOUNT.setUserRealName, ({ world, me, body }) => {
-    checkCard(body, me, world.accounts.values());
+    checkCard(body, me, world);
     if (!shown.delete(keyOf(body.realName, body.credentialsNumber))) throw new Refusal(NOT_CHECKED);
     return keep(me, body, STATE.checked);
   });
@@ -91,7 +90,7 @@ export function identity(router: Router): void {
   router.on(ACCOUNT.userRealNameAuthentication, ({ world, me, body }) => {
     if (me.card?.isRealName === STATE.checked) return { accTot: { data: ownRecord(me) } };
     const card = opened(body.info);
-    checkCard(card, me, world.accounts.values());
+    checkCard(card, me, world);
     return keep(me, card, STATE.owesFace);
   });
   router.on(ACCOUNT.incrementUserRealNameTimesToday, ({ world: { faceChecks }, me }) => {
