@@ -116,8 +116,12 @@ it('never reveals anonymous givers, and refuses items that are no gifts and gift
   receive(anna, [[FIRST_TOP_UP, 1]], world.now());
   expect((await as(anna, '/mall/sendGift/send', { ...order, tipGiftId: FIRST_TOP_UP })).status).toBe(0);
 
-  // Who is blocked would pay for a gift that never arrives.
+  // Nobody pays for a gift that never arrives: neither whoever is blocked, nor for the post of somebody who is banned.
   const { dmd } = anna.wallet;
+  const writer = world.createAccount({ nickname: 'Carl' });
+  const { id: postId } = (await as(writer, '/post/create/v2', { content: 'Fresh bread!' })).data;
+  world.bans.shutOut({ ...anna, isUserAdmin: true }, writer.id);
+  expect((await as(anna, '/mall/sendGift/send', { tipGiftId: CAKE, tipNumber: 1, postId })).status).toBe(0);
   world.talks.shield(bruno.id, anna.id, true, true);
   expect((await as(anna, '/mall/sendGift/send', order)).status).toBe(0);
   expect(anna.wallet.dmd).toBe(dmd);

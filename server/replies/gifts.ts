@@ -173,7 +173,7 @@ export function gifts(router: Router): void {
       const { me, body, world } = call;
       const people = receivers(call);
       if (!people.length) throw new Refusal(RECIPIENT_EMPTY);
-      if (!people.every((one) => world.isHere(one))) throw new Refusal(USER_NOT_EXIST);
+      if (people.some(({ id }) => world.isGone(id))) throw new Refusal(USER_NOT_EXIST);
       const isPaid = countIn(ITEMS.rows[Number(body.tipGiftId)]?.consume, CURRENCY.diamond) > 0;
       if (isPaid && isMinor(me, world.now())) throw new Refusal(TOO_YOUNG_FOR_GIFTS);
       const isAnonymous = body.chatType === 1;
