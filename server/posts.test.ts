@@ -249,12 +249,9 @@ it('pins up to three posts of a circle, the last one first, and tells authors ab
   await mark('top', first);
   expect(await onTop()).toEqual([first?.id, ...pinned.slice(0, 2)]);
 
-  await mark('essence', first);
+  for (const status of [1, 0, 1]) await mark('essence', first, status);
   await ask(owner, 'delete/recover', { postId: others[1]?.id });
-  expect(world.notes.of(writer, 'sys').slice(0, 2)).toMatchObject([
-    { status: 2 },
-    { status: 1, more: { relId: first?.id } },
-  ]);
+  expect(world.notes.of(writer, 'sys')).toMatchObject([{ status: 2 }, { status: 1, more: { relId: first?.id } }]);
 });
 
 it('shows a post under the tab that its author has chosen', async () => {

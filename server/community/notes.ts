@@ -29,10 +29,15 @@ const MODERATION: readonly unknown[] = [
 
 /** What users can take back and do again. The other is told once. */
 const REPEATABLE: readonly unknown[] = [INTERACTION.likePost, INTERACTION.likeComment, INTERACTION.likeReply];
+const REPEATABLE_IN_CIRCLES: readonly unknown[] = [
+  SYSTEM_NOTICE.newFanOfCircle,
+  SYSTEM_NOTICE.postRecommended,
+  SYSTEM_NOTICE.postHighlighted,
+];
 const isRepeatable = (category: NoticeCategory, status: unknown): boolean =>
   category === 'fan' ||
   (category === 'interaction' && REPEATABLE.includes(status)) ||
-  (category === 'sys' && status === SYSTEM_NOTICE.newFanOfCircle);
+  (category === 'sys' && REPEATABLE_IN_CIRCLES.includes(status));
 /** What only says that somebody is there now, or has written: after they have deleted their account it leads nowhere. */
 const isAboutSomebody = (category: NoticeCategory, status: unknown): boolean =>
   category === 'fan' ||
