@@ -105,7 +105,7 @@ export const AGREEMENTS = {
     en: {
       title: 'Your earnings',
       paragraphs: [
-        'Half of what others have paid for their gifts to you is yours.',
+        'Half of what others have paid for their gifts to you is yours. Gifts from free diamonds, coins or vouchers bring no earnings.',
         'From ¥100 you can withdraw it on Mondays, all at once and up to ¥100,000 a month. For that you have to be 18, and to have verified your identity and linked an account for the payment.',
         'If you have joined an agency, it pays you, in diamonds.',
       ],
@@ -113,7 +113,7 @@ export const AGREEMENTS = {
     zh: {
       title: '你的收益',
       paragraphs: [
-        '别人送你礼物所花费用的一半，就是你的收益。',
+        '别人送你礼物所花费用的一半，就是你的收益。用免费钻石、金币或礼物券送出的礼物不产生收益。',
         '满 100 元即可在周一提现，每次提取全部余额，每月最多 10 万元。提现需年满 18 岁，完成实名认证并绑定收款账号。',
         '加入机构的用户由机构以钻石结算。',
       ],
