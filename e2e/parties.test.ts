@@ -166,6 +166,30 @@ it('a banner of the party hall shows who leads the rankings', async () => {
   await expect.poll(() => board.getByRole('button').count()).toBe(1 + 3);
 });
 
+it('the list of parties goes on after one of them has turned out to be over', async () => {
+  const { world } = stage.community;
+  const [over, ...others] = Array.from({ length: 14 }, (_, at) =>
+    world.parties.open(world.createAccount({ nickname: `Host ${at}`, sex: 1 }), { name: `Night ${at}` }),
+  );
+  const { page, context } = await stage.enter();
+  await page.getByRole('tab', { name: 'Party' }).click();
+  const party = (at: number) => page.getByRole('button', { name: `Night ${at}, ` });
+  await party(0).waitFor();
+  if (over) world.parties.end(over);
+  await party(0).click();
+  await party(0).waitFor({ state: 'detached' });
+  await party(1).hover();
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 700);
+      return party(13).isVisible();
+    })
+    .toBe(true);
+  expect(await page.getByText('Few parties right now').count()).toBe(0);
+  for (const room of others) world.parties.end(room);
+  await context.close();
+});
+
 it('a list that was empty for a while ends below its new rows', async () => {
   const { guide, games, parties } = stage.community.world;
   parties.leave(guide.id);
