@@ -82,9 +82,6 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['除非你别再赢了。', 'Only if you stop winning.'],
   ['这我可不敢保证。输的人请吃饺子🥟', 'I can’t promise that. Loser buys the dumplings 🥟'],
   ['那我得好好练练。', 'Then I had better practise.'],
-  ['今晚九点K歌房。来吗？', 'Karaoke room tonight at nine. You in?'],
-  ['嗨，刚看到你的动态，拍得真好！', 'Hi, I just saw your post. Great pictures!'],
-  ['在吗？想问你火锅店的名字 🍲', 'Are you there? What was that hotpot place called? 🍲'],
   // Answers in a chat
   ...TURNS.flatMap(([zh, en, thenZh, thenEn]) => [
     [zh, en] as const,

@@ -402,6 +402,28 @@ export const FAREWELL: Topic = {
   ],
 };
 
+/** What friends have written before the community's first start. */
+const BEFORE: readonly Turn[] = [
+  [
+    '今晚九点K歌房。来吗？',
+    'Karaoke room tonight at nine. You in?',
+    '那儿永远有一个写着你名字的话筒 🎤',
+    'There is always a microphone with your name on it 🎤',
+  ],
+  [
+    '嗨，刚看到你的动态，拍得真好！',
+    'Hi, I just saw your post. Great pictures!',
+    '下次拍照叫上我。我负责拿伞。',
+    'Take me along next time. I can hold the umbrella.',
+  ],
+  [
+    '在吗？想问你火锅店的名字 🍲',
+    'Are you there? What was that hotpot place called? 🍲',
+    '记下了。我欠你一顿。',
+    'Noted. I owe you a dinner.',
+  ],
+];
+
 /** What people want to know, by their manner. */
 export const ASKED: readonly (readonly Turn[])[] = [
   [
@@ -658,6 +680,7 @@ export const COMMENTS = {
 const CONVERSATIONS = [GREETING, SORROW, FAREWELL, ...QUESTIONS, ...REMARKS].flatMap(({ turns }) => turns);
 /** Every turn that somebody may say. */
 export const TURNS: readonly Turn[] = [
+  ...BEFORE,
   ...CONVERSATIONS,
   ...LISTENING,
   ...ANSWERS,
