@@ -65,12 +65,12 @@ export class AgeDialog extends AlertDialog {
     const cancel = () => this.doCancel();
     // An identity card stays as it is.
     if (identityState()) return { content: text, yesText: noText, confirm: cancel };
-    if (!G.appInfo.isCN) return { content: `${text} ${age_by_birthday}`, yesText: noText, confirm: cancel };
+    if (!G.appInfo.isCN) return { content: `${text}\n${age_by_birthday}`, yesText: noText, confirm: cancel };
     const confirm = () => {
       this.doOk();
       openIdentityForm();
     };
-    const content = `${text} ${age_by_birthday_until_verified}`;
+    const content = `${text}\n${age_by_birthday_until_verified}`;
     return { content, yesText: btn_certification, noText, confirm, cancel };
   }
 }

@@ -80,7 +80,7 @@ export const isSteered = ({ gameType, gameTypeStatus }: RoomDetailCtrl): boolean
 
 /**
  * The voices are about to come to this device although its user hasn't pressed the microphone here, as after a restart of
- * the app: nobody hears them before they do.
+ * the app, or the user is leaving: nobody hears them before they press it.
  */
 export function muteUnasked(room: RoomDetailCtrl): void {
   const seat = room.getSeatInfoCtr(G.accCtrl.id);
