@@ -57,7 +57,7 @@ const OPEN = new Set([
 const MARKED = /[?？]/;
 /** Many write questions without the mark. */
 const ASKING =
-  /^(what|which|who|where|when|why|how)\b.*\b(are|r|do|did|does|would|can|is|were) (you|u|your|it|that)\b|^(do|did|are|can|will|would|have) (you|u)\b|(吗|嘛|呢)[~～\s]*$|^(?!.*(没|不知道|都|随便)).*(什么|哪|谁|怎么样|几点|多少|干嘛|为啥)/i;
+  /^why\b|^((hi|hey|hello|ok|so|and|but)\W+)?(what|which|who|where|when|how)\b.*\b(are|r|do|did|does|would|can|is|were) (you|u|your|it|that)\b|^(do|did|are|can|will|would|have) (you|u)\b|吗[~～\s]*$|^(?!.*(没|不知道|都|随便)).*(什么|哪|谁|怎么样|几点|多少|干嘛|为啥)/i;
 /** "And you?" gives the word back, and asks nothing new. */
 const RETURNED = /(^|[,.!…]\s*|\b(and|about)\s+)(you|yours|u)\s*[?？]*\s*$|你们?呢[?？~～\s]*$/i;
 export const isQuestion = (text: string): boolean =>

@@ -56,9 +56,9 @@ interface Chat {
   saidAt: number;
   seenAt: Map<number, number>;
   greeted: Set<number>;
-  /** The last gift of each user that was thanked for, and the last question that was noticed. */
+  /** The last gift of each user that was thanked for, and the index of the last line that was read. */
   thanked: Map<number, number>;
-  heard?: string;
+  heard: number;
   /** When each answer was given. */
   answers: Map<string, number>;
   /** Who said the latest lines, by their turn, and when: users who reconnect get them again, unchanged. */
@@ -71,6 +71,7 @@ function chatIn(room: Party): Chat {
     seenAt: new Map(),
     greeted: new Set(),
     thanked: new Map(),
+    heard: 0,
     answers: new Map(),
     latest: new Map(),
   };
@@ -180,14 +181,19 @@ function answerIn(world: World, room: Party, here: readonly Account[], users: re
   const [reader] = users;
   const speaker = here.find(({ id }) => !world.parties.isSilenced(room, id));
   if (!reader || !speaker || world.parties.gameOf(room)) return undefined;
-  const latest = world.messages.history(reader.uid, conversationOf(room)).findLast(({ from }) => from);
-  const user = users.find(({ uid }) => uid === latest?.from);
-  if (!latest || !user || chat.heard === latest.id || world.now() - latest.sms < PAUSES.answer) return undefined;
-  chat.heard = latest.id;
-  const text = writtenIn(latest);
-  const lang = languageFor(room, user);
+  const lines = world.messages
+    .history(reader.uid, conversationOf(room))
+    .filter(({ from, idx }) => from && idx > chat.heard);
+  const latest = lines.at(-1);
+  if (!latest || world.now() - latest.sms < PAUSES.answer) return undefined;
+  chat.heard = latest.idx;
+  const asked = lines.findLast((line) => isQuestion(writtenIn(line)));
+  const isTakenUp = lines.some(({ from, idx }) => asked && idx > asked.idx && from !== asked.from);
+  const user = isTakenUp ? undefined : users.find(({ uid }) => uid === asked?.from);
+  const lang = user && languageFor(room, user);
   // The answers exist in these two.
-  if (!isQuestion(text) || !['zh', 'en'].includes(lang)) return undefined;
+  if (!asked || !user || (lang !== 'zh' && lang !== 'en')) return undefined;
+  const text = writtenIn(asked);
   const readAt = (line: string) => chat.answers.get(line) ?? 0;
   const answer = plainAnswerTo(text, { speaker: speaker.id, readAt });
   for (const line of Object.values(answer)) chat.answers.set(line, world.now());

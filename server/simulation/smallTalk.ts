@@ -15,7 +15,7 @@ export interface Topic {
 
 export const GREETING: Topic = {
   heard:
-    /^(hi+|hey+|hello+|yo|good (morning|afternoon|evening)|你好|您好|哈喽|哈啰|嗨|嘿|在吗|在么|早|早上好|早安|下午好|晚上好|KESU_SAY_HELLO_MESSAGE)(?![a-z])[\s\p{P}\p{S}]*([\p{L}\d]+[\s\p{P}\p{S}]*)?$/iu,
+    /^(KESU_SAY_HELLO_MESSAGE|(hi+|hey+|hello+|yo|good (morning|afternoon|evening))([^a-z]+[a-z\d]+)?|(你好|您好|哈喽|哈啰|嗨|嘿|在吗|在么|早|早上好|早安|下午好|晚上好)[呀啊哦哇]*)[\s\p{P}\p{S}]*$/iu,
   turns: [
     [
       '嗨！收到你的消息真开心 😊 今天过得怎么样？',

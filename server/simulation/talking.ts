@@ -81,7 +81,9 @@ function talk(world: World, peer: Account, user: Account, roomId: string, readAt
   if (!line) return;
   const text = inLanguageOf(languageIn(words, user), line);
   const pause = news ? PAUSES.answer : PAUSES.more;
-  if (world.now() - latest.sms < pause + typingMs(text)) return;
+  // They type while the user goes on writing, who might never stop.
+  const beganAt = (said[own + 1] ?? latest).sms + pause;
+  if (world.now() < Math.max(latest.sms + pause, beganAt + typingMs(text))) return;
   const type = Number(typeOf(roomId));
   if (asked) {
     const param = { otherStatus: SWAP.answered };
