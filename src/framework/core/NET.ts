@@ -8,6 +8,7 @@ import { line } from './line';
 import { MSG } from './MSG';
 import { applyVersion } from './newness';
 import { rememberPage } from './origin';
+import { OBJ } from './values';
 import { showLoading } from './waiting';
 
 /** A request got no answer from a server: it timed out, or the connection failed. */
@@ -51,6 +52,21 @@ export class StoredFile {
 type Body = string | Blob | FormData | StoredFile;
 const isReadyMade = (data: unknown): data is Body =>
   typeof data === 'string' || [Blob, FormData, StoredFile].some((kind) => data instanceof kind);
+
+function parse(text: string | undefined): { value: unknown } | undefined {
+  try {
+    return { value: JSON.parse(text || '{}') };
+  } catch {
+    return undefined;
+  }
+}
+
+/** What an answer says, but for its texts: a refusal may contain the time, or a number that is never the same. */
+function gistOf(text: string | undefined): string {
+  const reply = parse(text)?.value;
+  const codes = ['status', 'code', 'm.code', 'msg.code'].map((path) => OBJ.getValue(reply, path));
+  return JSON.stringify([...codes, OBJ.isEmpty(OBJ.getValue(reply, 'data'))]);
+}
 
 /** A request that was answered, and whether the same one is answered differently now, without an error. */
 interface Answered {
@@ -97,21 +113,15 @@ export function requestHttp(
         isBetterNow: () =>
           new Promise((tell) => {
             const again = { method, headers, timeout };
-            requestHttp(url, again, data, (error, text) => tell(!error && text !== answer.text));
+            requestHttp(url, again, data, (error, text) =>
+              tell(!error && (!!answer.error || gistOf(text) !== gistOf(answer.text))),
+            );
           }),
       };
       returnToPage();
       done(answer.error, answer.text);
     });
   return () => stop.abort();
-}
-
-function parse(text: string | undefined): { value: unknown } | undefined {
-  try {
-    return { value: JSON.parse(text || '{}') };
-  } catch {
-    return undefined;
-  }
 }
 
 /** Posts a record as JSON; its `$headers` are sent as headers. */

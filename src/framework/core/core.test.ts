@@ -316,6 +316,17 @@ it.each([
   vi.unstubAllGlobals();
 });
 
+it.each([
+  ['the same refusal with another text', { status: 9999, msg: 'Busy since 02:01' }, false],
+  ['data', { status: 0, data: { id: 7 } }, true],
+])('knows whether a server has recovered when it answers with %s', async (_what, reply, isBetter) => {
+  const replies = [{ status: 9999, msg: 'Busy since 02:00' }, reply];
+  vi.stubGlobal('fetch', async () => Response.json(replies.shift()));
+  await new Promise((done) => ke.NET.requestHttp('http://any', {}, {}, done));
+  expect(await ke.NET.latest?.isBetterNow()).toBe(isBetter);
+  vi.unstubAllGlobals();
+});
+
 describe('a failed request', () => {
   const manager = new ke.NetMgr();
   manager.net = new ke.HttpNet();

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
-import { Image, MsgDlg, Text, useData, View } from '../../../framework/rx';
+import { Image, InPanel, MsgDlg, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, CSTYLE, du, TextField } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { DialogHeader } from '../header';
@@ -28,9 +28,12 @@ function Check({ param, close }: { param: PictureCheckParam; close: () => void }
               resizeMode="stretch"
               style={PICTURE}
             />
-            <ButtonShell onPress={check.fetch}>
-              <Text style={[CSTYLE.FS_28, { color: VIOLET_TEXT, padding: du(16) }]}>{G.LANG.change_one}</Text>
-            </ButtonShell>
+            {/* Whoever waits for another picture may still close the panel. */}
+            <InPanel value={false}>
+              <ButtonShell onPress={check.fetch}>
+                <Text style={[CSTYLE.FS_28, { color: VIOLET_TEXT, padding: du(16) }]}>{G.LANG.change_one}</Text>
+              </ButtonShell>
+            </InPanel>
           </View>
         )}
         <TextField
