@@ -38,7 +38,9 @@ export class Exposure extends ke.Emitter<Choice> {
     this.begin();
     const left = Number(this.light?.endTime ?? 0) - ke.DATE.now();
     if (left > 0) this.ending = ke.setTimeout(() => this.refresh(), left);
-    this.stopHearing = ke.hear({ Emit_Refresh_Expand_Status: () => this.refresh() });
+    const refresh = () => this.refresh();
+    // The answer to a purchase may have been lost with the connection.
+    this.stopHearing = ke.hear({ Emit_Refresh_Expand_Status: refresh, WS_RECOONTED: refresh });
   }
   override dtor_b(): void {
     ke.clearTimeout(this.asking);
