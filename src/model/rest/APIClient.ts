@@ -29,7 +29,7 @@ const posts = {
   collectList: posting(FEED_PAGES.postCollectedList),
   forwardPostShareCreate: posting(POST_PAGES.postForwardShareCreate),
   commentList: posting(POST_PAGES.postCommentList),
-  report: posting(POST_PAGES.postReport, true),
+  report: posting(POST_PAGES.postReport),
   postCreate: (record: Loose, loading = true) => posting(POST_PAGES.postCreate, loading)(record),
   voiceRecord: (postId: Id) => posting(POST_PAGES.voiceRecord)({ postId }),
 };

@@ -7,6 +7,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { FollowButton } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
 import { isOwner } from '../roles';
+import { followPerson } from './followPerson';
 
 interface Props {
   accountInfoCtrl: AccountInfoCtrl;
@@ -18,18 +19,19 @@ export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl
   const { roomUserFollowCtrl } = props;
   const [isFollowed, setFollowed] = useState(isFollowing(roomUserFollowCtrl.followStatus));
   const isOfRoom = isOwner(room, accountId);
-  const given = (status: number) => ({ followedUserId: accountId, sceneType: 1, status });
-  const followed = () => {
+  const followed = (isAwaited: boolean) => {
     setFollowed(true);
-    if (isOfRoom) partyMgr.Im.send_follow_owner_msg(room);
+    if (isOfRoom && isAwaited) partyMgr.Im.send_follow_owner_msg(room);
     const { roomId: chatroom_id } = roomUserFollowCtrl.data;
     G.biCommunity.event('chatroom_follow', { follow_entrance: '语音房头像详情', chatroom_id });
   };
-  const follow = () => ke.waitFor<void>((...answered) => G.accCtrl.followOwner(given(1), ...answered), followed);
+  const given = { followedUserId: accountId, sceneType: 1, status: 0 };
   const unfollow = () =>
-    G.unFollowOwnerWrapper(given(0), () => {
+    G.unFollowOwnerWrapper(given, () => {
       setFollowed(false);
       ke.MSG.show(G.LANG.unfollowed);
     });
-  return <FollowButton isFollowing={isFollowed} onPress={isFollowed ? unfollow : follow} />;
+  return (
+    <FollowButton isFollowing={isFollowed} onPress={isFollowed ? unfollow : () => followPerson(accountId, followed)} />
+  );
 }

@@ -9,6 +9,7 @@ import { GREY_200 } from '../../../ui/colours';
 import { DarkPage } from '../../../ui/device/DarkPage';
 import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
+import { followPerson } from '../members/followPerson';
 import { SIDE, SOFT, text, WHITE } from '../screen/look';
 
 interface Params {
@@ -98,10 +99,10 @@ function Income({ result }: { result: RoomReceivedGiftCtrl['data'] }): ReactNode
 
 function Follow({ room }: { room?: RoomDetailCtrl }): ReactNode {
   const [isFollowing, setFollowing] = useState(!!room?.data.personInfo?.followed);
-  const given = (status: number) => ({ followedUserId: room?.ownerId ?? '', sceneType: 1, status });
+  const given = { followedUserId: room?.ownerId ?? '', sceneType: 1, status: 0 };
   const chatroom_id = room?.id;
   const unfollow = () =>
-    G.unFollowOwnerWrapper(given(0), () => {
+    G.unFollowOwnerWrapper(given, () => {
       setFollowing(false);
       G.biCommunity.event('chatroom_unfollow', { chatroom_id });
     });
@@ -109,9 +110,8 @@ function Follow({ room }: { room?: RoomDetailCtrl }): ReactNode {
     setFollowing(true);
     G.biCommunity.event('chatroom_follow', { chatroom_id, follow_entrance: '语音房结束入口' });
   };
-  const follow = () => ke.waitFor<void>((...answered) => G.accCtrl.followOwner(given(1), ...answered), followed);
   if (!isFollowing) {
-    return <Button title={G.LANG.follow} style={BUTTON} onPress={follow} />;
+    return <Button title={G.LANG.follow} style={BUTTON} onPress={() => followPerson(given.followedUserId, followed)} />;
   }
   return (
     <ButtonShell aria-label={G.LANG.followed} onPress={unfollow} style={[BUTTON, FOLLOWED]}>

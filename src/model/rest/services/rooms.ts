@@ -6,4 +6,4 @@ export const getPartyBlackList = listing(PARTY_PAGES.blackList);
 export const updatePartyBlack = posting(PARTY_PAGES.updateBlack);
 export const searchMusicBgm = listing(MUSIC_PAGES.musicSearch);
 /** Authorises the user at the voice server. */
-export const createUserSig = posting(PARTY_PAGES.createUserSig, true);
+export const createUserSig = posting(PARTY_PAGES.createUserSig);
