@@ -123,7 +123,8 @@ it("keeps the scroll position when somebody else writes, and scrolls down to the
   const { talks } = stage.community.world;
   // The first message is alone on the last page.
   for (const text of numbered(78, 'old')) talks.write(bruno, anna, 'TEXT', text);
-  const { page, context, faults } = await comeIn(anna);
+  const phone = await comeIn(anna);
+  const { page, context } = phone;
   await page.evaluate((peer) => G.openChat(peer), bruno.uid);
   const message = (text: string) => page.getByRole('article').getByText(text, { exact: true });
   await message('old 78').waitFor();
@@ -138,10 +139,16 @@ it("keeps the scroll position when somebody else writes, and scrolls down to the
   const before = await resting(() => place('old 1'));
   talks.write(bruno, anna, 'TEXT', 'Are you reading?');
   expect(await resting(() => place('old 1'))).toBeCloseTo(before, -1);
+  await context.setOffline(true);
+  for (const text of numbered(70, 'missed')) talks.write(bruno, anna, 'TEXT', text);
+  await context.setOffline(false);
+  const listed = () => page.evaluate((peer) => G.imMgr?.gocCtrl(1, peer).data.msgIdList?.length, bruno.uid);
+  await expect.poll(listed, SOON).toBe(149);
+  expect(await resting(() => place('old 1'))).toBeCloseTo(before, -1);
   await write(page, ['I am']);
   await expect.poll(() => place('I am'), SOON).toBeLessThan(page.viewportSize()?.height ?? 0);
   await context.close();
-  expect(faults).toEqual([]);
+  expect(faultsOf(phone)).toEqual([]);
 });
 
 it('keeps a held message in place until its menu is closed, and opens nothing when a touch closes the keyboard', async () => {

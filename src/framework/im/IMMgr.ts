@@ -334,15 +334,15 @@ export class IMMgr extends Emitter {
     await ctrl.getReady();
     // The server may not know of a deletion yet.
     if (ctrl.hasDeleted(pack.idx)) return;
-    ctrl.updateMsgCtrlByPackList([pack], true);
-    const isStored = await this.tryToSave(pack);
+    const isNew = await ctrl.take(pack);
+    const isStored = await this.tryToSave(pack, isNew);
     const last = ctrl.getLastMsgCtrl()?.data;
     // The last one may be the user's own, which the server doesn't have yet.
     const { id: msgId, idx } = last?.idx ? last : pack;
     if (!idx) return;
     // The answer contains the number of unread messages, also of those that this device can't store.
     if (!isConfirmed) this.tagMsgReceived([{ msgId, idx }]);
-    if (isStored && !isParty(ctrl.roomType)) answer(ctrl.refill(idx));
+    if ((isStored || ctrl.isInRoom) && !isParty(ctrl.roomType)) answer(ctrl.refill(idx));
   }
   private takeNotification({ data }: Pack, done: Done): void {
     const { event, data: payload = {} } = (data ?? {}) as { event?: string; data?: object };

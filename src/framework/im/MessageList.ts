@@ -36,6 +36,15 @@ export class MessageList {
     return this.get(this.ids.at(-1));
   }
 
+  /** The indexes of the messages in the list. */
+  get indexes(): Set<number> {
+    return new Set(this.ids.flatMap((id) => this.get(id)?.data.idx ?? []));
+  }
+  /** The lowest index in the list; 0 without any. */
+  get lowest(): number {
+    return this.get(this.ids.find((id) => this.get(id)?.data.idx))?.data.idx ?? 0;
+  }
+
   /** Merges new fields into a message's record; creates the record only if `create` is set. */
   update(part: Partial<MessageRecord> & { id: string }, create: boolean): boolean {
     let record = this.records.get(part.id);

@@ -17,6 +17,12 @@ function union(spans: readonly Span[]): Span[] {
   return result;
 }
 
+/** How many indexes they contain. */
+export const sizeOf = (ranges: readonly Range[]): number =>
+  spansOf(ranges).reduce((size, [from, to]) => size + to - from + 1, 0);
+/** The highest index of a list in ascending order; 0 without any. */
+export const topOf = (ranges: readonly Range[]): number => spansOf(ranges).at(-1)?.[1] ?? 0;
+
 /** All indexes of both lists, in as few ranges as possible. */
 export const mergeSections = (list: readonly Range[] | undefined, ranges: readonly Range[] = []): number[][] =>
   rangesOf(union([...spansOf(list), ...spansOf(ranges)]));

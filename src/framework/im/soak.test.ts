@@ -1,9 +1,10 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { randomOf } from '../../../scripts/attack/random';
 import type { Account } from '../../../server/community/world';
 import type { HostSocket, SqlRow } from '../../host/contract';
 import { host, LOG, MD5 } from '../core';
 import { IMMgr } from './IMMgr';
-import { installHost, readable, Town, Writer } from './testing';
+import { installHost, readable, Town, textOf, Writer } from './testing';
 
 /** A full run uses SOAK=10000; this many are enough to cause every kind of trouble. */
 const MESSAGES = Number(process.env.SOAK ?? 400);
@@ -67,6 +68,121 @@ it('loses, duplicates and reorders nothing while connections break and the serve
     const own = first.filter((text) => text.startsWith(name));
     expect(own).toEqual(own.map((_text, at) => `${name}${at}`));
   }
+}, 600_000);
+
+const SEED = Number(process.env.SEED ?? Math.floor(Math.random() * 1e6));
+it(`lists what was written, without a gap, whatever happens on the way (SEED=${SEED})`, async () => {
+  const { messages, world } = { ...town.community, messages: town.community.world.messages };
+  const random = randomOf(SEED);
+  const below = (count: number) => Math.floor(random() * count);
+  const own = world.createAccount({ nickname: 'Cleo' });
+  const friend = world.createAccount({ nickname: 'Dan' });
+  let phone = await town.join(own.id);
+  const room = () => phone.gocCtrl('1', friend.uid);
+  const { roomId } = room();
+  const listed = () => (room().data.msgIdList ?? []).map((id) => room().getMsgCtrl(id)?.data.idx ?? 0);
+  const written = () => messages.history(own.uid, roomId).map(({ idx }) => idx);
+  const steps: string[] = [];
+
+  let count = 0;
+  const write = (many: number) => {
+    for (let at = 0; at < many; at++) {
+      const [from, to] = below(3) ? [friend.uid, own.uid] : [own.uid, friend.uid];
+      // Some are shown only to those who wrote them.
+      messages.write(from, `1:${from},${to}:${++count}`, textOf(phone, String(count)), !below(10));
+    }
+  };
+  const miss = () => write([1, 5, 30, 100, 300, 1500][below(6)] ?? 0);
+  const deleteOnOtherPhone = () => {
+    const from = below(4) ? 1 + below(count) : (listed()[0] ?? 0);
+    messages.delete(own.uid, roomId, [], [[from, from + below(below(4) ? 3 : 60)]]);
+  };
+  const enter = () => new Promise((done) => room().enter(done));
+  const cut = () => phone.ws.close();
+  const connect = () => town.connect(phone, world.logins.start(own, 'community'));
+  const leave = () => room().exit();
+  const restart = () => {
+    phone.destroy();
+    phone = town.newPhone(own);
+  };
+  const scroll = () => new Promise((done) => room().fetchHist(done));
+  /** Other servers may limit their answers, from either end. */
+  const history = messages.history.bind(messages);
+  const limit = (most: number) =>
+    vi.spyOn(messages, 'history').mockImplementation((uid, id, sections) => {
+      const all = history(uid, id, sections);
+      return sections ? (most > 0 ? all.slice(0, most) : all.slice(most)) : all;
+    });
+
+  const happenings: Record<string, () => unknown> = {
+    write: () => write(1 + below(5)),
+    scroll,
+    'scroll far': async () => {
+      for (let page = 0; page < 8; page++) await scroll();
+    },
+    'delete here': () => {
+      const ids = room().data.msgIdList ?? [];
+      room().delMsg(ids.slice(below(ids.length)).slice(0, 1 + below(5)));
+    },
+    'delete on another phone': deleteOnOtherPhone,
+    'change an old message': () => {
+      const [old] = history(own.uid, roomId, [[1 + below(count)]]);
+      if (old) messages.mark(own.uid, old.id, { giftStatus: steps.length });
+    },
+    'a tunnel': async () => {
+      if (below(2)) void scroll();
+      await new Promise((done) => setTimeout(done, below(20)));
+      cut();
+      miss();
+      if (!below(3)) deleteOnOtherPhone();
+      await connect();
+      room().exitNoDeleteData();
+      await enter();
+    },
+    'the chat closed': async () => {
+      leave();
+      miss();
+      await enter();
+    },
+    'the app closed': async () => {
+      restart();
+      miss();
+      await connect();
+      await enter();
+    },
+    'read without a connection': async () => {
+      const newest = written().at(-1) ?? 0;
+      restart();
+      await enter();
+      await scroll();
+      const [lowest = 0] = listed();
+      expect(listed(), steps.join(', ')).toEqual(written().filter((idx) => lowest <= idx && idx <= newest));
+      await connect();
+      room().exitNoDeleteData();
+      await enter();
+    },
+    'another server': () => {
+      vi.restoreAllMocks();
+      if (below(3)) limit((1 + below(40)) * (below(2) ? 1 : -1));
+    },
+  };
+  write(50);
+  await enter();
+  const names = Object.keys(happenings);
+  for (let step = 0; step < MESSAGES / 8; step++) {
+    const name = names[below(names.length)] ?? '';
+    steps.push(name);
+    await happenings[name]?.();
+    const fault = () => {
+      const [shown, all] = [listed(), written()];
+      const expected = all.filter((idx) => idx >= (shown[0] ?? 0));
+      return String(shown) !== String(expected) && { shown: String(shown), expected: String(expected) };
+    };
+    await expect.poll(fault, { message: steps.join(', ') }).toBe(false);
+  }
+  while (room().hasMore) await scroll();
+  expect(listed()).toEqual(written());
+  phone.destroy();
 }, 600_000);
 
 it('ignores invalid and incomplete frames', async () => {

@@ -52,10 +52,15 @@ export class Town {
   async join(accountId = 10_001): Promise<IMMgr> {
     const account = this.community.world.accounts.get(accountId);
     if (!account) throw new Error('nobody has that id');
+    const client = this.newPhone(account);
+    await this.connect(client, this.community.world.logins.start(account, 'community'));
+    return client;
+  }
+  /** Not connected yet. */
+  newPhone({ uid }: { uid: string }): IMMgr {
     const client = new IMMgr();
     this.clients.push(client);
-    client.setCfg({ appId: 'vimbo', userId: account.uid });
-    await this.connect(client, this.community.world.logins.start(account, 'community'));
+    client.setCfg({ appId: 'vimbo', userId: uid });
     return client;
   }
   connect(client: IMMgr, token: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Platform, ScrollView, type ScrollViewProps, View } from 'react-native';
 import { ke } from '../../framework';
 import { du } from '../design';
@@ -35,4 +35,20 @@ export function useIsAway(isReading: boolean): boolean {
     return () => ke.clearTimeout(timer);
   }, [isInFront]);
   return asks && !(isInFront && isBack);
+}
+
+const MANY = 5;
+const MOST_DRAWN = 400;
+/**
+ * How many of the newest rows have to be drawn. Browsers hold a list in place by the row that is being read, which wouldn't be
+ * drawn for a moment when many new ones come at once, as after a tunnel.
+ */
+export function useDrawn(newestFirst: readonly { id: string }[], isReading: boolean): number | undefined {
+  const newest = useRef('');
+  const drawn = useRef<number>(undefined);
+  const added = newestFirst.findIndex(({ id }) => id === newest.current);
+  newest.current = newestFirst[0]?.id ?? '';
+  if (!isReading || Platform.OS !== 'web') drawn.current = undefined;
+  else if (added > MANY) drawn.current = Math.min(newestFirst.length, MOST_DRAWN);
+  return drawn.current;
 }

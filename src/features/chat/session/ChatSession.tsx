@@ -8,7 +8,7 @@ import { GREY_700 } from '../../../ui/colours';
 import { useKeyboardSpace } from '../../../ui/inputPanel/keyboardSpace';
 import { AboveKeyboard } from '../../../ui/kit/AboveKeyboard';
 import { SoftEdge } from '../../../ui/kit/SoftEdge';
-import { FROM_FIRST, keepPlace, useIsAway } from '../../../ui/lists/keepPlace';
+import { FROM_FIRST, keepPlace, useDrawn, useIsAway } from '../../../ui/lists/keepPlace';
 import type { ScreenProps } from '../../../ui/screen';
 import { Aloud } from '../../../ui/texts/Aloud';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
@@ -78,6 +78,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   const arrived = messages.findLast(({ isOwn, time }) => !isOwn && time > openedAt);
   // The list is inverted: it starts at the bottom with the latest message.
   const newestFirst = [...messages].reverse();
+  const drawn = useDrawn(newestFirst, isReading);
   return (
     <AboveKeyboard style="CChat_Page" onStartShouldSetResponderCapture={touched}>
       {isDrawer ? <OverPages chat={chat} /> : <AsPage chat={chat} />}
@@ -92,6 +93,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           maintainVisibleContentPosition={isReading ? FROM_FIRST : undefined}
           onScroll={({ nativeEvent }) => setReading(nativeEvent.contentOffset.y > du(MARGIN))}
           maxToRenderPerBatch={30}
+          initialNumToRender={drawn}
           role="group"
           {...readFromOldest(messages)}
           data={newestFirst}

@@ -43,6 +43,8 @@ interface State {
 }
 
 const BURST_MS = 30;
+/** How long the list waits after a page of older messages didn't load, unless the connection returns earlier. */
+const RETRY_MS = 5000;
 /** How many messages a user may send to a stranger who hasn't answered. */
 const BEFORE_ANSWER = 3;
 
@@ -75,6 +77,7 @@ export class Conversation extends ke.Emitter<State> {
   /** The last rendered messages; unchanged ones keep their object, so that they don't render again. */
   private drawn: Map<string, { message: Shown; text: string }>;
   readonly openedAt: number;
+  private retry?: ke.Timer;
 
   constructor(
     readonly user: ChatParams,
@@ -130,7 +133,8 @@ export class Conversation extends ke.Emitter<State> {
     const { myCountTotal } = TalkStats.of(records);
     const ownsStar = this.data.messages?.some(({ kind, isOwn }) => kind === 'STAR_MSG' && !isOwn);
     // If there are more messages than one page, the other user has answered.
-    const isAnswered = !!ownsStar || opponentCountTotal > 0 || this.room.hasMore;
+    const hasOtherPages = this.room.hasMore && this.room.highestIndex > this.room._pageSize;
+    const isAnswered = !!ownsStar || opponentCountTotal > 0 || hasOtherPages;
     return !this.isAnonymous || isAnswered || myCountTotal < BEFORE_ANSWER;
   }
 
@@ -254,6 +258,7 @@ export class Conversation extends ke.Emitter<State> {
     this.room.enter(() => {
       this.markRead();
       this.show();
+      this.endLoading();
       void this.outbox.resendWaiting();
     });
     this.readShield();
@@ -289,9 +294,16 @@ export class Conversation extends ke.Emitter<State> {
     if (!this.canLoadOlder) return false;
     this.setData({ isLoadingOlder: true });
     const error = await new Promise((loaded) => this.room.fetchHist(loaded));
-    this.setData({ isLoadingOlder: false });
     this.show();
-    return !ke.isError(error) && this.canLoadOlder;
+    const hasFailed = ke.isError(error);
+    // The list asks again as soon as the sign goes.
+    if (hasFailed) this.retry = ke.setTimeout(() => this.endLoading(), RETRY_MS);
+    else this.endLoading();
+    return !hasFailed && this.canLoadOlder;
+  }
+  private endLoading(): void {
+    ke.clearTimeout(this.retry);
+    this.setData({ isLoadingOlder: false });
   }
 
   hold(message: Shown, { pageX, pageY }: Held['place']): void {
