@@ -583,8 +583,15 @@ it('limits a chat between strangers until both reveal their identity, and then c
   }
   // Whoever has answered a star has to wait for its author.
   await write(two.page, numbered(4, 'wave'));
-  await two.page.getByText('You can send messages after they have replied.').waitFor();
+  const refusal = two.page.getByText('You can send messages after they have replied.');
+  await refusal.waitFor();
   await shows(one.page, numbered(3, 'wave'));
+  await refusal.waitFor({ state: 'detached' });
+  // Deleting one that has arrived makes no room for another.
+  await hold(two.page, two.page.getByRole('article').getByText('wave 2'));
+  await two.page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await write(two.page, ['wave 5']);
+  await refusal.waitFor();
 
   const reveal = one.page.getByRole('button', { name: 'Reveal' });
   await reveal.click();

@@ -78,6 +78,8 @@ export class Conversation extends ke.Emitter<State> {
   private drawn: Map<string, { message: Shown; text: string }>;
   readonly openedAt: number;
   private retry?: ke.Timer;
+  /** What was deleted during this visit after it had arrived. */
+  private readonly deleted: ke.IM.MessageRecord[];
 
   constructor(
     readonly user: ChatParams,
@@ -85,6 +87,7 @@ export class Conversation extends ke.Emitter<State> {
   ) {
     super();
     this.drawn = new Map();
+    this.deleted = [];
     this.stats = new TalkStats();
     this.openedAt = ke.DATE.now();
     const room = user.roomCtrl ?? conversationWith(roomIn(user) ?? '', user.chatType);
@@ -130,7 +133,7 @@ export class Conversation extends ke.Emitter<State> {
     this.count(records);
     const { opponentCountTotal } = this.stats.totalStats;
     // One that failed and was deleted leaves its place to another.
-    const { myCountTotal } = TalkStats.of(records);
+    const { myCountTotal } = TalkStats.of([...records, ...this.deleted]);
     const ownsStar = this.data.messages?.some(({ kind, isOwn }) => kind === 'STAR_MSG' && !isOwn);
     // If there are more messages than one page, the other user has answered.
     const hasOtherPages = this.room.hasMore && this.room.highestIndex > this.room._pageSize;
@@ -315,6 +318,8 @@ export class Conversation extends ke.Emitter<State> {
   delete({ id }: Shown): void {
     G.biCommunity.event('message_del');
     this.outbox.forget(id);
+    const { data } = this.room.getMsgCtrl(id) ?? {};
+    if (data?.idx) this.deleted.push(data as ke.IM.MessageRecord);
     // Without a connection, the server is told after the next one.
     this.room.delMsg([id]);
     this.show();
