@@ -12,6 +12,8 @@ const REST_MS = 60;
 const FRAME_MS = 16;
 /** An iPhone keeps that much free below a field of one line. */
 const BELOW_FIELD = 15;
+/** The share of a finger's first step beyond the end of an iPhone's list. */
+const GIVES = 0.55;
 /** Whoever asks for pauses below this hears of each frame. */
 const SHORTEST_PAUSE_MS = 17;
 
@@ -27,6 +29,14 @@ export class ScrollViews {
   /** Moves it at once, as a finger does. */
   move(list: Box, { x, y }: Place): void {
     if (this.surface.screen.scroll(list, x, y)) this.tell(list, 'topScroll');
+  }
+  /** A finger moves it. An iPhone's list gives way beyond its ends, by less and less. */
+  drag(list: Box, { x, y }: Place): void {
+    const end = this.surface.screen.reachable(list, { x, y }).y;
+    if (this.isAndroid || !list.view.props.alwaysBounceVertical || y === end) return this.move(list, { x, y });
+    const over = list.height * (1 - 1 / ((GIVES * Math.abs(y - end)) / list.height + 1));
+    list.scroll = { x: list.scroll.x, y: end + Math.sign(y - end) * over };
+    this.tell(list, 'topScroll');
   }
   /** The app demands it. */
   command(list: Box, goal: Place, isAnimated: boolean): void {

@@ -84,7 +84,7 @@ export class Scrolling {
     this.held.last = { x, y };
     if (isPager(list.view)) return;
     const up = isTurned ? y - from.y : from.y - y;
-    this.surface.lists.move(list, { x: scroll.x + from.x - x, y: scroll.y + up });
+    this.surface.lists.drag(list, { x: scroll.x + from.x - x, y: scroll.y + up });
     const control = list.kids.find(({ view }) => view.name === 'RCTRefreshControl')?.view;
     if (this.held.isReloading || !control || !canReload(control) || scroll.y + up > -PULL.ios) return;
     this.held.isReloading = true;
