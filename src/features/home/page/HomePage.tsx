@@ -129,6 +129,7 @@ export function HomePage(): ReactNode {
   return (
     <PressRunner value={lastHome.follow}>
       <View style={PAGE}>
+        <View style={FOOT} />
         <FlatList
           ref={list}
           data={showsList ? feed.data.userList : NOBODY}
@@ -153,7 +154,7 @@ export function HomePage(): ReactNode {
           windowSize={WINDOW}
           onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
           scrollEventThrottle={16}
-          style={{ backgroundColor: '#FFF' }}
+          contentContainerStyle={CONTENT}
           showsVerticalScrollIndicator={false}
         />
         <SoftEdge ground={EVENING[0]} style={{ top: getStatusBarHeight() }} />
@@ -166,8 +167,10 @@ export function HomePage(): ReactNode {
   );
 }
 
-/** The light begins behind the status bar, which the list never reaches. */
+/** The light begins behind the status bar, which the list never reaches. It also shows above a list that is pulled down. */
 const PAGE = { flex: 1, backgroundColor: EVENING[0], paddingTop: getStatusBarHeight() } as const;
+const FOOT = { position: 'absolute', bottom: 0, width: '100%', height: '50%', backgroundColor: '#FFF' } as const;
+const CONTENT = { flexGrow: 1, backgroundColor: '#FFF' } as const;
 const LIGHT = { position: 'absolute', top: 0, width: '100%', height: du(104) } as const;
 const HEADING = { ...SECTION, marginHorizontal: du(32), marginTop: du(44) } as const;
 const END = { color: GREY_550, fontSize: du(24), textAlign: 'center', marginVertical: du(32) } as const;
