@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
+import { KeyboardAvoidingView } from '../../framework/rx';
 import { searchFriend } from '../../model/rest/services';
 import { Page, PagedList, type PagedListHandle, pagesOf, SearchHeader, useFollowedRows } from '../../ui';
 import { LILAC_BACKGROUND } from '../../ui/colours';
@@ -26,16 +27,18 @@ export default function SearchFriend(): ReactNode {
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>
       <SearchHeader placeholder={G.LANG.search_friend_placeholder} onTextChange={type} />
       {!!text && (
-        <PagedList<Person>
-          key={text}
-          ref={list}
-          idOf={({ accountId }) => accountId}
-          onFetch={pagesOf((page) => find(text, page), PAGE_SIZE)}
-          isCard
-          firstShowSpinner={false}
-          emptyText={G.LANG.not_found_search}
-          renderItem={({ item }) => <G.FollowUserItem data={item} scene="SearchFriend" />}
-        />
+        <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
+          <PagedList<Person>
+            key={text}
+            ref={list}
+            idOf={({ accountId }) => accountId}
+            onFetch={pagesOf((page) => find(text, page), PAGE_SIZE)}
+            isCard
+            firstShowSpinner={false}
+            emptyText={G.LANG.not_found_search}
+            renderItem={({ item }) => <G.FollowUserItem data={item} scene="SearchFriend" />}
+          />
+        </KeyboardAvoidingView>
       )}
     </Page>
   );
