@@ -14,7 +14,17 @@ import {
 import { type Answered, answer, codeOf, log } from './answer';
 import { DEFAULT_CODEC, getDecoder, getEncoder } from './crypto';
 import { DbOper, type MessageRow } from './DbOper';
-import { genMsgId, genRoomId, getReceiverIdFromRoomId, getRoomId, getRoomType, isParty, isStored } from './ids';
+import {
+  genMsgId,
+  genRoomId,
+  getReceiverIdFromRoomId,
+  getRoomId,
+  getRoomType,
+  isPaired,
+  isParty,
+  isStored,
+} from './ids';
+import { PairCtrl } from './PairCtrl';
 import { RoomCtrl } from './RoomCtrl';
 import { fillMsg, isOutdated, messageOf, rowOf } from './records';
 import type { Range } from './sections';
@@ -145,8 +155,8 @@ export class IMMgr extends Emitter {
   getAvatarCtrl(_id: Id): unknown {
     return null;
   }
-  _createRoomCtrl(_roomType: Id): RoomCtrl {
-    return new RoomCtrl();
+  _createRoomCtrl(roomType: Id): RoomCtrl {
+    return isPaired(roomType) ? new PairCtrl() : new RoomCtrl();
   }
   shouldSaveInLocal(roomType?: Id | null): boolean {
     return isStored(roomType);

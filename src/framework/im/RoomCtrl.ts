@@ -6,7 +6,7 @@ import type { IMMgr } from './IMMgr';
 import { genRoomId, getRoomId, isPaired, isParty } from './ids';
 import { MessageList, type MsgCtrl } from './MessageList';
 import { fillMsg, messageOf, recordOf } from './records';
-import { mergeSections, missingIn, type Range, sizeOf, splitToSections, topOf } from './sections';
+import { mergeSections, missingIn, type Range, splitToSections } from './sections';
 import { Failure, IM_ERROR, type MessagePayload, type MessageRecord, PACK, type Pack } from './types';
 
 interface RoomData {
@@ -41,8 +41,6 @@ interface Entry {
 
 const PAGE_SIZE = 20;
 const FIRST_PAGE = -1;
-/** If more are missing between two messages, the older one leaves the list until the pages reach it. */
-const WIDEST_GAP = 1000;
 
 /**
  * One conversation. While it is closed only the newest message stays in memory, for the conversation list; while it is
@@ -72,18 +70,12 @@ export class RoomCtrl extends Emitter<RoomData> {
   opened!: Promise<unknown>;
   prepared!: boolean;
   hasMore!: boolean;
-  private messages!: MessageList;
-  private deleted!: readonly Range[];
+  protected messages!: MessageList;
+  protected deleted!: readonly Range[];
   /** Indexes that the server was asked for but did not return. */
-  private absent!: readonly Range[];
-  /** The lowest index of a party that was loaded since it was entered. */
+  protected absent!: readonly Range[];
+  /** The lowest index that was loaded so far. */
   private cursor!: number;
-  /** Indexes of stored messages directly below which some are missing on this device. */
-  private gaps?: readonly number[];
-  /** The index of a new message before which others were missed that are still being loaded; 0 without any. */
-  private jump!: number;
-  /** The latest request for history: the next one asks only for what is still missing then. */
-  private fetching!: Promise<unknown>;
   private newest!: number;
   /** Up to this index this device has all messages, as far as one page reaches. */
   private filledTo!: number;
@@ -116,8 +108,6 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.deleted = [];
     this.absent = [];
     this.cursor = FIRST_PAGE;
-    this.jump = 0;
-    this.fetching = Promise.resolve();
     this.newest = 0;
     this.filledTo = 0;
     this.readUpTo = 0;
@@ -134,13 +124,16 @@ export class RoomCtrl extends Emitter<RoomData> {
   private get waits(): boolean {
     return this.how.waits ?? this.waitWhenEnter;
   }
-  private get pageSize(): number {
+  protected get waitsForPages(): boolean {
+    return this.how.waits ?? this.waitWhenFetch;
+  }
+  protected get pageSize(): number {
     return this.how.pageSize ?? this._pageSize;
   }
   get shouldSaveInLocal(): boolean {
     return this.mgr?.shouldSaveInLocal(this.roomType) ?? false;
   }
-  private get client(): IMMgr {
+  protected get client(): IMMgr {
     if (!this.mgr || this.destroyed) throw new Failure('error');
     return this.mgr;
   }
@@ -163,28 +156,13 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.messages.place(ids);
     this.showList();
   }
-  /** New messages wait for those before them: put in later, they would move what is being read. */
-  private showList(): void {
-    const { ids, lowest } = this.messages;
-    if (!this.isInRoom || lowest >= this.jump) return void this.setData({ msgIdList: ids });
-    const shown = new Set(this.data.msgIdList);
-    const isBefore = (id: string) => (this.messages.get(id)?.data.idx ?? 0) < this.jump;
-    this.setData({ msgIdList: ids.filter((id) => shown.has(id) || isBefore(id)) });
+  protected showList(): void {
+    this.setData({ msgIdList: this.messages.ids });
   }
-  /**
-   * Lists a message that has just arrived. Resolves with false if it is an older one that has changed and isn't here: it is
-   * loaded with its page.
-   */
+  /** Lists a message that has just arrived. Resolves with whether to store it if it isn't here. */
   async take(pack: Pack): Promise<boolean> {
-    const { idx = 0 } = pack;
-    const { lowest, highest } = this.messages;
-    const isJump = isPaired(this.roomType) && highest > 0 && idx > highest + 1;
-    if (isJump && !this.jump) this.jump = idx;
-    const isNew = !isPaired(this.roomType) || !idx || idx >= lowest;
-    this.updateMsgCtrlByPackList([pack], isNew);
-    // Stored first: the app may be closed before the others are here.
-    if (isJump) await this.keepGaps([...(await this.findGaps()), idx]);
-    return isNew;
+    this.updateMsgCtrlByPackList([pack], true);
+    return true;
   }
   updateMsgCtrl(record: Partial<MessageRecord> & { id: string }, create: boolean): void {
     if (this.messages.update(record, create)) this.list([record.id]);
@@ -267,11 +245,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   private async openLocally(): Promise<void> {
     this.isInRoom = true;
     this.isReading = !this.gift && isPaired(this.roomType);
-    if (!isPaired(this.roomType)) {
-      this.cursor = FIRST_PAGE;
-      this._sections = [];
-      this.absent = [];
-    }
+    this.beginAgain();
     this.messages.keep = this.how.mostKept ?? 0;
     await this.getReady();
     if (!this.shouldSaveInLocal) return;
@@ -279,6 +253,13 @@ export class RoomCtrl extends Emitter<RoomData> {
     for (const row of unsent) this.updateMsgCtrl(messageOf(row), true);
     await this.showNewest();
     if (!this.waits) await this.loadPage(this.messages.highest);
+  }
+
+  /** Pages are loaded from the newest message again. */
+  protected beginAgain(): void {
+    this.cursor = FIRST_PAGE;
+    this._sections = [];
+    this.absent = [];
   }
 
   /** Tells the server once; needed again after leaving or reconnecting. */
@@ -304,10 +285,13 @@ export class RoomCtrl extends Emitter<RoomData> {
     const { maxIndex = 0, sections = [], delSections = [] } = reply;
     this.pass = reply.passport;
     this.messages.highest = Math.max(this.messages.highest, maxIndex);
-    this._sections = sections;
-    this.absent = [];
+    this.takeSections(sections);
     await this.forget(delSections);
     await this.loadPage(this.messages.highest);
+  }
+
+  protected takeSections(sections: readonly Range[]): void {
+    this._sections = sections;
   }
 
   /** What was read without a connection stays read, also after a restart. */
@@ -360,36 +344,20 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.messages.remove(gone);
     if (this.shouldSaveInLocal) {
       await this.client.$dbOper.delMsgInSections(this.roomId, this.deleted);
-      const isOpen = this.isInRoom && isPaired(this.roomType);
       // The conversation list shows the newest message that is left.
-      if (!this.messages.ids.length) await (isOpen ? this.loadPage(this.messages.highest) : this.showNewest());
+      if (!this.messages.ids.length) await this.showNewest();
     }
     if (gone.length) this.showList();
   }
 
   /** Loads the next older page. */
   fetchHist(done?: Answered): void {
-    const from = this.cursor === FIRST_PAGE ? this.messages.highest : this.cursor;
-    answer(isPaired(this.roomType) ? this.loadOlder() : this.loadPage(from), done);
-  }
-  private async loadOlder(): Promise<void> {
-    const { lowest, highest } = this.messages;
-    // A server may say of thousands that they exist, and have none of them.
-    for (let size = this.pageSize; ; size = Math.min(2 * size, WIDEST_GAP)) {
-      const isWhole = await this.loadPage(lowest || highest, true, size);
-      if (!this.hasMore || this.messages.lowest !== lowest || this.messages.keep) return;
-      if (!isWhole) throw new Failure(IM_ERROR.disconnected);
-    }
+    answer(this.loadPage(this.cursor === FIRST_PAGE ? this.messages.highest : this.cursor), done);
   }
 
   /** Loads the page that ends at the index; resolves with true when the page is complete. */
-  private async loadPage(
-    from: number,
-    waits = this.how.waits ?? this.waitWhenFetch,
-    size = this.pageSize,
-  ): Promise<boolean> {
+  protected async loadPage(from: number, waits = this.waitsForPages): Promise<boolean> {
     if (!(from > 0)) return true;
-    if (isPaired(this.roomType)) return this.loadWhole(from, waits, size);
     const { ids, missing } = await this.readPage(from);
     if (!waits) this.list(ids);
     const fetching = missing.length ? this.fetchMissing(missing) : Promise.resolve(true);
@@ -399,7 +367,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     return isWhole;
   }
 
-  /** The locally stored messages of a party's page, and the ranges that are missing. */
+  /** The locally stored messages of the page, and the ranges that are missing. */
   private async readPage(from: number): Promise<{ ids: string[]; missing: Range[] }> {
     const known = await this.readStored(from, this.pageSize);
     for (const message of known) this.messages.update(message, true);
@@ -409,13 +377,14 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.hasMore = this.planPage(this.cursor - 1, 1).length > 0;
     return { ids: known.map(({ id }) => id), missing: missingIn(page, new Set(known.map(({ idx = 0 }) => idx))) };
   }
-  private async readStored(from: number, count: number): Promise<MessageRecord[]> {
+
+  protected async readStored(from: number, count: number): Promise<MessageRecord[]> {
     if (!this.shouldSaveInLocal) return [];
     const rows = await this.client.$dbOper.findMsgListBack(this.roomId, from, count);
     return rows.map(messageOf).filter(({ idx }) => !this.hasDeleted(idx));
   }
-  /** The highest existing indexes up to that one, but none below the lowest. */
-  private planPage(from: number, count: number, lowest = 1): number[][] {
+  /** The highest indexes up to that one that exist for this user, but none below the lowest. */
+  protected planPage(from: number, count: number, lowest = 1): number[][] {
     // Messages written since the server sent its sections exist as well.
     const end = this._sections.at(-1)?.at(-1) ?? 0;
     const sections = mergeSections(this._sections, from > end ? [[end + 1, from]] : []);
@@ -423,97 +392,20 @@ export class RoomCtrl extends Emitter<RoomData> {
     return splitToSections(sections, gone, from, count);
   }
 
-  /** Loads a page of a conversation between two people, whose list never has a gap. */
-  private async loadWhole(from: number, waits: boolean, size: number): Promise<boolean> {
-    const gaps = await this.findGaps();
-    const gap = Math.max(0, ...[...gaps, this.jump].filter((index) => index <= from));
-    const stored = (await this.readStored(from, size)).filter(({ idx = 0 }) => idx >= gap);
-    for (const message of stored) this.messages.update(message, true);
-    this.messages.place(stored.map(({ id }) => id));
-    this.noteMore();
-    this.showList();
-    const fetching = this.fetching.then(() => this.fillGaps(from, size, stored));
-    this.fetching = fetching.catch(() => {});
-    if (waits) return fetching;
-    answer(fetching);
-    return true;
-  }
-  private async fillGaps(from: number, size: number, stored: readonly MessageRecord[]): Promise<boolean> {
-    const { messages } = this;
-    const { highest } = messages;
-    const here = new Set([...messages.indexes, ...stored.map(({ idx = 0 }) => idx)]);
-    const missingFrom = (index: number) => missingIn(this.planPage(highest, highest, index), here);
-    const bottom = this.planPage(from, size)[0]?.[0] ?? from;
-    let lowest = Math.min(bottom, messages.lowest || bottom);
-    if (sizeOf(missingFrom(lowest)) > WIDEST_GAP) {
-      lowest = bottom;
-      this.jump = bottom;
-    }
-    const missing = missingFrom(lowest);
-    const isWhole = !missing.length || (await this.fetchMissing(missing));
-    if (this.destroyed) return false;
-    // After a lost connection the conversation is entered again, which fills the gap.
-    if (isWhole || this.isLetIn) this.cutAtGap(highest);
-    if (this.jump <= highest && (isWhole || this.client.ws.connected)) this.jump = 0;
-    this.noteMore();
-    this.showList();
-    if (isWhole) await this.noteGap(lowest);
-    return isWhole;
-  }
-  /** What lies below a gap comes back when the pages reach it. */
-  private cutAtGap(upTo: number): void {
-    const { messages } = this;
-    const { lowest, indexes } = messages;
-    const newest = [...indexes].findLast((idx) => idx <= upTo) ?? 0;
-    const gap = topOf(missingIn(this.planPage(newest, newest, lowest), indexes));
-    if (gap) messages.remove(messages.ids.filter((id) => (messages.get(id)?.data.idx ?? gap) < gap));
-  }
-  private noteMore(): void {
-    const { lowest, highest } = this.messages;
-    if (this.isInRoom) this.hasMore = this.planPage(lowest ? lowest - 1 : highest, 1).length > 0;
-  }
-  /** Notes whether the stored messages go on below that one: without a connection nobody else knows. */
-  private async noteGap(lowest: number): Promise<void> {
-    const next = topOf(this.planPage(lowest - 1, 1));
-    const [stored] = next ? await this.readStored(next, 1) : [];
-    const older = (await this.findGaps()).filter((index) => index < lowest);
-    await this.keepGaps(stored && stored.idx !== next ? [...older, lowest] : older);
-  }
-  private async findGaps(): Promise<readonly number[]> {
-    this.gaps ??= await this.client.$dbOper.findGaps(this.roomId);
-    return this.gaps;
-  }
-  private async keepGaps(gaps: readonly number[]): Promise<void> {
-    if (String(gaps) === String(this.gaps)) return;
-    this.gaps = gaps;
-    await this.client.$dbOper
-      .keepGaps(this.roomId, gaps)
-      .catch((error) => log.warn('A gap is not noted', codeOf(error)));
-  }
-  private async fetchMissing(sections: readonly Range[]): Promise<boolean> {
-    const packs: Pack[] = [];
-    let left = sections;
+  protected async fetchMissing(sections: readonly Range[]): Promise<boolean> {
     try {
-      for (;;) {
-        const { list = [] } = await this.client.ask<{ list?: Pack[] }>('fetchHist', {
-          sections: left,
-          roomId: this.roomId,
-        });
-        packs.push(...list);
-        const before = sizeOf(left);
-        left = missingIn(left, new Set(list.map(({ idx = 0 }) => idx)));
-        // A server may limit its answers: only what it never brings doesn't exist.
-        if (!left.length || sizeOf(left) === before || !isPaired(this.roomType)) break;
-      }
-      await this.$doSrcPackList(packs);
-      this.absent = mergeSections(this.absent, left);
+      const list = await this.askFor(sections);
+      await this.$doSrcPackList(list);
+      this.absent = mergeSections(this.absent, missingIn(sections, new Set(list.map(({ idx = 0 }) => idx))));
       return true;
     } catch (error) {
-      const whole = packs.filter(({ idx = 0 }) => idx > topOf(left));
-      if (whole.length) await this.$doSrcPackList(whole);
       this.emit('ON_FETCH_FROM_SERVER_FAILED', codeOf(error));
       return false;
     }
+  }
+  protected async askFor(sections: readonly Range[]): Promise<readonly Pack[]> {
+    const { list = [] } = await this.client.ask<{ list?: Pack[] }>('fetchHist', { sections, roomId: this.roomId });
+    return list;
   }
   private async $doSrcPackList(list: readonly Pack[]): Promise<void> {
     const packs: Pack[] = [];
@@ -526,7 +418,8 @@ export class RoomCtrl extends Emitter<RoomData> {
     // Shown before they are stored, which may take a while on a busy device.
     this.updateMsgCtrlByPackList(packs, true);
     if (!this.shouldSaveInLocal) return;
-    for (const pack of packs) {
+    // The newest first: if the app is closed meanwhile, what is stored has no gap.
+    for (const pack of packs.reverse()) {
       if (this.hasDeleted(pack.idx)) continue;
       await this.client.tryToSave(pack);
     }

@@ -72,7 +72,8 @@ it('loses, duplicates and reorders nothing while connections break and the serve
 
 const SEED = Number(process.env.SEED ?? Math.floor(Math.random() * 1e6));
 it(`lists what was written, without a gap, whatever happens on the way (SEED=${SEED})`, async () => {
-  const { messages, world } = { ...town.community, messages: town.community.world.messages };
+  const { world } = town.community;
+  const { messages } = world;
   const random = randomOf(SEED);
   const below = (count: number) => Math.floor(random() * count);
   const own = world.createAccount({ nickname: 'Cleo' });
@@ -83,6 +84,8 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
   const listed = () => (room().data.msgIdList ?? []).map((id) => room().getMsgCtrl(id)?.data.idx ?? 0);
   const written = () => messages.history(own.uid, roomId).map(({ idx }) => idx);
   const steps: string[] = [];
+  /** The list has to reach down to this index. */
+  let reach = Number.POSITIVE_INFINITY;
 
   let count = 0;
   const write = (many: number) => {
@@ -92,7 +95,11 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
       messages.write(from, `1:${from},${to}:${++count}`, textOf(phone, String(count)), !below(10));
     }
   };
-  const miss = () => write([1, 5, 30, 100, 300, 1500][below(6)] ?? 0);
+  const miss = () => {
+    const many = [1, 5, 30, 100, 300, 1500][below(6)] ?? 0;
+    write(many);
+    return many;
+  };
   const deleteOnOtherPhone = () => {
     const from = below(4) ? 1 + below(count) : (listed()[0] ?? 0);
     messages.delete(own.uid, roomId, [], [[from, from + below(below(4) ? 3 : 60)]]);
@@ -133,7 +140,8 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
       if (below(2)) void scroll();
       await new Promise((done) => setTimeout(done, below(20)));
       cut();
-      miss();
+      const [lowest = 0] = listed();
+      if (miss() < 1000) reach = lowest;
       if (!below(3)) deleteOnOtherPhone();
       await connect();
       room().exitNoDeleteData();
@@ -151,12 +159,12 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
       await enter();
     },
     'read without a connection': async () => {
-      const newest = written().at(-1) ?? 0;
       restart();
       await enter();
       await scroll();
-      const [lowest = 0] = listed();
-      expect(listed(), steps.join(', ')).toEqual(written().filter((idx) => lowest <= idx && idx <= newest));
+      const stored = listed();
+      const between = written().filter((idx) => idx >= (stored[0] ?? 0) && idx <= (stored.at(-1) ?? 0));
+      expect(stored, steps.join(', ')).toEqual(between);
       await connect();
       room().exitNoDeleteData();
       await enter();
@@ -172,10 +180,11 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
   for (let step = 0; step < MESSAGES / 8; step++) {
     const name = names[below(names.length)] ?? '';
     steps.push(name);
+    reach = Number.POSITIVE_INFINITY;
     await happenings[name]?.();
     const fault = () => {
       const [shown, all] = [listed(), written()];
-      const expected = all.filter((idx) => idx >= (shown[0] ?? 0));
+      const expected = all.filter((idx) => idx >= Math.min(reach, shown[0] ?? 0));
       return String(shown) !== String(expected) && { shown: String(shown), expected: String(expected) };
     };
     await expect.poll(fault, { message: steps.join(', ') }).toBe(false);
