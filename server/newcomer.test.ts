@@ -87,6 +87,7 @@ it.each<[post: object, comment: RegExp]>([
   const comments = () => world.posts.comments.on(post.id).map(({ content }) => content);
   pass(120, 'noticePosts');
   expect([post.likes.size, comments()]).toEqual([1, [expect.stringMatching(expected)]]);
-  pass(600, 'noticePosts');
-  expect([post.likes.size, comments().length]).toEqual([1, 1]);
+  world.posts.comments.delete(world.posts.comments.on(post.id)[0]?.id, anna);
+  pass(300, 'noticePosts');
+  expect([post.likes.size, comments()]).toEqual([1, []]);
 });

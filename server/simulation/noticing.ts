@@ -19,12 +19,19 @@ function shownIn({ voice, video, photo }: Post): 'voice' | 'video' | 'photo' | u
   return photo ? 'photo' : undefined;
 }
 
+/** An author who deletes a comment wants no other. */
+const commented = new WeakSet<Post>();
+
 function comment(world: World, post: Post, author: Account, by: Account): void {
   const { posts } = world;
+  const text = wordsOf(post);
+  const shows = shownIn(post);
+  commented.add(post);
+  // What somebody only passes on isn't theirs.
+  if (!text && !shows) return;
   const earlier = posts.all.filter(({ createAccountId }) => createAccountId === author.id);
   const read = new Map(earlier.flatMap(({ id }) => posts.comments.on(id).map((one) => [one.content, one.createTime])));
-  const text = wordsOf(post);
-  const said = commentOn({ text, shows: shownIn(post) }, { speaker: by.id, readAt: (line) => read.get(line) ?? 0 });
+  const said = commentOn({ text, shows }, { speaker: by.id, readAt: (line) => read.get(line) ?? 0 });
   posts.comments.publish(by, { postId: post.id, content: inLanguageOf(languageIn([{ text }], author), said) });
 }
 
@@ -54,7 +61,7 @@ export const NOTICING = {
         );
         if (!reader) continue;
         if (!likes.length) posts.like(post, reader);
-        else if (!comments.length && age >= COMMENTED_MS) comment(world, post, author, reader);
+        else if (!comments.length && !commented.has(post) && age >= COMMENTED_MS) comment(world, post, author, reader);
       }
     },
   },

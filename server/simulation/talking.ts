@@ -63,6 +63,16 @@ function questionIn({ data }: Message): string | undefined {
   return String((card as { Quesstion?: unknown }).Quesstion);
 }
 
+/** Somebody answers such a question, too, and both may read the answers. */
+function swap(world: World, peer: Account, user: Account, asked: Message, text: string): void {
+  const type = Number(typeOf(asked.id));
+  const param = { otherStatus: SWAP.answered };
+  const { id: SendAccountid, sex } = peer;
+  const card = { Quesstion: questionIn(asked), Answer: text, SendAccountid, isHide: type === ANONYMOUS, sex };
+  world.messages.mark(peer.uid, asked.id, param);
+  world.talks.write(peer, user, 'ANSWER_SWAP', card, type, param);
+}
+
 /** Answers a user's message as soon as it can have been read and the answer typed, or goes on after an answer. */
 function talk(world: World, peer: Account, user: Account, roomId: string, readAt: (text: string) => number): void {
   const said = world.messages.history(peer.uid, roomId).filter(isSaid);
@@ -85,18 +95,8 @@ function talk(world: World, peer: Account, user: Account, roomId: string, readAt
   const beganAt = (said[own + 1] ?? latest).sms + pause;
   if (world.now() < Math.max(latest.sms + pause, beganAt + typingMs(text))) return;
   const type = Number(typeOf(roomId));
-  if (asked) {
-    const param = { otherStatus: SWAP.answered };
-    const card = {
-      Quesstion: question,
-      Answer: text,
-      SendAccountid: peer.id,
-      isHide: type === ANONYMOUS,
-      sex: peer.sex,
-    };
-    world.messages.mark(peer.uid, asked.id, param);
-    world.talks.write(peer, user, 'ANSWER_SWAP', card, type, param);
-  } else world.talks.write(peer, user, 'TEXT', text, type);
+  if (asked) swap(world, peer, user, asked, text);
+  else world.talks.write(peer, user, 'TEXT', text, type);
   if (!news || type === ANONYMOUS) return;
   world.bonds.heard(peer.id, user.id);
   world.bonds.wrote(peer.id, user.id);
