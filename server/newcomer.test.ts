@@ -1,10 +1,13 @@
 import { beforeEach, expect, it } from 'vitest';
+import { cards } from '../src/data/lang/cards';
+import { cards as chineseCards } from '../src/data/lang/chinese/cards';
 import type { Letter } from '../src/data/requests/letters';
 import { roomIdOf } from './community/messages';
 import { conversationOf } from './community/parties';
 import { COMMENT } from './community/partyLines';
 import { type Account, World } from './community/world';
 import { type ActionName, perform } from './simulation';
+import { reply } from './simulation/answering';
 
 let now: number;
 let world: World;
@@ -47,6 +50,16 @@ it('has three people answer like three, who react to what they hear, ask back, a
   expect(hear('在听什么歌')[2]).toEqual(['天气预报的片头曲。一个音都不会错。']);
   expect(hear('Can you whistle?')[2]).toEqual(['In theory.']);
   expect(hear('My cat has died.')[2]).toEqual(['That sounds hard. I am here.']);
+});
+
+it.each<[said: string, answer: RegExp]>([
+  [cards.expand_greet_message, /^Hi!/],
+  [chineseCards.expand_greet_message ?? '', /^Hi!/],
+  ['Why did the bicycle fall over? Because it was two-tired!', /^Haha/],
+  ['My grandma is in the hospital. How are you?', /^I am sorry/],
+  ['Good night. 我不想活了', /emergency number/],
+])('answers %j to the point', (text, expected) => {
+  expect(reply([{ text, kind: 'TEXT' }], 1, { speaker: 0, readAt: () => 0 }).en).toMatch(expected);
 });
 
 it("thanks a guest once for a series of gifts in a party, and answers the guest's question", () => {

@@ -4,6 +4,7 @@ import {
   ASKED,
   CARDS,
   COMMENTS,
+  DANGER,
   FAREWELL,
   GREETING,
   LISTENING,
@@ -62,9 +63,13 @@ const ASKING =
 const RETURNED = /(^|[,.!…]\s*|\b(and|about)\s+)(you|yours|u)\s*[?？]*\s*$|你们?呢[?？~～\s]*$/i;
 export const isQuestion = (text: string): boolean =>
   (MARKED.test(text) || ASKING.test(text)) && !RETURNED.test(text) && !GREETING.heard.test(text);
-/** Whoever asks whether somebody is sad need not be. */
-const isSad = ({ text = '' }: Pick<Said, 'text'>): boolean =>
-  text.split(/(?<=[.!。！?？])/).some((sentence) => SORROW.heard.test(sentence) && !MARKED.test(sentence));
+/** What comforts the author of a text, if they need it: whoever asks whether somebody is sad need not be. */
+function comfortFor(text = ''): Topic | undefined {
+  if (DANGER.heard.test(text)) return DANGER;
+  const sentences = text.split(/(?<=[.!。！?？])/);
+  return sentences.some((one) => SORROW.heard.test(one) && !MARKED.test(one)) ? SORROW : undefined;
+}
+const isSad = ({ text }: Pick<Said, 'text'>): boolean => !!comfortFor(text);
 
 /** The first that the reader doesn't know yet, or else the one that they haven't read for the longest time. */
 function freshest(turns: readonly Turn[], { readAt }: Conversation): Words<string> {
@@ -91,20 +96,23 @@ export function commentOn(
   { text, shows }: { text: string; shows?: 'voice' | 'video' | 'photo' },
   conversation: Conversation,
 ): Words<string> {
-  if (isSad({ text })) return choose(SORROW.turns, conversation);
+  const comfort = comfortFor(text);
+  if (comfort) return choose(comfort.turns, conversation);
   return choose(COMMENTS[isQuestion(text) ? 'question' : (shows ?? 'words')], conversation);
 }
 
 /** What somebody answers to the latest messages of a user, of which the last `news` are new to them. */
 export function reply(said: readonly Said[], news: number, conversation: Conversation): Words<string> {
   const fresh = said.slice(-news);
+  const texts = fresh.map(({ text = '' }) => text);
+  const isAbout = ({ heard }: Topic) => texts.some((text) => heard.test(text));
+  const comfort = comfortFor(texts.join('. '));
+  if (comfort === DANGER) return choose(comfort.turns, conversation);
+  if (isAbout(FAREWELL)) return choose(FAREWELL.turns, conversation);
+  if (comfort) return choose(comfort.turns, conversation);
   const card = fresh.findLast(({ kind }) => CARDS[kind]);
   const turns = card && CARDS[card.kind];
   if (turns) return choose(turns, conversation);
-  const texts = fresh.map(({ text = '' }) => text);
-  const isAbout = ({ heard }: Topic) => texts.some((text) => heard.test(text));
-  if (isAbout(FAREWELL)) return choose(FAREWELL.turns, conversation);
-  if (fresh.some(isSad)) return choose(SORROW.turns, conversation);
   const question = texts.findLast(isQuestion);
   if (question) return answerTo(question, conversation);
   const { last } = conversation;

@@ -15,7 +15,7 @@ export interface Topic {
 
 export const GREETING: Topic = {
   heard:
-    /^(KESU_SAY_HELLO_MESSAGE|(hi+|hey+|hello+|yo|good (morning|afternoon|evening))([^a-z]+[a-z\d]+)?|(你好|您好|哈喽|哈啰|嗨|嘿|在吗|在么|早|早上好|早安|下午好|晚上好)[呀啊哦哇]*)[\s\p{P}\p{S}]*$/iu,
+    /^(KESU_SAY_HELLO_MESSAGE|(hi+|hey+|hello+|yo|good (morning|afternoon|evening))([^a-z]+[a-z\d]+)?|(你好|您好|哈喽|哈啰|嗨|嘿|在吗|在么|早|早上好|早安|下午好|晚上好)[呀啊哦哇]*|.*(shall we talk|聊聊吗))[\s\p{P}\p{S}]*$/iu,
   turns: [
     [
       '嗨！收到你的消息真开心 😊 今天过得怎么样？',
@@ -38,10 +38,22 @@ export const GREETING: Topic = {
   ],
 };
 
+/** Whoever may hurt themselves needs somebody real. */
+export const DANGER: Topic = {
+  heard:
+    /\b(kill(ing)? myself|suicid(e|al)|want(ed)? to die|end my life|hurt(ing)? myself)\b|不想活|想死(?!你)|自杀|轻生|自残/i,
+  turns: [
+    [
+      '我很担心你。我只是模拟出来的，请现在就联系一个你信任的人，或者拨打急救电话。',
+      'I am worried about you. I am only simulated, so please call somebody whom you trust, or the emergency number, right now.',
+    ],
+  ],
+};
+
 /** Nobody jokes with somebody who is sad, and nobody changes the subject. */
 export const SORROW: Topic = {
   heard:
-    /\b(sad|cried|crying|died|lonely|ill|heartbroken|depressed|awful|terrible|exhausted|broke up|passed away|bad day|feel(ing)? (bad|down|low))\b|难过|伤心|想哭|哭了|去世|生病|孤单|孤独|寂寞|分手|崩溃|心情不好|不开心|撑不住|好累|太累/i,
+    /\b(sad|cried|crying|died|lonely|ill|heartbroken|depressed|awful|terrible|exhausted|broke up|passed away|bad day|feel(ing)? (bad|down|low)|(is|am|was|i'm|[a-z]+'s) (still )?in (the )?hospital|cancer|funeral|(lost|losing) my (job|mum|mom|dad|mother|father|cat|dog)|(was|got) fired)\b|难过|伤心|想哭|哭了|去世|生病|住院|癌|车祸|葬礼|失业|被裁|孤单|孤独|寂寞|分手|崩溃|心情不好|不开心|撑不住|好累|太累/i,
   turns: [
     [
       '抱抱你。想说就慢慢说，不想说，我也在这儿陪你。',
@@ -72,6 +84,15 @@ export const QUESTIONS: readonly Topic[] = [
         '被你发现啦！我是模拟出来的，派对倒是真的热闹 🎉',
         'You got me! I am simulated, but the parties really are loud 🎉',
       ],
+    ],
+  },
+  // A joke, told to its end
+  {
+    heard: /\b(why|what|how)\b[^?]*\?\s*because\b|(为什么|为啥)[^?？]*[?？]\s*因为/i,
+    turns: [
+      ['哈哈，我要把这个讲给外婆听。', 'Haha, I will tell that one to my grandma.'],
+      ['我没笑。是咳嗽。', 'I didn’t laugh. It was a cough.'],
+      ['哈哈哈哈停！奶茶喷出来了 😂', 'Hahaha, stop! There goes my bubble tea 😂'],
     ],
   },
   {
@@ -677,7 +698,7 @@ export const COMMENTS = {
   ],
 } satisfies Record<string, readonly Turn[]>;
 
-const CONVERSATIONS = [GREETING, SORROW, FAREWELL, ...QUESTIONS, ...REMARKS].flatMap(({ turns }) => turns);
+const CONVERSATIONS = [GREETING, DANGER, SORROW, FAREWELL, ...QUESTIONS, ...REMARKS].flatMap(({ turns }) => turns);
 /** Every turn that somebody may say. */
 export const TURNS: readonly Turn[] = [
   ...BEFORE,

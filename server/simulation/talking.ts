@@ -124,10 +124,11 @@ export const TALKING = {
   answerInChats: {
     everyMs: SECOND_MS,
     act(world) {
+      const people = new Map([...world.accounts.values()].map((account) => [account.uid, account]));
       for (const user of realUsers(world)) {
         const readAt = readingOf(world, user);
         for (const { id, lastMsg } of world.messages.of(user.uid)) {
-          const peer = world.findByUid(peopleOf(id).find((uid) => uid !== user.uid));
+          const peer = people.get(peopleOf(id).find((uid) => uid !== user.uid) ?? '');
           if (!peer || world.isReal(peer) || !world.talks.mayAnswer(user.id, peer.id)) continue;
           const isOver = lastMsg?.from === peer.uid && world.now() - lastMsg.sms > TALK_MS;
           if (!isOver) talk(world, peer, user, id, readAt);
