@@ -169,7 +169,7 @@ export function HomePage(): ReactNode {
 
 /** The light begins behind the status bar, which the list never reaches. It also shows above a list that is pulled down. */
 const PAGE = { flex: 1, backgroundColor: EVENING[0], paddingTop: getStatusBarHeight() } as const;
-const FOOT = { position: 'absolute', bottom: 0, width: '100%', height: '50%', backgroundColor: '#FFF' } as const;
+const FOOT = { position: 'absolute', top: '50%', left: 0, right: 0, bottom: 0, backgroundColor: '#FFF' } as const;
 const CONTENT = { flexGrow: 1, backgroundColor: '#FFF' } as const;
 const LIGHT = { position: 'absolute', top: 0, width: '100%', height: du(104) } as const;
 const HEADING = { ...SECTION, marginHorizontal: du(32), marginTop: du(44) } as const;
