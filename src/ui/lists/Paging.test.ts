@@ -166,6 +166,17 @@ it('stops when a server returns the same page again', () => {
   expect(readAll(() => rows(10).concat(rows(10), rows(10), rows(10), rows(10), rows(10)))).toEqual(rows(10));
 });
 
+it('stops soon when a server goes on with known rows in any order', () => {
+  let last = 0;
+  readAll(
+    () => [...rows(60), ...rows(60).reverse()],
+    (_paging, page) => {
+      last = page;
+    },
+  );
+  expect(last).toBe(9);
+});
+
 it('keeps the reason of an error until the next load', () => {
   const { paging, last } = start();
   last().fail({ code: 404 });

@@ -20,8 +20,8 @@ export type FetchPage<Row> = (
 const USUAL_PAGE = 10;
 /** As a page size: the list continues until a page is empty. */
 export const UNTIL_EMPTY = 1;
-/** After this many equal pages the list ends, as some servers return the same rows for every page. */
-const MOST_EQUAL = 3;
+/** After this many pages without new rows the list ends, as some servers return the same rows for every page, or any. */
+const MOST_STALE = 3;
 
 /** Creates a `FetchPage` from a request. */
 export const pagesOf =
@@ -80,8 +80,8 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   private gone!: number;
   /** How many consecutive pages have contained nothing new. */
   private stale!: number;
-  /** The id of the last page's first row. */
-  private first?: string;
+  /** The place of the last page's first row among the known ones. */
+  private place?: number;
   /** Changes made since the running request was sent. */
   private changes!: ChangeRows<Row>[];
 
@@ -158,11 +158,13 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   }
 
   /** How many pages without new rows end the list. */
-  private mostStale(ids: readonly unknown[]): number {
-    const isEqual = String(ids[0]) === this.first;
-    this.first = String(ids[0]);
-    // Rows that were added above may have moved all known ones to further pages.
-    return isEqual ? MOST_EQUAL : Math.max(MOST_EQUAL, 1 + this.base.length / ids.length);
+  private mostStale(rows: readonly Row[], idOf: (row: Row) => unknown): number {
+    const [first] = rows.map((row) => String(idOf(row)));
+    const place = this.base.findIndex((row) => String(idOf(row)) === first);
+    const isFurther = place > (this.place ?? -1);
+    this.place = place;
+    // Rows that were added above may have moved all known ones to further pages, which then lead down through them.
+    return isFurther ? Math.max(MOST_STALE, 1 + this.base.length / rows.length) : MOST_STALE;
   }
 
   /**
@@ -195,7 +197,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
           this.page = page;
           this.gone -= gone;
           this.stale = before || all.length > this.base.length ? 0 : this.stale + 1;
-          const isOver = !hasMore || this.stale >= this.mostStale(rows.map(idOf));
+          const isOver = !hasMore || this.stale >= this.mostStale(rows, idOf);
           // The list has already been scrolled to its end, so no event would request the next page.
           if (!isOver && this.stale) return this.load(page + 1);
           this.base = all;
