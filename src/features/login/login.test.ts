@@ -126,17 +126,15 @@ it.each([
   expect(ke.loading.state.data.shown).toEqual([]);
 });
 
+const refused = 'forgets a login whose account is refused, or the next start would meet the same refusal';
 it.each([
-  ['keeps an accepted login for the next start if a server fails after it', undefined, 't'],
-  [
-    'forgets a login whose account is refused, or the next start would meet the same refusal',
-    { status: 99 },
-    undefined,
-  ],
-])('%s', async (_what, reply, kept) => {
+  ['keeps an accepted login for the next start if a server fails after it', { httpStatus: 503 }, undefined, 't'],
+  [refused, undefined, { status: 99 }, undefined],
+  [`${refused}, by its HTTP status`, { httpStatus: 403 }, undefined, undefined],
+])('%s', async (_what, failure, reply, kept) => {
   G.openFeatures = async () => {};
   G.postSdkAc = ((_path, _body, done) =>
-    done?.(reply ? undefined : { code: ke.BAD_ANSWER }, reply as never)) as typeof G.postSdkAc;
+    done?.(failure && { code: ke.BAD_ANSWER, ...failure }, reply as never)) as typeof G.postSdkAc;
   await handOverLogin({ token: 't' }, 'phone');
   expect(store.get('user_login_token')).toBe(kept);
 });

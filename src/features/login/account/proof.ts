@@ -39,7 +39,7 @@ export async function askForGame(login: LoginRecord): Promise<{ game: GameInfo; 
   const reply = await new Promise<PlatformAnswer<'/pack/queryGameInfo'> | undefined>((resolve) =>
     G.postSdk('/pack/queryGameInfo', request, (_error, answer) => resolve(answer)),
   );
-  if (reply?.status !== 'success') throw new StartError(104);
+  if (reply?.status !== 'success') throw new StartError(104, !!reply);
   return { game: reply.data ?? {}, url: decode(reply.url) };
 }
 
@@ -56,7 +56,10 @@ export function askForProof({ token = '' }: LoginRecord, { appId }: GameInfo): P
         if (ke.OBJ.getValue(error, 'code') === ke.NO_ANSWER) return reject(error);
         // The dialog about the failed start says more.
         ke.quietly(error);
-        if (reply?.status !== NEED_LOGIN) return reject(new StartError(105, !!reply));
+        if (reply?.status !== NEED_LOGIN) {
+          // Some servers refuse by the HTTP status alone.
+          return reject(new StartError(105, !!reply || Number(ke.OBJ.getValue(error, 'httpStatus')) < 500));
+        }
         ke.MSG.show(G.LANG.api_error_code_10);
         reject(reply);
       },
