@@ -11,6 +11,7 @@ const MESSAGES = Number(process.env.SOAK ?? 400);
 const CUTS = Math.min(50, Math.ceil(MESSAGES / 40));
 const BETWEEN_CUTS_MS = (MESSAGES / CUTS) * 5;
 const BROKEN_FRAMES = MESSAGES * 10;
+const STEPS = Math.min(400, MESSAGES / 8);
 
 let sql: (statement: string) => SqlRow[];
 const town = new Town();
@@ -112,6 +113,10 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
     phone.destroy();
     phone = town.newPhone(own);
   };
+  const isStored = async () => {
+    const all = await phone.$dbOper.findMsgListBack(roomId, count, listed().length);
+    return String(all.map(({ idx }) => idx).reverse()) === String(listed());
+  };
   const scroll = () => new Promise((done) => room().fetchHist(done));
   /** Other servers may limit their answers, from either end. */
   const history = messages.history.bind(messages);
@@ -129,7 +134,8 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
     },
     'delete here': () => {
       const ids = room().data.msgIdList ?? [];
-      room().delMsg(ids.slice(below(ids.length)).slice(0, 1 + below(5)));
+      const some = ids.slice(below(ids.length)).slice(0, 1 + below(5));
+      return new Promise((done) => room().delMsg(some, done));
     },
     'delete on another phone': deleteOnOtherPhone,
     'change an old message': () => {
@@ -159,6 +165,7 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
       await enter();
     },
     'read without a connection': async () => {
+      await expect.poll(isStored, { message: steps.join(', ') }).toBe(true);
       restart();
       await enter();
       await scroll();
@@ -177,7 +184,7 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
   write(50);
   await enter();
   const names = Object.keys(happenings);
-  for (let step = 0; step < MESSAGES / 8; step++) {
+  for (let step = 0; step < STEPS; step++) {
     const name = names[below(names.length)] ?? '';
     steps.push(name);
     reach = Number.POSITIVE_INFINITY;
