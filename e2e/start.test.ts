@@ -195,6 +195,17 @@ it('shows on the desk whom one can enter as, on one phone and on a second one', 
   await context.close();
 });
 
+it('opens on a third desk, too, though browsers have few connections to a host', async () => {
+  const context = await stage.browser.newContext({ viewport: { width: 1400, height: 900 } });
+  context.setDefaultTimeout(PATIENCE_MS);
+  for (let desk = 0; desk < 3; desk++) {
+    const page = await context.newPage();
+    await page.goto(`${stage.url}/test/desk`);
+    await page.frameLocator('.phone').getByText('Agree', { exact: true }).waitFor();
+  }
+  await context.close();
+});
+
 it('shows the login code above a narrow page until it was entered', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
   await page.addScriptTag({ content: MESSAGE_BANNER });

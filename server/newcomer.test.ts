@@ -62,13 +62,17 @@ it.each<[said: string, answer: RegExp]>([
   expect(reply([{ text, kind: 'TEXT' }], 1, { speaker: 0, readAt: () => 0 }).en).toMatch(expected);
 });
 
-it("thanks a guest once for a series of gifts in a party, and answers the guest's question", () => {
+it('thanks a guest once for a series of gifts in a party, and has the one whom the guest asks answer', () => {
   const [room] = world.parties.rooms.values();
   if (!room) throw new Error('there is no party');
   const host = world.accounts.get(room.ownerId)!;
   const lines: string[] = [];
+  let speaker = '';
   world.parties.onTell((_room, kind, content) => {
-    if (kind === COMMENT) lines.push((content as { message: { text: string } }).message.text);
+    const line = content as { accountId: string; message: { text: string } };
+    if (kind !== COMMENT) return;
+    lines.push(line.message.text);
+    if (line.message.text.includes('Anna')) speaker = line.accountId;
   });
   const toAnna = () => lines.splice(0).filter((line) => line.includes('Anna'));
   world.parties.enter(room.id, anna);
@@ -84,11 +88,12 @@ it("thanks a guest once for a series of gifts in a party, and answers the guest'
   pass(20, 'chatInParties');
   expect(toAnna()).toEqual([expect.stringMatching(/thank you/i)]);
 
-  const value = JSON.stringify({ message: { text: 'What are you listening to?' } });
+  const asked = room.seats.findLast((id) => id > 0);
+  const value = JSON.stringify({ message: { text: `@${asked} What are you listening to?` } });
   const data = { contents: [{ type: COMMENT, value }] };
   world.messages.post(anna.uid, { id: `${conversationOf(room)}:song`, data, cms: now, isHidden: false });
   pass(30, 'chatInParties');
-  expect(toAnna()).toEqual([expect.stringMatching(/guitar|fortieth|forecast/)]);
+  expect([speaker, toAnna()]).toEqual([String(asked), [expect.stringMatching(/guitar|fortieth|forecast/)]]);
 });
 
 it.each<[post: object, comment: RegExp]>([

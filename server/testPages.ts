@@ -1,5 +1,20 @@
 import { FONTS } from './fonts';
 
+/**
+ * Hears of text messages while the page can be seen: a browser has six connections to a host, for all its tabs, and without a free
+ * one the app can't open.
+ */
+const hearMessages = (hear: string): string => `{
+  let live
+  const listen = () => {
+    live?.close()
+    live = document.hidden ? undefined : new EventSource('/test/sms/live')
+    if (live) live.onmessage = ({ data }) => (${hear})(JSON.parse(data))
+  }
+  document.addEventListener('visibilitychange', listen)
+  listen()
+}`;
+
 /** The page with the phone's incoming text messages, shown beside the app. */
 export const MESSAGES_PAGE = `<!doctype html>
 <html lang="en">
@@ -30,14 +45,18 @@ export const MESSAGES_PAGE = `<!doctype html>
     item.append(text, code, note)
     main.prepend(item)
   }
-  fetch('/test/sms').then((reply) => reply.json()).then((list) => list.reverse().forEach(show))
-  new EventSource('/test/sms/live').onmessage = (event) => show(JSON.parse(event.data))
+  const load = () => fetch('/test/sms').then((reply) => reply.json()).then((list) => {
+    main.replaceChildren()
+    list.reverse().forEach(show)
+  })
+  document.addEventListener('visibilitychange', () => document.hidden || load())
+  load()
+  ${hearMessages('(message) => { show(message); parent.showAbove?.(message) }')}
 </script>
 </html>`;
 
 /** Shows a text message above the app, as a phone does, until its code was entered: it covers the buttons at the top. */
-export const MESSAGE_BANNER = `new EventSource('/test/sms/live').onmessage = ({ data }) => {
-  const { text } = JSON.parse(data)
+const SHOW_ABOVE = `({ text }) => {
   document.querySelector('#sms')?.remove()
   const banner = document.createElement('div')
   const title = document.createElement('b')
@@ -55,6 +74,7 @@ export const MESSAGE_BANNER = `new EventSource('/test/sms/live').onmessage = ({ 
   addEventListener('input', ({ target: { value } }) => /^\\d{6}$/.test(value) && text.includes(value) && close())
   document.body.append(banner)
 }`;
+export const MESSAGE_BANNER = hearMessages(SHOW_ABOVE);
 
 /** Logs a user in on the phone that opens this page, as if they had logged in before. */
 export const enterPage = (token: string): string => `<!doctype html>
@@ -163,6 +183,7 @@ export const DESK_PAGE = `<!doctype html>
     for (const button of buttons) button.remove()
   }
   for (const button of buttons) button.onclick = addPhone
-  ${MESSAGE_BANNER}
+  // The page with the messages passes them on.
+  globalThis.showAbove = ${SHOW_ABOVE}
 </script>
 </html>`;

@@ -179,8 +179,8 @@ function thanksFor(world: World, room: Party, here: readonly Account[], users: r
 function answerIn(world: World, room: Party, here: readonly Account[], users: readonly Account[]) {
   const chat = chatIn(room);
   const [reader] = users;
-  const speaker = here.find(({ id }) => !world.parties.isSilenced(room, id));
-  if (!reader || !speaker || world.parties.gameOf(room)) return undefined;
+  const speakers = here.filter(({ id }) => !world.parties.isSilenced(room, id));
+  if (!reader || !speakers.length || world.parties.gameOf(room)) return undefined;
   const lines = world.messages
     .history(reader.uid, conversationOf(room))
     .filter(({ from, idx }) => from && idx > chat.heard);
@@ -194,6 +194,12 @@ function answerIn(world: World, room: Party, here: readonly Account[], users: re
   // The answers exist in these two.
   if (!asked || !user || (lang !== 'zh' && lang !== 'en')) return undefined;
   const text = writtenIn(asked);
+  const isMeant = ({ id }: Account) => {
+    const { nickname } = world.faceFor(EVERYBODY, id);
+    return text.includes(`@${id} `) || (!!nickname && text.startsWith(nickname));
+  };
+  const speaker = speakers.find(isMeant) ?? speakers[0];
+  if (!speaker || users.some((other) => other !== user && isMeant(other))) return undefined;
   const readAt = (line: string) => chat.answers.get(line) ?? 0;
   const answer = plainAnswerTo(text, { speaker: speaker.id, readAt });
   for (const line of Object.values(answer)) chat.answers.set(line, world.now());

@@ -96,6 +96,14 @@ export const QUESTIONS: readonly Topic[] = [
     ],
   },
   {
+    heard: /\b(can|may|could) (i|we) (sing|join|sit|come)\b|我(能|可以)(唱|加入|坐|来)/i,
+    turns: [
+      ['来吧，我给你鼓掌 😊', 'Please do. I will clap 😊'],
+      ['没人拦你。', 'Nobody is stopping you.'],
+      ['来来来！就等你了 🙌', 'Yes, yes! We have been waiting for you 🙌'],
+    ],
+  },
+  {
     heard: /\b(films?|movies?|series|cinema)\b|电影|电视剧|追剧|综艺/i,
     turns: [
       [
