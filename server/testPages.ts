@@ -46,7 +46,7 @@ export const MESSAGES_PAGE = `<!doctype html>
     main.prepend(item)
   }
   const load = () => fetch('/test/sms').then((reply) => reply.json()).then((list) => {
-    main.replaceChildren()
+    main.textContent = ''
     list.reverse().forEach(show)
   })
   document.addEventListener('visibilitychange', () => document.hidden || load())
