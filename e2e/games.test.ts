@@ -444,6 +444,11 @@ it('frees the place of a player who has left their seat or the room, and lets ev
   await other.page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
   await press(other.page, 'Back');
   await press(other.page, 'Confirm');
+  await press(other.page, room.name);
+  await press(other.page, 'Join');
+  await other.page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
+  // Nobody is asked twice a day, so they learn it afterwards.
+  await press(other.page, 'Back');
   await other.page.getByText('You have lost your seat').waitFor();
   await press(other.page, room.name);
   await press(other.page, 'Join');

@@ -20,7 +20,11 @@ async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
   return new Promise((answer) => {
     ke.MSG.show(
       SEAT_IS_LOST,
-      () => answer(true),
+      () => {
+        // Nobody reads afterwards what they have just agreed to. If the game has begun meanwhile, they keep the seat.
+        if (room.gameTypeStatus !== GAME_STATUS.running) room.hasStoodUp = true;
+        answer(true);
+      },
       () => answer(false),
     );
   });

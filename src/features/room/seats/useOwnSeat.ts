@@ -59,6 +59,8 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
 
 /** By then a visit that has ended with the seat is over, and whoever has just returned to the app looks at it. */
 const SETTLED_MS = 1500;
+/** So many more while they read something else, such as why they couldn't leave: only one toast is visible at a time. */
+const READING_PAUSES = 2;
 
 interface Standing {
   /** The seat, or -1. */
@@ -78,16 +80,25 @@ function useSeatNotices(room: RoomDetailCtrl, seat: RoomSeatCtrl | undefined): v
     if (!isFront) return;
     // A seat may be lost before the pause is over.
     if (at >= 0) known.current.at = at;
+    let pauses = 0;
+    const stopHearing = ke.hear({
+      MESSAGE_SHOWN() {
+        pauses = READING_PAUSES;
+      },
+    });
     const timer = ke.setInterval(() => {
       // The user may be leaving, or coming back after a lost connection.
-      if (!G.roomDetailMgr.isStayingIn(room)) return;
+      if (!G.roomDetailMgr.isStayingIn(room) || pauses-- > 0) return;
       ke.clearInterval(timer);
       const before = known.current;
       known.current = { at, isLocked, isMuted };
       const news = newsOf(room, before, known.current);
       if (news) ke.MSG.show(news);
     }, SETTLED_MS);
-    return () => ke.clearInterval(timer);
+    return () => {
+      stopHearing();
+      ke.clearInterval(timer);
+    };
   }, [isFront, room, at, isLocked, isMuted]);
 }
 function newsOf(room: RoomDetailCtrl, before: Standing, { at, isLocked, isMuted }: Standing): string | undefined {
