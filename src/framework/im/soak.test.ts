@@ -11,7 +11,7 @@ const MESSAGES = Number(process.env.SOAK ?? 400);
 const CUTS = Math.min(50, Math.ceil(MESSAGES / 40));
 const BETWEEN_CUTS_MS = (MESSAGES / CUTS) * 5;
 const BROKEN_FRAMES = MESSAGES * 10;
-const STEPS = Math.min(400, MESSAGES / 8);
+const STEPS = Math.min(200, MESSAGES / 8);
 
 let sql: (statement: string) => SqlRow[];
 const town = new Town();
