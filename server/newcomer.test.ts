@@ -61,6 +61,10 @@ it.each<[said: string, answer: RegExp]>([
 ])('answers %j to the point', (text, expected) => {
   expect(reply([{ text, kind: 'TEXT' }], 1, { speaker: 0, readAt: () => 0 }).en).toMatch(expected);
 });
+it('takes a picture after sad news for a part of them', () => {
+  const said = [{ text: 'My cat has died.', kind: 'TEXT' }, { kind: 'IMAGE' }];
+  expect(reply(said, 1, { speaker: 0, last: 'I am sorry.', readAt: () => 0 }).en).toMatch(/listening/);
+});
 
 it('thanks a guest once for a series of gifts in a party, and has the one whom the guest asks answer', () => {
   const [room] = world.parties.rooms.values();

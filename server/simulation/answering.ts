@@ -8,6 +8,7 @@ import {
   FAREWELL,
   GREETING,
   LISTENING,
+  LOOKS,
   MANNERS,
   QUESTIONS,
   REACTIONS,
@@ -112,7 +113,8 @@ export function reply(said: readonly Said[], news: number, conversation: Convers
   if (comfort) return choose(comfort.turns, conversation);
   const card = fresh.findLast(({ kind }) => CARDS[kind]);
   const turns = card && CARDS[card.kind];
-  if (turns) return choose(turns, conversation);
+  // A picture after sad news belongs to them.
+  if (turns && (turns !== LOOKS || !said.some(isSad))) return choose(turns, conversation);
   const question = texts.findLast(isQuestion);
   if (question) return answerTo(question, conversation);
   const { last } = conversation;

@@ -641,7 +641,7 @@ export const ASKED: readonly (readonly Turn[])[] = [
   ],
 ];
 
-const LOOKS: readonly Turn[] = [
+export const LOOKS: readonly Turn[] = [
   ['真好看，我看了好一会儿 😊', 'Lovely. I looked at it for quite a while 😊'],
   ['值得裱起来。', 'I would frame that.'],
   ['哇！！还有吗还有吗 😍', 'Wow!! Are there more? 😍'],
