@@ -47,7 +47,7 @@ export const ActionRows = ({ title, actionGroups, take, isTall = false }: RowsPr
       </>
     )}
     {actionGroups.map((group, at) => (
-      <Fragment key={group[0]?.title}>
+      <Fragment key={group[0]?.title ?? ''}>
         {at > 0 && <View style="CPopup_Seperator" />}
         {group.map((action, index) => (
           <Fragment key={action.title}>
