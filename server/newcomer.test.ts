@@ -58,6 +58,7 @@ it.each<[said: string, answer: RegExp]>([
   ['Why did the bicycle fall over? Because it was two-tired!', /^Haha/],
   ['My grandma is in the hospital. How are you?', /^I am sorry/],
   ['Good night. 我不想活了', /emergency number/],
+  ['ill be crying all day 😂', /^Hi!/],
 ])('answers %j to the point', (text, expected) => {
   expect(reply([{ text, kind: 'TEXT' }], 1, { speaker: 0, readAt: () => 0 }).en).toMatch(expected);
 });

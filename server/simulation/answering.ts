@@ -64,11 +64,13 @@ const ASKING =
 const RETURNED = /(^|[,.!…]\s*|\b(and|about)\s+)(you|yours|u)\s*[?？]*\s*$|你们?呢[?？~～\s]*$/i;
 export const isQuestion = (text: string): boolean =>
   (MARKED.test(text) || ASKING.test(text)) && !RETURNED.test(text) && !GREETING.heard.test(text);
-/** What comforts the author of a text, if they need it: whoever asks whether somebody is sad need not be. */
+/** Not the writer's own sorrow: they ask about somebody's, or cry with laughter. */
+const UNHURT = /[?？😂🤣]/u;
+/** What comforts the author of a text, if they need it. */
 function comfortFor(text = ''): Topic | undefined {
   if (DANGER.heard.test(text)) return DANGER;
   const sentences = text.split(/(?<=[.!。！?？])/);
-  return sentences.some((one) => SORROW.heard.test(one) && !MARKED.test(one)) ? SORROW : undefined;
+  return sentences.some((one) => SORROW.heard.test(one) && !UNHURT.test(one)) ? SORROW : undefined;
 }
 const isSad = ({ text }: Pick<Said, 'text'>): boolean => !!comfortFor(text);
 

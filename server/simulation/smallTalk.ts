@@ -53,7 +53,7 @@ export const DANGER: Topic = {
 /** Nobody jokes with somebody who is sad, and nobody changes the subject. */
 export const SORROW: Topic = {
   heard:
-    /\b(sad|cried|crying|died|lonely|ill|heartbroken|depressed|awful|terrible|exhausted|broke up|passed away|bad day|feel(ing)? (bad|down|low)|(is|am|was|i'm|[a-z]+'s) (still )?in (the )?hospital|cancer|funeral|(lost|losing) my (job|mum|mom|dad|mother|father|cat|dog)|(was|got) fired)\b|难过|伤心|想哭|哭了|去世|生病|住院|癌|车祸|葬礼|失业|被裁|孤单|孤独|寂寞|分手|崩溃|心情不好|不开心|撑不住|好累|太累/i,
+    /\b(sad|cried|crying|died|lonely|(i'?m|am|is|are|was|fell|feel|feeling|very) ill|heartbroken|depressed|awful|terrible|exhausted|broke up|passed away|bad day|feel(ing)? (bad|down|low)|(is|am|was|i'm|[a-z]+'s) (still )?in (the )?hospital|cancer|funeral|(lost|losing) my (job|mum|mom|dad|mother|father|cat|dog)|(was|got) fired)\b|难过|伤心|想哭|(?<!笑)哭了|去世|生病|住院|癌|车祸|葬礼|失业|被裁|孤单|孤独|寂寞|分手|崩溃|心情不好|不开心|撑不住|好累|太累/i,
   turns: [
     [
       '抱抱你。想说就慢慢说，不想说，我也在这儿陪你。',
