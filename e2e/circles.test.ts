@@ -24,7 +24,7 @@ it('creates a circle with its own name, which others then find', async () => {
   const { world } = stage.community;
   await page.getByRole('tab', { name: 'Discover' }).click();
   await page.getByRole('tab', { name: 'Circle', exact: true }).click();
-  await last(page, 'Create').click();
+  await last(page, 'Create a circle').click();
   await page.getByText('I understand', { exact: true }).click();
 
   const name = page.getByLabel(/^Circle name/);

@@ -172,8 +172,10 @@ export class Circles {
       circle.background = circleCover(look);
       inBothLanguages(circle, 'name', 'title');
       circle.createTime -= (SEEDS.length - index) * MONTH_MS;
-      if (index === HELPED) circle.helperIds = new Set([world.guide.id]);
       for (const { id } of people.filter((_, at) => at % (index + 2) === 0)) circle.fans.add(id);
+      if (index !== HELPED) continue;
+      circle.helperIds = new Set([world.guide.id]);
+      circle.fans.add(world.guide.id);
     }
     for (const [name, tag] of TOPIC_SEEDS) inBothLanguages(this.topic(name, undefined, tag), 'gambitName');
   }
