@@ -72,9 +72,8 @@ export class PairCtrl extends RoomCtrl {
   protected override async loadPage(from: number, waits = this.waitsForPages, size = this.pageSize): Promise<boolean> {
     if (!(from > 0)) return true;
     const gap = Math.max(0, ...[...(await this.findGaps()), this.jump].filter((index) => index <= from));
-    const stored = (await this.readStored(from, size)).filter(({ idx = 0 }) => idx >= gap);
-    for (const message of stored) this.messages.update(message, true);
-    this.messages.place(stored.map(({ id }) => id));
+    const stored = await this.readStored(from, size);
+    this.placeStored(stored, gap);
     this.noteMore();
     this.showList();
     const loading = this.loading.then(() => this.fill(from, size, stored));
@@ -82,6 +81,12 @@ export class PairCtrl extends RoomCtrl {
     if (waits) return loading;
     answer(loading);
     return true;
+  }
+  private placeStored(stored: readonly MessageRecord[], lowest: number): void {
+    const placed = stored.filter(({ idx = 0 }) => idx >= lowest && !this.hasDeleted(idx));
+    // What is in memory may have changed since the others were read.
+    for (const message of placed) if (!this.messages.get(message.id)) this.messages.update(message, true);
+    this.messages.place(placed.map(({ id }) => id));
   }
   /** Loads what is missing from the page up to the newest message; resolves with whether everything is here. */
   private async fill(from: number, size: number, stored: readonly MessageRecord[]): Promise<boolean> {
@@ -98,6 +103,7 @@ export class PairCtrl extends RoomCtrl {
     }
     const isWhole = !missing.length || (await this.fetchMissing(missing));
     if (this.destroyed) return false;
+    if (isWhole) this.placeStored(stored, lowest);
     // After a lost connection the conversation is entered again, which fills the gap.
     if (isWhole || this.isLetIn) this.cutAtGap(highest);
     if (this.jump <= highest && (isWhole || this.client.ws.connected)) this.jump = 0;

@@ -174,6 +174,16 @@ it('reads the history from this device, and requests only missing messages from 
   await soon(() => shown(again), numbers(1));
   expect(asked.mock.calls.map(([iface]) => iface)).not.toContain('fetchHist');
   expect(there.destroyed).toBe(false);
+
+  // After a pause, the older ones on its page are still stored.
+  again.mgr?.destroy();
+  bob.ws.close();
+  for (let i = 61; i <= 65; i++) await send(here, String(i));
+  const history = vi.spyOn(town.community.world.messages, 'history');
+  bob = await town.join(10_002);
+  await expect.poll(() => history.mock.calls.map(([, , sections]) => sections)).toEqual([[[61, 64]]]);
+  await enter(talk(bob, ann));
+  await soon(() => shown(talk(bob, ann)), numbers(46).concat(['61', '62', '63', '64', '65']));
 });
 
 it('unloads older messages when only the latest are needed', async () => {
