@@ -12,6 +12,6 @@ export function publishUploaded(upload: Promise<string>, publish: (path: string)
   });
   upload.finally(hideLoading).then(
     (path) => isWanted && publish(path),
-    (error) => isWanted && showUploadFailure(error),
+    (error) => (isWanted ? showUploadFailure(error) : ke.quietly(error)),
   );
 }
