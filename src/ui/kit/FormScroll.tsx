@@ -14,7 +14,7 @@ export const FormScroll = (props: ComponentProps<typeof ScrollView>): ReactNode 
 );
 
 /**
- * For its fields of several lines, which have no greatest height: an iPhone scrolls the form to the cursor only if the field
- * itself can't be scrolled. Else the field would grow behind the keyboard.
+ * For a field of several lines in such a form: an iPhone scrolls the form to the cursor only if the field itself can't be
+ * scrolled. So it mustn't have a greatest height, or its last lines would be cut off.
  */
 export const GROWING = Platform.OS === 'ios' && { scrollEnabled: false };
