@@ -86,8 +86,8 @@ export function endVisit(room: RoomDetailCtrl | undefined, how: End): void {
 
 /**
  * The user leaves their party. The server is asked first; if it refuses, they stay, muted: nobody hears them from the press
- * on. An owner who leaves closes the party for everybody. Nobody can return until the answer has arrived: it would remove
- * them again, while the server still counts them as present.
+ * on, except in a game that turns the microphones on and off itself. An owner who leaves closes the party for everybody.
+ * Nobody can return until the answer has arrived: it would remove them again, while the server still counts them as present.
  */
 export function leaveParty(onLeft?: () => void, onError?: ke.OnError, room = G.roomDetailMgr.getCurRoomCtrl()): void {
   if (!room) return onLeft?.();
