@@ -436,17 +436,24 @@ it('asks about a mute at its end, but not every second when the known end is ove
   expect([60_000, -1, 0].map((ms) => nextCheckMs(Date.now() + ms))).toEqual([61_000, 15_000, 15_000]);
 });
 
-it('blocks all input until the server has let the user leave the room, and nobody hears them any more', () => {
+it.each([
+  ['lets the user leave', true],
+  ['has them stay, and knows then that they are muted', false],
+])('blocks all input until the server %s; nobody hears them from the press on', (_answer, isLetOut) => {
   let answer = (): void => {};
-  const leave = (_where: object, onOk?: () => void) => {
-    answer = () => onOk?.();
+  const leave = (_where: object, onOk?: () => void, onError?: ke.OnError) => {
+    answer = () => (isLetOut ? onOk?.() : onError?.({ code: 500 }));
   };
   const seat = new RoomSeatCtrl();
-  const room = { id: 5, ownerId: 2, getSeatInfoCtr: () => seat, updateMicDisable() {} } as unknown as RoomDetailCtrl;
+  const updateMicDisable = vi.fn();
+  const room = { id: 5, ownerId: 2, getSeatInfoCtr: () => seat, updateMicDisable } as unknown as RoomDetailCtrl;
   fillG({ accCtrl: { id: 1 }, roomDetailMgr: { leave, getCurRoomCtrl: () => room } });
-  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
+  const state = () => {
+    const isWaiting = ke.loading.getCtrl('default')?.isOpen;
+    return [isWaiting, microphoneAt(seat), updateMicDisable.mock.calls.length];
+  };
   leaveParty();
-  expect([isWaiting(), microphoneAt(seat)]).toEqual([true, 'muted']);
+  expect(state()).toEqual([true, 'muted', 0]);
   answer();
-  expect(isWaiting()).toBe(false);
+  expect(state()).toEqual([false, 'muted', Number(!isLetOut)]);
 });

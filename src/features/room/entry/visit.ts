@@ -8,7 +8,7 @@ import { CommCacheKey } from '../../../model/storage/keys';
 import { VoiceManager } from '../audio/VoiceManager';
 import type { Content } from '../messages/content';
 import { isOwner } from '../roles';
-import { muteUnasked } from '../seats/microphone';
+import { muteLeaving } from '../seats/microphone';
 
 /** How a visit to a party has ended. */
 export interface End extends Remover {
@@ -98,8 +98,12 @@ export function leaveParty(onLeft?: () => void, onError?: ke.OnError, room = G.r
     // The user may already be entering the next party.
     if (isSame(room.code, VoiceManager.roomCode)) VoiceManager.exitRoom(reason);
   };
-  muteUnasked(room);
-  ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, onError);
+  const tellMute = muteLeaving(room);
+  const stay: ke.OnError = (error) => {
+    tellMute();
+    onError?.(error);
+  };
+  ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, stay);
 }
 
 /** What the party's message about a removal says. */

@@ -46,19 +46,21 @@ interface Press {
 const lastPress = new WeakMap<RoomSeatCtrl, Press>();
 export const isMutedUnasked = (seat: RoomSeatCtrl): boolean => !!seat.micDisabled && !!lastPress.get(seat)?.isUnasked;
 
+function switchHere(seat: RoomSeatCtrl, isOn: boolean, press: Press): void {
+  lastPress.set(seat, press);
+  if (isOn) untold.delete(seat);
+  else untold.set(seat, press);
+  seat.setData({ micDisabled: isOn ? 0 : 1 });
+}
 /**
  * Turns the user's microphone on or off: the seat changes at once, and back if the server refuses to turn it on. Recording
  * follows the seat (`useOwnSeat.ts`).
  */
 export function switchMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, isOn: boolean, press: Press = {}): void {
   const before = seat.micDisabled;
-  const micDisabled = isOn ? 0 : 1;
-  lastPress.set(seat, press);
-  if (isOn) untold.delete(seat);
-  else untold.set(seat, press);
-  seat.setData({ micDisabled });
+  switchHere(seat, isOn, press);
   room.updateMicDisable(
-    { accountId: seat.accountId, status: micDisabled },
+    { accountId: seat.accountId, status: isOn ? 0 : 1 },
     () => {
       if (untold.get(seat) === press) untold.delete(seat);
     },
@@ -78,13 +80,29 @@ export const muteAgain = (room: RoomDetailCtrl, seat: RoomSeatCtrl): void =>
 export const isSteered = ({ gameType, gameTypeStatus }: RoomDetailCtrl): boolean =>
   gameTypeStatus === GAME_STATUS.running && isSame(G.runningGame.typeOf(gameType)?.gameId, GAME.undercover);
 
+/** The user's seat, if the app may mute them there. */
+function openSeatIn(room: RoomDetailCtrl): RoomSeatCtrl | undefined {
+  const seat = room.getSeatInfoCtr(G.accCtrl.id);
+  return seat?.micDisabled || isSteered(room) ? undefined : seat;
+}
 /**
  * The voices are about to come to this device although its user hasn't pressed the microphone here, as after a restart of
- * the app, or the user is leaving: nobody hears them before they press it.
+ * the app: nobody hears them before they press it.
  */
 export function muteUnasked(room: RoomDetailCtrl): void {
-  const seat = room.getSeatInfoCtr(G.accCtrl.id);
-  if (seat && !seat.micDisabled && !isSteered(room)) switchMicrophone(room, seat, false, { isUnasked: true });
+  const seat = openSeatIn(room);
+  if (seat) switchMicrophone(room, seat, false, { isUnasked: true });
+}
+/**
+ * Mutes whoever is leaving, only on this device: a server might keep them muted when they come back. It is told by the returned
+ * function, if they have to stay.
+ */
+export function muteLeaving(room: RoomDetailCtrl): () => void {
+  const seat = openSeatIn(room);
+  if (seat) switchHere(seat, false, { isUnasked: true });
+  return () => {
+    if (seat && isMutedHere(seat)) muteAgain(room, seat);
+  };
 }
 
 /**
