@@ -25,6 +25,7 @@ fillG({
   ...dialogs,
   sdkCfg: { appConfigData: { rnLang: new URLSearchParams(location.search).get('language') ?? 'en' } },
   appInfo: { isCN: false },
+  accCtrl: { data: {} },
   moduleMgr: { push: (name: string) => void opened.push(name) } as never,
 });
 ke.hear({ LOGIN_EXPIRE: () => opened.push('logout') });

@@ -9,10 +9,8 @@ import { MESSAGES } from './table';
 
 const rows = Object.values(MESSAGE_TABLE.rows);
 /** Dialog types by the columns that they need besides the text. */
-const ONE_BUTTON = [4, 5, 14];
+const ONE_BUTTON = [4, 5, 14, 23];
 const TWO_BUTTONS = [2, 3, 16];
-/** A toast, and a dialog whose buttons depend on the user. */
-const ONLY_TEXT = [1, 23];
 
 it('gives every message its own name', () => {
   const names = Object.values(MESSAGES).flatMap(([name]) => name || []);
@@ -25,7 +23,7 @@ it('contains everything that each dialog shows', () => {
   const lacking = rows.filter(({ type = 1, btn_ok, btn_cancel, title, subText }) => {
     if (TWO_BUTTONS.includes(type)) return !btn_ok || !btn_cancel;
     if (ONE_BUTTON.includes(type)) return !btn_ok || (type === 5 && !(title && subText));
-    return !ONLY_TEXT.includes(type);
+    return type !== 1;
   });
   expect(lacking).toEqual([]);
 });

@@ -60,18 +60,18 @@ const openIdentityForm = (): void =>
 export class AgeDialog extends AlertDialog {
   static override __className = 'G.MsgDlg_023_Age';
   protected override get options() {
-    const { i_know: noText, btn_certification, age_by_birthday, age_by_birthday_until_verified } = G.LANG;
-    const { text } = wordingOf(this);
+    const { btn_certification, age_by_birthday, age_by_birthday_until_verified } = G.LANG;
+    const { text, ok } = wordingOf(this);
     const cancel = () => this.doCancel();
     // An identity card stays as it is.
-    if (identityState()) return { content: text, yesText: noText, confirm: cancel };
-    if (!G.appInfo.isCN) return { content: `${text}\n${age_by_birthday}`, yesText: noText, confirm: cancel };
+    if (identityState()) return { content: text, yesText: ok, confirm: cancel };
+    if (!G.appInfo.isCN) return { content: `${text}\n${age_by_birthday}`, yesText: ok, confirm: cancel };
     const confirm = () => {
       this.doOk();
       openIdentityForm();
     };
     const content = `${text}\n${age_by_birthday_until_verified}`;
-    return { content, yesText: btn_certification, noText, confirm, cancel };
+    return { content, yesText: btn_certification, noText: ok, confirm, cancel };
   }
 }
 
