@@ -176,7 +176,7 @@ it('the list of parties goes on after one of them has turned out to be over', as
   const party = (at: number) => page.getByRole('button', { name: `Night ${at}, ` });
   await party(0).waitFor();
   if (over) world.parties.end(over);
-  await party(0).click();
+  await page.evaluate(() => ke.send('PARTY_UPDATE_PARTIAL_DATA'));
   await party(0).waitFor({ state: 'detached' });
   await party(1).hover();
   await expect
