@@ -238,8 +238,8 @@ export class WebPage {
     this.isClosed = true;
   }
 
-  /** Where an element with that name is in the page, after scrolling to it. */
-  async find(name: string): Promise<Rect | undefined> {
+  /** Where an element with that name is in the page, after scrolling to it, and whether it takes presses yet. */
+  async find(name: string): Promise<(Rect & { takesPresses: boolean }) | undefined> {
     const { page } = await this.ready;
     const options = { exact: true } as const;
     const found = page
@@ -250,7 +250,12 @@ export class WebPage {
       .last();
     if (!(await found.count())) return undefined;
     await found.scrollIntoViewIfNeeded();
-    return (await found.boundingBox()) ?? undefined;
+    const place = await found.boundingBox();
+    const takesPresses = await found.evaluate((part) => {
+      const pressed = part.closest('button, input, textarea, a, label, [role=button]') ?? part;
+      return getComputedStyle(pressed).pointerEvents !== 'none';
+    });
+    return place ? { ...place, takesPresses } : undefined;
   }
   /** All its words, also those in empty fields. */
   async text(): Promise<string> {

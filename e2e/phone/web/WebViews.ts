@@ -225,6 +225,7 @@ export class WebViews {
     for (const { box, page } of this.shown().toReversed()) {
       const part = await page.find(name);
       if (!part) continue;
+      if (!part.takesPresses) return 'ignores presses';
       const place = screen.placeOf(box, part);
       const [x, y] = [place.x + place.width / 2, place.y + place.height / 2];
       const touched = screen.touched(x, y);

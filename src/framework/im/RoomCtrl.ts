@@ -210,7 +210,9 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
   private async showNewest(): Promise<void> {
     const row = this.shouldSaveInLocal ? await this.client.$dbOper.findLastMsg(this.roomId) : undefined;
-    if (row) this.updateMsgCtrl(messageOf(row), true);
+    const newest = row && messageOf(row);
+    // It may have been deleted while it was read.
+    if (newest && !this.hasDeleted(newest.idx)) this.updateMsgCtrl(newest, true);
   }
 
   /** The callback gets the conversation even when entering has failed. */

@@ -104,6 +104,7 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
   const deleteOnOtherPhone = () => {
     const from = below(4) ? 1 + below(count) : (listed()[0] ?? 0);
     messages.delete(own.uid, roomId, [], [[from, from + below(below(4) ? 3 : 60)]]);
+    return from;
   };
   const enter = () => new Promise((done) => room().enter(done));
   const cut = () => phone.ws.close();
@@ -137,7 +138,11 @@ it(`lists what was written, without a gap, whatever happens on the way (SEED=${S
       const some = ids.slice(below(ids.length)).slice(0, 1 + below(5));
       return new Promise((done) => room().delMsg(some, done));
     },
-    'delete on another phone': deleteOnOtherPhone,
+    'delete on another phone': async () => {
+      const from = deleteOnOtherPhone();
+      // Closed before it hears of that, the app would still show them without a connection.
+      if (from) await expect.poll(() => room().hasDeleted(from), { message: steps.join(', ') }).toBe(true);
+    },
     'change an old message': () => {
       const [old] = history(own.uid, roomId, [[1 + below(count)]]);
       if (old) messages.mark(own.uid, old.id, { giftStatus: steps.length });
