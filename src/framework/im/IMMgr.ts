@@ -345,7 +345,7 @@ export class IMMgr extends Emitter {
     // The server may not know of a deletion yet.
     if (ctrl.hasDeleted(pack.idx)) return;
     const isNew = await ctrl.take(pack);
-    const isStored = await this.tryToSave(pack, isNew);
+    const isStored = await ctrl.store(pack, isNew);
     const last = ctrl.getLastMsgCtrl()?.data;
     // The last one may be the user's own, which the server doesn't have yet.
     const { id: msgId, idx } = last?.idx ? last : pack;

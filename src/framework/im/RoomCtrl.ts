@@ -409,6 +409,12 @@ export class RoomCtrl extends Emitter<RoomData> {
     const { list = [] } = await this.client.ask<{ list?: Pack[] }>('fetchHist', { sections, roomId: this.roomId });
     return list;
   }
+  /** Resolves with whether it is stored. It may be deleted meanwhile. */
+  async store(pack: Pack, create?: boolean): Promise<boolean> {
+    const isStored = await this.client.tryToSave(pack, create);
+    if (pack.id && this.hasDeleted(pack.idx)) await this.client.$dbOper.delMsg([pack.id]);
+    return isStored;
+  }
   private async $doSrcPackList(list: readonly Pack[]): Promise<void> {
     const packs: Pack[] = [];
     for (const pack of list) {
@@ -423,7 +429,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     // The newest first: if the app is closed meanwhile, what is stored has no gap.
     for (const pack of packs.reverse()) {
       if (this.hasDeleted(pack.idx)) continue;
-      await this.client.tryToSave(pack);
+      await this.store(pack);
     }
   }
 

@@ -71,7 +71,8 @@ it('loses, duplicates and reorders nothing while connections break and the serve
   }
 }, 600_000);
 
-const SEED = Number(process.env.SEED ?? Math.floor(Math.random() * 1e6));
+/** A full run tries something else each time. */
+const SEED = Number(process.env.SEED ?? (process.env.SOAK ? Math.floor(Math.random() * 1e6) : 7));
 it(`lists what was written, without a gap, whatever happens on the way (SEED=${SEED})`, async () => {
   const { world } = town.community;
   const { messages } = world;
