@@ -249,6 +249,8 @@ it('shows what waits to be sent below everything else and in the order of writin
   // What the server has refused gives way to newer messages, also when the conversation is opened again.
   DATE.setServerTime(Date.now());
   there.settleMsg(ids[0] ?? '');
+  // In the same millisecond, neither would be later.
+  await new Promise((done) => setTimeout(done, 20));
   await send(here, 'later');
   await soon(() => shown(there), ['question', 'next', 'answer', 'later', 'more', 'most']);
   // Closed, it stands in the list of conversations with what has happened last.
