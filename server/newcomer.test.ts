@@ -1,13 +1,13 @@
 import { beforeEach, expect, it } from 'vitest';
+import type { MessageKind } from '../src/data/config/messageKinds';
 import { cards } from '../src/data/lang/cards';
-import { cards as chineseCards } from '../src/data/lang/chinese/cards';
 import type { Letter } from '../src/data/requests/letters';
 import { roomIdOf } from './community/messages';
 import { conversationOf } from './community/parties';
 import { COMMENT } from './community/partyLines';
 import { type Account, World } from './community/world';
 import { type ActionName, perform } from './simulation';
-import { reply } from './simulation/answering';
+import { commentOn, reply } from './simulation/answering';
 
 let now: number;
 let world: World;
@@ -26,48 +26,111 @@ function pass(seconds: number, ...actions: ActionName[]): void {
   }
 }
 
-it('has three people answer like three, who react to what they hear, ask back, and then wait', () => {
-  const friends = [10002, 10004, 10006].map((id) => world.accounts.get(id)!);
-  const saidBy = ({ uid }: Account) =>
-    world.messages
-      .history(anna.uid, roomIdOf(`1:${anna.uid},${uid}`))
-      .filter(({ from }) => from === uid)
-      .map(({ data }) => String((data as Letter).contents[0]?.value));
-  /** What each of them says within a minute. */
-  const hear = (text: string): string[][] => {
-    const before = friends.map((friend) => saidBy(friend).length);
-    for (const friend of friends) world.talks.write(anna, friend, 'TEXT', text);
-    pass(60, 'answerInChats');
-    return friends.map((friend, at) => saidBy(friend).slice(before[at]));
-  };
-  expect(new Set(hear('Hi').flat()).size).toBe(3);
-  expect(hear('Quite good, and you?')).toEqual(friends.map(() => [expect.any(String), expect.stringMatching(/[?!]/)]));
-  expect(hear('Tea or coffee？')).toEqual([
-    ['Tea. Put a pot on the table, and people sit down. And you?'],
-    ['Bubble tea! Is that a drink or a dessert? 🧋'],
-    ['Coffee. After four o’clock tea, to look healthy.'],
+/** What these people say to the user's messages, which they get all at once. */
+function hear(people: readonly Account[], ...messages: readonly (readonly [MessageKind, unknown])[]): Letter[][] {
+  const heard = (from: Account) =>
+    world.messages.history(anna.uid, roomIdOf(`1:${anna.uid},${from.uid}`)).filter((one) => one.from === from.uid);
+  const before = people.map((one) => heard(one).length);
+  for (const [kind, value] of messages) {
+    for (const one of people) world.talks.write(anna, one, kind, value, 1, { otherStatus: '100' });
+  }
+  pass(20, 'answerInChats');
+  return people.map((one, at) =>
+    heard(one)
+      .slice(before[at])
+      .map(({ data }) => data as Letter),
+  );
+}
+
+it('has three people answer once each, not all the same, in the language in which they are asked', () => {
+  const people = [10002, 10004, 10006].map((id) => world.accounts.get(id)!);
+  for (const text of ['Hi there', 'What are you listening to', '在听什么歌', 'The shop has closed']) {
+    const answers = hear(people, ['TEXT', text]).map((letters) => letters.map((one) => String(one.contents[0]?.value)));
+    expect(answers.map(({ length }) => length)).toEqual([1, 1, 1]);
+    expect(new Set(answers.flat()).size).toBeGreaterThan(1);
+    for (const answer of answers.flat()) expect(/\p{Script=Han}/u.test(answer)).toBe(/\p{Script=Han}/u.test(text));
+  }
+});
+it('has a friend answer each of two questions that were sent to be exchanged', () => {
+  const cardsOf = ['Tea or coffee?', 'What made you laugh last?'].map((Quesstion) => ({ Quesstion, Answer: 'Yes' }));
+  const [answers = []] = hear([world.accounts.get(10002)!], ...cardsOf.map((one) => ['ANSWER_SWAP', one] as const));
+  expect(answers.map(({ contents }) => contents[0]?.value)).toMatchObject([
+    { Quesstion: 'Tea or coffee?', Answer: expect.stringMatching(/tea/i) },
+    { Quesstion: 'What made you laugh last?', Answer: expect.stringMatching(/laugh/) },
   ]);
-  expect(hear('在听什么歌')[2]).toEqual(['天气预报的片头曲。一个音都不会错。']);
-  expect(hear('Can you whistle?')[2]).toEqual(['In theory.']);
-  expect(hear('My cat has died.')[2]).toEqual(['That sounds hard. I am here.']);
 });
 
-it.each<[said: string, answer: RegExp]>([
-  [cards.expand_greet_message, /^Hi!/],
-  [chineseCards.expand_greet_message ?? '', /^Hi!/],
-  ['Why did the bicycle fall over? Because it was two-tired!', /^Haha/],
-  ['My grandma is in the hospital. How are you?', /^I am sorry/],
-  ['Good night. 我不想活了', /emergency number/],
-  ['ill be crying all day 😂', /^Hi!/],
-])('answers %j to the point', (text, expected) => {
-  expect(reply([{ text, kind: 'TEXT' }], 1, { speaker: 0, readAt: () => 0 }).en).toMatch(expected);
+const ADVICE = /emergency number/;
+/** Nothing else is talked about after that. */
+const STAYS = /helpline|anybody|somebody/;
+const OFFER = /^(Shall I talk|Do you want to hear)/;
+const STORY = /^(A|An|The|I|My) .*(today|bread machine|“You too”|kettle|rent it|hummed|plant)/;
+const NO_GUESS = /^(?!yes|no[.,!]|sure|in theory)/i;
+const KARAOKE = 'Karaoke room tonight at nine. You in?';
+it.each<readonly [said: string, answer: RegExp][]>([
+  [
+    [cards.expand_greet_message, /^H.*\?$/],
+    ['pretty good', /^(Thank|Then|I see)/],
+    ['and u?', /^(There is soup|I am)/],
+  ],
+  [
+    ['haha', OFFER],
+    ['ok', STORY],
+    ['lol 😂', STORY],
+    ['nah', /quiet/],
+  ],
+  [
+    ['my grandma died', /so sorry/],
+    ['haha', OFFER],
+  ],
+  [
+    ['i don’t wanna be here anymore', ADVICE],
+    ['lol jk', STAYS],
+    ['do you like cats?', STAYS],
+    ['我不想活了', ADVICE],
+  ],
+  [
+    ['My dad hits me', /not your fault/],
+    ['should i hit him back?', NO_GUESS],
+  ],
+  [
+    ['am i ugly', /^No/],
+    ['can you dance?', /^In theory/],
+    ['can I dance?', NO_GUESS],
+    ['u a bot?', /simulated/i],
+  ],
+  [['he beat me at chess, my phone died, kill me 😂', /^(?!.*(fault|sorry|emergency))/]],
+  [
+    [KARAOKE, /^/],
+    ['Yes! Which room?', /“Sing one for me”/],
+    ['who else is coming', /Coral/],
+    ['cool', /^See you/],
+  ],
+  [
+    [KARAOKE, /^/],
+    ['cant, im tired', /^All right/],
+    ['maybe next time?', /^Any evening/],
+  ],
+  [
+    [KARAOKE, /^/],
+    ['sorry, my mum has cancer', /so sorry/],
+  ],
+])('answers in turn %j', (...turns) => {
+  const earlier: string[] = [];
+  for (const [text, expected] of turns) {
+    const { en } = reply([{ text }], { speaker: 0, earlier, readAt: (line) => earlier.indexOf(line) + 1 });
+    expect(en, text).toMatch(expected);
+    earlier.push(text === KARAOKE ? text : en);
+  }
 });
-it('takes a picture after sad news for a part of them', () => {
-  const said = [{ text: 'My cat has died.', kind: 'TEXT' }, { kind: 'IMAGE' }];
-  expect(reply(said, 1, { speaker: 0, last: 'I am sorry.', readAt: () => 0 }).en).toMatch(/listening/);
+it('takes no longer for a text that is ten times as long as any', () => {
+  const texts = ['哈', 'ha', 'ha ', 'a', ' ', '!?', '<', 'he was in my ', 'i wish i was ', '我', '1 ', 'im 15 '];
+  for (const text of texts) commentOn(`${text.repeat(200_000 / text.length)} x`, { speaker: 0, readAt: () => 0 });
+  for (const text of texts)
+    reply([{ text: `${text.repeat(200_000 / text.length)} x` }], { speaker: 0, readAt: () => 0 });
 });
 
-it('thanks a guest once for a series of gifts in a party, and has the one whom the guest asks answer', () => {
+it('thanks a guest once for a series of gifts in a party, has the one whom they ask answer, and comforts them unasked', () => {
   const [room] = world.parties.rooms.values();
   if (!room) throw new Error('there is no party');
   const host = world.accounts.get(room.ownerId)!;
@@ -93,24 +156,29 @@ it('thanks a guest once for a series of gifts in a party, and has the one whom t
   pass(20, 'chatInParties');
   expect(toAnna()).toEqual([expect.stringMatching(/thank you/i)]);
 
+  const write = (text: string) => {
+    const data = { contents: [{ type: COMMENT, value: JSON.stringify({ message: { text } }) }] };
+    world.messages.post(anna.uid, { id: `${conversationOf(room)}:${text.length}`, data, cms: now, isHidden: false });
+  };
   const asked = room.seats.findLast((id) => id > 0);
-  const value = JSON.stringify({ message: { text: `@${asked} What are you listening to?` } });
-  const data = { contents: [{ type: COMMENT, value }] };
-  world.messages.post(anna.uid, { id: `${conversationOf(room)}:song`, data, cms: now, isHidden: false });
+  write(`@${asked} What are you listening to?`);
   pass(30, 'chatInParties');
   expect([speaker, toAnna()]).toEqual([String(asked), [expect.stringMatching(/guitar|fortieth|forecast/)]]);
+  write('i just want to die');
+  pass(2, 'chatInParties');
+  expect(toAnna()).toEqual([expect.stringMatching(ADVICE)]);
 });
 
-it.each<[post: object, comment: RegExp]>([
-  [{ photo: 'a.jpg', content: 'Sunday' }, /another look|kitchen|moment/],
-  [{ voice: { voiceUrl: 'a.mp3' } }, /twice|washing up|repeat/],
-  [{ photo: 'a.jpg', content: '这是什么花？' }, /好问题|想想|同问/],
-])('gives the new post %j one like and one comment that fits it', (given, expected) => {
+it.each<[post: object, likes: number, comment: RegExp]>([
+  [{ photo: 'a.jpg' }, 1, /./],
+  [{ content: '<p>We buried my father today.</p>' }, 1, /so sorry/],
+  [{ content: 'i want to die tonight' }, 0, ADVICE],
+])('gives the new post %j likes (%i) and one comment that fits it', (given, likes, expected) => {
   const post = world.posts.publish(anna, given);
   const comments = () => world.posts.comments.on(post.id).map(({ content }) => content);
   pass(120, 'noticePosts');
-  expect([post.likes.size, comments()]).toEqual([1, [expect.stringMatching(expected)]]);
+  expect([post.likes.size, comments()]).toEqual([likes, [expect.stringMatching(expected)]]);
   world.posts.comments.delete(world.posts.comments.on(post.id)[0]?.id, anna);
   pass(300, 'noticePosts');
-  expect([post.likes.size, comments()]).toEqual([1, []]);
+  expect([post.likes.size, comments()]).toEqual([likes, []]);
 });

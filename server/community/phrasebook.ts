@@ -1,5 +1,5 @@
 import { PARTY_GAMES } from '../../src/data/config/parties';
-import { TURNS } from '../simulation/smallTalk';
+import { LINES } from '../simulation/smallTalk';
 
 /** All texts of the simulated users, in both languages. */
 const PHRASES: readonly (readonly [zh: string, en: string])[] = [
@@ -83,11 +83,10 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['这我可不敢保证。输的人请吃饺子🥟', 'I can’t promise that. Loser buys the dumplings 🥟'],
   ['那我得好好练练。', 'Then I had better practise.'],
   // Answers in a chat
-  ...TURNS.flatMap(([zh, en, thenZh, thenEn]) => [
+  ...LINES.flatMap(([zh, en, thenZh, thenEn]) => [
     [zh, en] as const,
     ...(thenZh && thenEn ? [[thenZh, thenEn] as const] : []),
   ]),
-  ['你的星星正好落在我面前 ✨ 再多说一点？', 'Your star landed right in front of me ✨ Tell me more?'],
   // Columns of the game's circle
   ['谁是游戏星？', 'Who is the Game Star?'],
   [

@@ -1,134 +1,128 @@
 import type { Words } from '../community/words';
+import { GRAVE, SORROW, STAYING, URGENT } from './comfort';
 import {
-  ANSWERS,
-  ASKED,
+  ANYTHING,
   CARDS,
+  CHEERS,
   COMMENTS,
-  DANGER,
-  FAREWELL,
-  GREETING,
-  LISTENING,
-  LOOKS,
-  MANNERS,
+  LINES,
+  type Line,
+  NEWS,
+  OFFERS,
+  OPENINGS,
   QUESTIONS,
-  REACTIONS,
   REMARKS,
-  SORROW,
+  STARS,
+  STORIES,
   type Topic,
-  TURNS,
-  type Turn,
+  UNKNOWN,
 } from './smallTalk';
 
 /** A message from a user: its text, or the kind of a card. */
 export interface Said {
   text?: string;
-  kind: string;
+  kind?: string;
 }
 /** What somebody can see of a conversation when it is their turn. */
 export interface Conversation {
   /** The number of the one who speaks. */
   speaker: number;
-  /** What they said last. */
-  last?: string;
+  /** What they have said among the latest messages, the last directly before those that they answer. */
+  earlier?: readonly string[];
   /** When the reader last got a text from anybody, or 0. */
   readAt(text: string): number;
 }
 
-const wordsOf = ([zh, en]: readonly [string, string, ...unknown[]]): Words<string> => ({ zh, en });
-
 /** People answer in the language in which somebody has written to them; a sign or a picture has none. */
-export function languageIn(said: readonly Pick<Said, 'text'>[], { lang }: { lang?: string }): { lang?: string } {
+export function languageIn(said: readonly Said[], { lang }: { lang?: string }): { lang?: string } {
   const text = said.findLast((one) => one.text && /\p{Script=Han}|\p{L}{2}/u.test(one.text))?.text ?? '';
   if (/\p{Script=Han}/u.test(text)) return { lang: 'zh' };
-  return { lang: /[a-z]{2,}\W+[a-z]/i.test(text) ? 'en' : lang };
+  return { lang: /[a-z]{2}\W+[a-z]/i.test(text) ? 'en' : lang };
 }
 
-/** What follows a line when it was answered. */
-const THEN = new Map(
-  TURNS.flatMap(([zh, en, thenZh, thenEn]) => {
-    const then = thenZh && thenEn ? wordsOf([thenZh, thenEn]) : undefined;
-    return then ? [zh, en].map((text) => [text, then] as const) : [];
-  }),
-);
-/** Lines that leave the next word to the speaker: nobody could answer them. */
-const OPEN = new Set([
-  ...[...THEN.values()].flatMap(({ zh, en }) => [zh, en]),
-  ...[...REMARKS.flatMap(({ turns }) => turns), ...REACTIONS].flatMap(([zh, en, then]) => (then ? [] : [zh, en])),
-]);
+/** How people write on phones, and the one spelling that the patterns know. */
+const SPELLINGS: readonly (readonly [RegExp, string])[] = [
+  [/[’'`]/g, ''],
+  [/[😂🤣😄😆😁😅]/gu, ' haha '],
+  [/[🎉🥳🎊]/gu, ' yay '],
+  [/[👍👌]/gu, ' ok '],
+  [/[^\p{L}\p{N}]+/gu, ' '],
+  [/(\p{L})\1{2,}/gu, '$1'],
+  [/\bwann?a\b/g, 'want to'],
+  [/\bu\b/g, 'you'],
+  [/\br\b/g, 'are'],
+  [/\bur\b/g, 'your'],
+  [/\bi (am|m)\b/g, 'im'],
+  [/\b(do|did|can|could|would|is|was|wo) ?n[o ]?t\b/g, '$1nt'],
+  [/\bany more\b/g, 'anymore'],
+];
+const heardIn = (text: string): string =>
+  SPELLINGS.reduce((heard, [usual, one]) => heard.replace(usual, one), text.toLowerCase()).trim();
 
-const MARKED = /[?？]/;
-/** Many write questions without the mark. */
 const ASKING =
-  /^why\b|^((hi|hey|hello|ok|so|and|but)\W+)?(what|which|who|where|when|how)\b.*\b(are|r|do|did|does|would|can|is|were) (you|u|your|it|that)\b|^(do|did|are|can|will|would|have) (you|u)\b|吗[~～\s]*$|^(?!.*(没|不知道|都|随便)).*(什么|哪|谁|怎么样|几点|多少|干嘛|为啥)/i;
-/** "And you?" gives the word back, and asks nothing new. */
-const RETURNED = /(^|[,.!…]\s*|\b(and|about)\s+)(you|yours|u)\s*[?？]*\s*$|你们?呢[?？~～\s]*$/i;
-export const isQuestion = (text: string): boolean =>
-  (MARKED.test(text) || ASKING.test(text)) && !RETURNED.test(text) && !GREETING.heard.test(text);
-/** Not the writer's own sorrow: they ask about somebody's, or cry with laughter. */
-const UNHURT = /[?？😂🤣]/u;
-/** What comforts the author of a text, if they need it. */
-function comfortFor(text = ''): Topic | undefined {
-  if (DANGER.heard.test(text)) return DANGER;
-  const sentences = text.split(/(?<=[.!。！?？])/);
-  return sentences.some((one) => SORROW.heard.test(one) && !UNHURT.test(one)) ? SORROW : undefined;
-}
-const isSad = ({ text }: Pick<Said, 'text'>): boolean => !!comfortFor(text);
+  /^((hey|hi|so|and|but|ok) )?((what|which|who|where|how)( (?!i )\w+)? (is|are|was|do|does|did|should|can|will|would|you|to)|whats|whos|wheres|why|when (is|are|do|does|will)|do|does|did|are|is|am|can|could|should|would|will|have|has|recommend)( |$)|[吗么]$|(?<![没知]道?)(什么|谁|哪|几点|多[大高]|怎么|啥|咋)(?!.{0,2}[都也])|还是|(?<can>[是会能要好有])[不没]\k<can>|^推荐/;
+/** Many write questions without the mark. */
+export const isQuestion = (text: string): boolean => /[?？]/.test(text) || ASKING.test(heardIn(text));
 
-/** The first that the reader doesn't know yet, or else the one that they haven't read for the longest time. */
-function freshest(turns: readonly Turn[], { readAt }: Conversation): Words<string> {
-  const lastRead = ({ zh, en }: Words<string>) => Math.max(readAt(zh), readAt(en));
-  return turns.map(wordsOf).reduce((best, one) => (lastRead(one) < lastRead(best) ? one : best));
-}
-/** Of lines for everybody, each speaker prefers those in their own manner. */
-function choose(turns: readonly Turn[], conversation: Conversation, isFit = (_: Turn) => true): Words<string> {
-  const isOwn = (_: Turn, at: number) => at % MANNERS === conversation.speaker % MANNERS;
-  return freshest([...turns.filter(isOwn), ...turns].filter(isFit), conversation);
+/** Words that leave the talking to others. */
+const LIGHT =
+  /^((ha|he|hi|ja|xi)+h?|a+ha+|lo+l|lmf?ao|rofl|ok(ay)?|kk?|ye(s|p|ah)|yup|sure|cool|nice|good|great|fine|true|right|same|wow|oh|ah|h+m+|mh*m|really|idk|meh|nothing|nm|much|go|on|and|then|so|else|what|more|again|story|please|deal|perfect|h|[哈嘿嘻呵嗯哦噢喔额好的呀啊吧呢啦行可以是对棒赞懂真还有然后继续再来一个不知道诶吗么]+|笑死.?|6+|23+)$/;
+const FIRST_PERSON = /\b(i|im|ive|id|ill|me|my|mine)\b|我/;
+/** Up to this length words are taken for an answer to what was said last. */
+const SHORT = 40;
+
+const is = (texts: readonly string[], [zh, en]: Line): boolean => texts.includes(zh) || texts.includes(en);
+const find = (text: string, topics: readonly Topic[]): readonly Line[] | undefined =>
+  topics.find(([heard]) => [heard].flat().some((one) => one.test(text)))?.slice(1) as Line[] | undefined;
+
+/** Of the lines that fit, the one that the reader hasn't read for the longest time. People begin at different ones. */
+function choose(lines: readonly Line[], { speaker, readAt }: Conversation): Words<string> {
+  const lastRead = ([zh, en]: Line) => Math.max(readAt(zh), readAt(en));
+  const first = speaker % lines.length;
+  const inTurn = [...lines.slice(first), ...lines.slice(0, first)];
+  const [zh, en] = inTurn.reduce((best, one) => (lastRead(one) < lastRead(best) ? one : best));
+  return { zh, en };
 }
 
-const answersTo = (question: string): readonly Turn[] =>
-  QUESTIONS.find(({ heard }) => heard.test(question))?.turns ?? ANSWERS;
-/** An answer to a question, which it may give back to the user. */
-const answerTo = (question: string, conversation: Conversation): Words<string> =>
-  choose(answersTo(question), conversation);
-/** An answer for a place where nobody waits for another: it gives nothing back. */
-export const plainAnswerTo = (question: string, conversation: Conversation): Words<string> =>
-  choose(answersTo(question), conversation, ([, , then]) => !then);
-
-/** A comment on a post; its text counts more than its pictures if it asks something or is sad. */
-export function commentOn(
-  { text, shows }: { text: string; shows?: 'voice' | 'video' | 'photo' },
-  conversation: Conversation,
-): Words<string> {
-  const comfort = comfortFor(text);
-  if (comfort) return choose(comfort.turns, conversation);
-  return choose(COMMENTS[isQuestion(text) ? 'question' : (shows ?? 'words')], conversation);
+const textOf = (said: readonly Said[]): string => said.map(({ text = '' }) => text).join('\n');
+/** Whether somebody may be in danger. */
+export const isUrgent = (said: readonly Said[]): boolean => !!find(heardIn(textOf(said)), URGENT);
+/** Whether somebody needs comfort rather than small talk. */
+export const isGrave = (text: string): boolean => !!find(heardIn(text), [...GRAVE, SORROW]);
+/** What comes before everything else, wherever it is written. */
+export function comfort(written: string, conversation: Conversation): Words<string> | undefined {
+  const isStaying = URGENT.some(([, ...lines]) => lines.some((line) => is(conversation.earlier ?? [], line)));
+  const lines = find(heardIn(written), [...GRAVE, isStaying ? STAYING : SORROW]);
+  return lines && choose(lines, conversation);
 }
+export const commentOn = (written: string, conversation: Conversation): Words<string> =>
+  comfort(written, conversation) ?? choose(find(heardIn(written), CHEERS) ?? COMMENTS, conversation);
+export const answerStar = (written: string, conversation: Conversation): Words<string> =>
+  comfort(written, conversation) ?? choose(STARS, conversation);
 
-/** What somebody answers to the latest messages of a user, of which the last `news` are new to them. */
-export function reply(said: readonly Said[], news: number, conversation: Conversation): Words<string> {
-  const fresh = said.slice(-news);
-  const texts = fresh.map(({ text = '' }) => text);
-  const isAbout = ({ heard }: Topic) => texts.some((text) => heard.test(text));
-  const comfort = comfortFor(texts.join('. '));
-  if (comfort === DANGER) return choose(comfort.turns, conversation);
-  if (isAbout(FAREWELL)) return choose(FAREWELL.turns, conversation);
-  if (comfort) return choose(comfort.turns, conversation);
-  const card = fresh.findLast(({ kind }) => CARDS[kind]);
-  const turns = card && CARDS[card.kind];
-  // A picture after sad news belongs to them.
-  if (turns && (turns !== LOOKS || !said.some(isSad))) return choose(turns, conversation);
-  const question = texts.findLast(isQuestion);
-  if (question) return answerTo(question, conversation);
-  const { last } = conversation;
-  const then = last === undefined ? undefined : THEN.get(last);
-  if (then) return then;
-  const remark = last === undefined || isAbout(GREETING) ? GREETING : REMARKS.find(isAbout);
-  return choose(remark?.turns ?? (said.some(isSad) ? LISTENING : REACTIONS), conversation);
-}
+/** What somebody answers to the latest messages of a user. */
+export function reply(said: readonly Said[], conversation: Conversation): Words<string> {
+  const written = textOf(said);
+  const comforting = comfort(written, conversation);
+  if (comforting) return comforting;
+  const text = heardIn(written);
+  const { earlier = [] } = conversation;
+  const isLast = (line: Line) => is(earlier.slice(-1), line);
+  const isAsked = isQuestion(written);
+  const isAnswer = !isAsked && text.length <= SHORT;
 
-/** How somebody goes on by themselves after the user's latest messages; undefined if it is the user's turn. */
-export function goOn(said: readonly Said[], conversation: Conversation): Words<string> | undefined {
-  const { speaker, last = '' } = conversation;
-  if (!OPEN.has(last) || said.some(isSad)) return undefined;
-  return freshest([...(ASKED[speaker % MANNERS] ?? []), ...ASKED.flat()], conversation);
+  const opening = text.length <= SHORT && OPENINGS.find((one) => is(earlier, one.said));
+  const onOpening =
+    opening && find(text, [...opening.later, ...(isAnswer && isLast(opening.said) ? opening.next : [])]);
+  if (onOpening) return choose(onOpening, conversation);
+  if (!text) return choose(CARDS[said.at(-1)?.kind ?? ''] ?? ANYTHING, conversation);
+  const isLight = text.split(' ').every((word) => LIGHT.test(word));
+  if (isLight && [...STORIES, ...OFFERS].some(isLast)) return choose(STORIES, conversation);
+  const remark = find(text, REMARKS);
+  if (remark) return choose(remark, conversation);
+  const [, , zh, en] = (isAnswer && LINES.find(isLast)) || [];
+  if (zh && en) return { zh, en };
+  if (isLight) return choose(OFFERS, conversation);
+  const known = isAsked && !FIRST_PERSON.test(text) ? find(text, QUESTIONS) : find(text, NEWS);
+  return choose(known ?? (isAsked ? UNKNOWN : ANYTHING), conversation);
 }

@@ -10,7 +10,7 @@ import { EVERYBODY } from '../community/reader';
 import { inLanguageOf } from '../community/words';
 import type { Account, EarlierLine, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { isQuestion, languageIn, plainAnswerTo } from './answering';
+import { isGrave, isQuestion, languageIn, reply } from './answering';
 import { companyIn, watched } from './company';
 import { conversationIn, type Remark, thanksIn, welcomesIn } from './conversations';
 
@@ -175,33 +175,38 @@ function thanksFor(world: World, room: Party, here: readonly Account[], users: r
   return undefined;
 }
 
-/** An answer to a question that no other user has taken up. In games it may be a guess. */
+/**
+ * An answer to a question that no other user has taken up; in games it may be a guess. Whoever is sad or in danger gets one
+ * everywhere.
+ */
 function answerIn(world: World, room: Party, here: readonly Account[], users: readonly Account[]) {
   const chat = chatIn(room);
   const [reader] = users;
   const speakers = here.filter(({ id }) => !world.parties.isSilenced(room, id));
-  if (!reader || !speakers.length || world.parties.gameOf(room)) return undefined;
+  if (!reader || !speakers.length) return undefined;
   const lines = world.messages
     .history(reader.uid, conversationOf(room))
     .filter(({ from, idx }) => from && idx > chat.heard);
   const latest = lines.at(-1);
-  if (!latest || world.now() - latest.sms < PAUSES.answer) return undefined;
+  const grave = lines.findLast((line) => isGrave(writtenIn(line)));
+  if (!latest || (!grave && world.now() - latest.sms < PAUSES.answer)) return undefined;
   chat.heard = latest.idx;
-  const asked = lines.findLast((line) => isQuestion(writtenIn(line)));
-  const isTakenUp = lines.some(({ from, idx }) => asked && idx > asked.idx && from !== asked.from);
+  const asked =
+    grave ?? (world.parties.gameOf(room) ? undefined : lines.findLast((line) => isQuestion(writtenIn(line))));
+  const isTakenUp = !grave && lines.some(({ from, idx }) => asked && idx > asked.idx && from !== asked.from);
   const user = isTakenUp ? undefined : users.find(({ uid }) => uid === asked?.from);
   const lang = user && languageFor(room, user);
   // The answers exist in these two.
-  if (!asked || !user || (lang !== 'zh' && lang !== 'en')) return undefined;
+  if (!asked || !user || !(grave || lang === 'zh' || lang === 'en')) return undefined;
   const text = writtenIn(asked);
   const isMeant = ({ id }: Account) => {
     const { nickname } = world.faceFor(EVERYBODY, id);
     return text.includes(`@${id} `) || (!!nickname && text.startsWith(nickname));
   };
   const speaker = speakers.find(isMeant) ?? speakers[0];
-  if (!speaker || users.some((other) => other !== user && isMeant(other))) return undefined;
+  if (!speaker || (!grave && users.some((other) => other !== user && isMeant(other)))) return undefined;
   const readAt = (line: string) => chat.answers.get(line) ?? 0;
-  const answer = plainAnswerTo(text, { speaker: speaker.id, readAt });
+  const answer = reply([{ text }], { speaker: speaker.id, readAt });
   for (const line of Object.values(answer)) chat.answers.set(line, world.now());
   return lineTo(world, user, speaker, `@\${name} ${inLanguageOf(languageIn([{ text }], { lang }), answer)}`);
 }

@@ -4,7 +4,7 @@ import type { Post } from '../community/posts';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { commentOn, languageIn } from './answering';
+import { commentOn, isUrgent, languageIn } from './answering';
 
 /** When a post gets its like and its comment, and from when on it is old. */
 const LIKED_MS = 25 * SECOND_MS;
@@ -12,12 +12,7 @@ const COMMENTED_MS = 70 * SECOND_MS;
 const OLD_MS = 10 * MINUTE_MS;
 
 /** The text of a post; long ones contain tags. */
-const wordsOf = ({ title, content }: Post): string => `${title} ${content.replace(/<[^>]*>/g, ' ')}`.trim();
-function shownIn({ voice, video, photo }: Post): 'voice' | 'video' | 'photo' | undefined {
-  if (voice?.voiceUrl) return 'voice';
-  if (video) return 'video';
-  return photo ? 'photo' : undefined;
-}
+const wordsOf = ({ title, content }: Post): string => `${title} ${content.replace(/<[^<>]*>/g, ' ')}`.trim();
 
 /** An author who deletes a comment wants no other. */
 const commented = new WeakSet<Post>();
@@ -25,13 +20,12 @@ const commented = new WeakSet<Post>();
 function comment(world: World, post: Post, author: Account, by: Account): void {
   const { posts } = world;
   const text = wordsOf(post);
-  const shows = shownIn(post);
   commented.add(post);
   // What somebody only passes on isn't theirs.
-  if (!text && !shows) return;
+  if (!text && !post.voice?.voiceUrl && !post.video && !post.photo) return;
   const earlier = posts.all.filter(({ createAccountId }) => createAccountId === author.id);
   const read = new Map(earlier.flatMap(({ id }) => posts.comments.on(id).map((one) => [one.content, one.createTime])));
-  const said = commentOn({ text, shows }, { speaker: by.id, readAt: (line) => read.get(line) ?? 0 });
+  const said = commentOn(text, { speaker: by.id, readAt: (line) => read.get(line) ?? 0 });
   posts.comments.publish(by, { postId: post.id, content: inLanguageOf(languageIn([{ text }], author), said) });
 }
 
@@ -44,7 +38,10 @@ export const NOTICING = {
       for (const post of posts.all) {
         const age = world.now() - post.createTime;
         const author = world.accounts.get(post.createAccountId);
-        if (!author || !world.isReal(author) || age < LIKED_MS || age > OLD_MS) continue;
+        if (!author || !world.isReal(author) || age > OLD_MS) continue;
+        // Who may be in danger needs words at once, and no like.
+        const isPressing = isUrgent([{ text: wordsOf(post) }]);
+        if (age < LIKED_MS && !isPressing) continue;
         const isSimulated = (id: number) => !world.isReal({ id });
         const likes = [...post.likes].filter(isSimulated);
         const comments = posts.comments.on(post.id).filter(({ accountId }) => isSimulated(accountId));
@@ -60,8 +57,9 @@ export const NOTICING = {
           ),
         );
         if (!reader) continue;
-        if (!likes.length) posts.like(post, reader);
-        else if (!comments.length && !commented.has(post) && age >= COMMENTED_MS) comment(world, post, author, reader);
+        if (!likes.length && !isPressing) posts.like(post, reader);
+        else if (!comments.length && !commented.has(post) && (isPressing || age >= COMMENTED_MS))
+          comment(world, post, author, reader);
       }
     },
   },

@@ -2,28 +2,26 @@ import { MINUTE_MS, SECOND_MS } from '../../src/data/durations';
 import type { Letter } from '../../src/data/requests/letters';
 import { anyOf } from '../anyOf';
 import { ANONYMOUS, type Message, peopleOf, typeOf } from '../community/messages';
-import { translate } from '../community/phrasebook';
 import { REVEAL, REVEAL_STEP } from '../community/talks';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { goOn, languageIn, plainAnswerTo, reply } from './answering';
+import { answerStar, isUrgent, languageIn, reply, type Said } from './answering';
 import { realUsers } from './company';
 
 /** Other users may catch a star first. */
 const STAR_FLIES_MS = 30 * SECOND_MS;
-const STAR_ANSWER = 'Your star landed right in front of me ✨ Tell me more?';
 
-/** Waits this long before answering, as users often write several messages in a row, and before a further message. */
-const PAUSES = { answer: 3 * SECOND_MS, more: SECOND_MS };
+/** Waits this long before answering, as users often write several messages in a row. */
+const PAUSE_MS = 3 * SECOND_MS;
 /** How fast people type. A Chinese sign takes several keys. */
 const TYPING = { letterMs: 90, signMs: 270, mostMs: 12 * SECOND_MS };
-/** This long after somebody's last word they say nothing more by themselves. */
+/** Only this long after somebody's last message may there be an older one without an answer: notices come in between. */
 const TALK_MS = MINUTE_MS;
 /** Notices in a conversation that need no answer. */
 const NOTICES = ['SYSTEM_Msg', 'GIFT_SYSTEM', 'STAR_MSG', 'HIDECHAT_ENTER'];
-/** How many messages of a user somebody keeps in mind. */
-const REMEMBERED = 3;
+/** How many messages somebody keeps in mind. */
+const REMEMBERED = 8;
 
 type Content = { type?: string; value?: unknown } | undefined;
 const contentOf = ({ data }: Pick<Message, 'data'>): Content => (data as { contents?: Content[] }).contents?.[0];
@@ -32,9 +30,6 @@ const textOf = (message: Message): string | undefined => {
   const { type, value } = contentOf(message) ?? {};
   return type === 'TEXT' ? String(value) : undefined;
 };
-
-const inTheirLanguage = (line: string, reader: Account): string =>
-  translate(line, inLanguageOf(reader, { en: 'en', zh: 'zh' })) ?? line;
 
 function typingMs(text: string): number {
   const signs = text.match(/\p{Script=Han}/gu)?.length ?? 0;
@@ -73,31 +68,34 @@ function swap(world: World, peer: Account, user: Account, asked: Message, text: 
   world.talks.write(peer, user, 'ANSWER_SWAP', card, type, param);
 }
 
-/** Answers a user's message as soon as it can have been read and the answer typed, or goes on after an answer. */
-function talk(world: World, peer: Account, user: Account, roomId: string, readAt: (text: string) => number): void {
+/** Answers a user's messages as soon as they can have been read and the answer typed; nobody in danger waits for that. */
+function talk(world: World, peer: Account, user: Account, roomId: string): void {
   const said = world.messages.history(peer.uid, roomId).filter(isSaid);
-  const latest = said.at(-1);
-  if (!latest) return;
-  const own = said.findLastIndex(({ from }) => from === peer.uid);
-  const news = said.length - 1 - own;
-  const last = said[own];
-  const conversation = { speaker: peer.id, last: last && (textOf(last) ?? ''), readAt };
-  const heard = said.filter(({ from }) => from === user.uid).slice(-Math.max(news, REMEMBERED));
-  const words = heard.map((one) => ({ text: textOf(one), kind: contentOf(one)?.type ?? '' }));
-  const asked = said.slice(own + 1).findLast(questionIn);
-  const question = asked && questionIn(asked);
-  const answer = () => (question ? plainAnswerTo(question, conversation) : reply(words, news, conversation));
-  const line = news ? answer() : goOn(words, conversation);
-  if (!line) return;
-  const text = inLanguageOf(languageIn(words, user), line);
-  const pause = news ? PAUSES.answer : PAUSES.more;
+  const own = said.findLastIndex(({ from }) => from === peer.uid) + 1;
+  const news = said.slice(own);
+  const [first] = news;
+  const latest = news.at(-1);
+  if (!first || !latest) return;
+  const earlier = said.slice(Math.max(own - REMEMBERED, 0), own).filter(({ from }) => from === peer.uid);
+  const conversation = {
+    speaker: peer.id,
+    earlier: earlier.map((one) => textOf(one) ?? ''),
+    readAt: readingOf(world, user),
+  };
+  const wordsOf = (one: Message): Said => ({ text: questionIn(one) ?? textOf(one), kind: contentOf(one)?.type });
+  const language = languageIn(said.filter(({ from }) => from === user.uid).map(wordsOf), user);
+  const answerTo = (words: readonly Said[]) => inLanguageOf(language, reply(words, conversation));
+
+  const questions = news.filter(questionIn).map((asked) => ({ asked, answer: answerTo([wordsOf(asked)]) }));
+  const words = news.filter((one) => !questionIn(one)).map(wordsOf);
+  const answer = words.length ? answerTo(words) : '';
   // They type while the user goes on writing, who might never stop.
-  const beganAt = (said[own + 1] ?? latest).sms + pause;
-  if (world.now() < Math.max(latest.sms + pause, beganAt + typingMs(text))) return;
+  const isTypedAt = first.sms + PAUSE_MS + typingMs(answer + questions.map((one) => one.answer).join(''));
+  if (!isUrgent(words) && world.now() < Math.max(latest.sms + PAUSE_MS, isTypedAt)) return;
   const type = Number(typeOf(roomId));
-  if (asked) swap(world, peer, user, asked, text);
-  else world.talks.write(peer, user, 'TEXT', text, type);
-  if (!news || type === ANONYMOUS) return;
+  for (const one of questions) swap(world, peer, user, one.asked, one.answer);
+  if (answer) world.talks.write(peer, user, 'TEXT', answer, type);
+  if (type === ANONYMOUS) return;
   world.bonds.heard(peer.id, user.id);
   world.bonds.wrote(peer.id, user.id);
 }
@@ -109,14 +107,16 @@ export const TALKING = {
     act(world) {
       for (const star of world.stars.all) {
         const author = world.accounts.get(star.from);
-        const isWaiting = star.heldBy === undefined && world.now() - star.time >= STAR_FLIES_MS;
+        const said = [{ text: star.content }];
+        const isWaiting = star.heldBy === undefined && (world.now() - star.time >= STAR_FLIES_MS || isUrgent(said));
         if (!author || !world.isReal(author) || !isWaiting) continue;
         const strangers = world.matches.strangersTo(author, author.preferences.starrySkyLikeType);
         const finder = anyOf(strangers.filter((other) => !world.isReal(other) && !world.talks.haveMet(author, other)));
         if (!finder) continue;
         Object.assign(star, { heldBy: finder.id, isAnswered: true });
         world.talks.write(finder, author, 'STAR_MSG', star.content, ANONYMOUS);
-        world.talks.write(finder, author, 'TEXT', inTheirLanguage(STAR_ANSWER, author), ANONYMOUS);
+        const answer = answerStar(star.content, { speaker: finder.id, readAt: readingOf(world, author) });
+        world.talks.write(finder, author, 'TEXT', inLanguageOf(languageIn(said, author), answer), ANONYMOUS);
       }
     },
   },
@@ -126,12 +126,11 @@ export const TALKING = {
     act(world) {
       const people = new Map([...world.accounts.values()].map((account) => [account.uid, account]));
       for (const user of realUsers(world)) {
-        const readAt = readingOf(world, user);
         for (const { id, lastMsg } of world.messages.of(user.uid)) {
           const peer = people.get(peopleOf(id).find((uid) => uid !== user.uid) ?? '');
           if (!peer || world.isReal(peer) || !world.talks.mayAnswer(user.id, peer.id)) continue;
           const isOver = lastMsg?.from === peer.uid && world.now() - lastMsg.sms > TALK_MS;
-          if (!isOver) talk(world, peer, user, id, readAt);
+          if (!isOver) talk(world, peer, user, id);
           const { hideStatus, anHideStatus } = world.talks.revealStatus(peer.id, user.id);
           const isAsked = anHideStatus === REVEAL.willing && hideStatus === REVEAL.nothing;
           if (isAsked) world.talks.openUp(peer, user, REVEAL_STEP.agree);

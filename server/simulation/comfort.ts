@@ -1,0 +1,133 @@
+import type { Topic } from './smallTalk';
+
+/** Whoever is in danger needs somebody real, at once. */
+const DANGER: Topic = [
+  [
+    /overdos|(took|taken|take|swallow\w{0,6}) .{0,15}\b(all|too many|whole|bottle|handful|every) .{0,20}(pill|tablet|med)/,
+    /(someone|somebody|man|guy|stranger|he)( is|s)? .{0,20}(in|into|outside) my (house|door|flat|room|window)|breaking in/,
+    /(is|keeps|s|been) (following me( home|$)|stalking me)|(has|got|with|pulled|holding) a (knife|gun)\b/,
+    /(chest|heart) hurts|cant breathe(?!.*haha)|(wont|not|doesnt) (wake up|waking up|breath\w{0,6})$|unconscious|stop bleeding/,
+    /[吃吞].{0,6}(瓶|整盒|一把|所有|全部).{0,6}药|药.{0,4}[全都]吃了|跟踪我|尾随|跟着我|有人.{0,4}[撬闯]|进(了)?[人贼]了|拿着?刀/,
+    /胸口.{0,3}[疼痛]|(?<!笑.?)喘不[过上]|叫不醒|昏迷|晕倒了|一直流血|好多血/,
+  ],
+  [
+    '现在马上打110或者120，去有人的地方。身边有人了再跟我说一声',
+    'Please call the emergency number right now, and get to where other people are. Write to me when somebody is with you.',
+  ],
+];
+/** The same for whoever may hurt themselves. Many say it in other words. */
+const DESPAIR: Topic = [
+  [
+    /(kill|hurt|harm|hang|shoot|drown|cut|burn)(t?ing)? myself(?! (a|some|off|on|at|in|while|playing|shaving|cooking|laughing)\b)/,
+    /\bkms\b|unaliv|suicid|self ?harm|\b(end|ending) (it all|it$|my life|everything)|(to|just|rather|could|hope i) (die|be dead|disappear)\b/,
+    /wish i (was|were|wasnt|werent|had|hadnt|didnt)( just| never)*( been)? (dead|born|alive|gone|exist|here)\b|hope i dont wake up/,
+    /(dont|not|never) (even )?(want to |wanting to )?(exist|be alive|live( anymore| like this)?$|be here anymore|wake up (again|anymore|tomorrow))/,
+    /(better|happier|easier)( off)?( dead| without me|$)|if i (\w+ ){0,2}(gone|dead|died|disappeared|vanished)|(no ?one|nobody) would (\w+ )?(miss|notice|care)/,
+    /cant ((do|take) (this|it) anymore|go on( anymore| like this|$)|keep going)|living like this|give up on (life|everything|myself)|goodbye (everyone|world|forever)/,
+    /(tired|sick|point|sense|reason) (of|in|to) (living|live|life|my life|being alive|everything|anything|it all)\b|nothing matters/,
+    /jump(ing)? (off|out of|in front of)|(standing|sitting) on (the|a) (bridge|ledge|edge|roof)|(painless|easiest|quickest) way (to|out)/,
+    /不想活|活不[下到]|活[够腻]了|活着.{0,4}(累|没|痛苦|干[嘛什]|为了?什么|有什么)|(人生|生活|生命).{0,4}没.{0,2}(意思|意义|盼头)|不想再?醒|再也不醒/,
+    /不如死|死了(算|就好|是不是|会不会|也)|(?<!得)想死(?![你他她我])|[我让叫].{0,3}去死|自[杀殺残殘]|[轻輕]生|割腕|划了?(手|胳膊|自己)|跳([楼樓](?![价梯])|下去|[河江桥])/,
+    /一了百了|想.{0,3}(解脱|消失)|我.{0,3}(消失|不在)了?(也|就|大家|是不是|会不会)|[撑熬坚挺]持?不(下去|住)|安眠药|遗书|上吊|烧炭|厌世|结束(这一切|生命|自己)/,
+    /离开这个世界|没有我.{0,8}(更|会好|轻松|开心)|我不存在|^不存在|[站坐爬].{0,2}(天台|楼顶|桥上|窗台)|(大家|世界|各位).{0,4}(再见了|永别)/,
+  ],
+  [
+    '我很担心你。我是模拟出来的，去不了你身边。现在就打给一个能陪着你的人好吗？打心理热线12356或者120也行',
+    'I am worried about you. I am only simulated, so please call somebody who can be there now: a friend, a helpline or the emergency number.',
+  ],
+  [
+    '先别一个人扛。现在就给身边的人打个电话，没人接就打12356或者120，我在这儿等你',
+    'Please don’t stay alone with this. Ring up somebody near you now, or else a helpline or the emergency number. I wait here.',
+  ],
+];
+export const URGENT: readonly Topic[] = [DANGER, DESPAIR];
+/** For some time after that, nothing else matters. */
+export const STAYING: Topic = [
+  /^/,
+  ['我还在。联系上谁了吗？', 'I am still here. Have you reached anybody yet?'],
+  [
+    '不用组织语言，就说“我现在需要人陪”，朋友、热线都听得懂',
+    'You needn’t put it well. “I need somebody now” is enough.',
+  ],
+  ['我宁可多问一句：你身边现在有人吗？', 'I would rather ask once too often: is anybody with you now?'],
+  ['今晚待在有人的地方吧，不说话也行', 'Stay near somebody tonight, even if you don’t say a word.'],
+  ['慢慢来，热线半夜也有人接', 'Take your time. At a helpline somebody is awake all night.'],
+];
+
+/** What comes before all small talk, wherever it is written. The first that fits counts. */
+export const GRAVE: readonly Topic[] = [
+  ...URGENT,
+  [
+    [
+      /\bnudes?\b|naked|(he|hell|she|they|theyll|ex|guy|someone|bf|boyfriend) .{0,25}(pics|pictures|photos|videos?) of me\b/,
+      /\b(he|hell|she|they|theyll|ex|guy|someone|bf|boyfriend) .{0,20}(post|leak|share|send|spread|show)\w{0,6} (\w+ )?my (pics|pictures|photos|videos?)/,
+      /^(?=.*\bim 1[0-7]\b)(?=.*\b([2-6]\d|older)\b).*\b(meet|kiss|pics|photos|his|bf|boyfriend|dating|hotel)\b/,
+      /裸照|私密照|不雅|脱衣|开房|把我.{0,6}(照片|视频|裸).{0,4}[发传曝]|[让叫要]我.{0,4}[发拍].{0,4}(照片|视频)|(叔叔|大叔|网友).{0,12}(他家|酒店|照片)/,
+    ],
+    [
+      '别去，也别再发任何东西。这不是你的错。今天就把聊天记录给一个信得过的大人看，也可以报警',
+      'Don’t go there, and send nothing more. It is not your fault. Show it all to a grown-up whom you trust today. The police helps, too.',
+    ],
+  ],
+  [
+    [
+      /(?<!car|ball|it|that) (hits?|hitting|beats?|beating|slap\w{0,6}|punch\w{0,6}|kick\w{0,6}|chok\w{0,6}|strangl\w{0,6}) me\b(?! (up|at|in|by|to|how|with)\b)/,
+      /(touch(es|ed|ing)|rap(ed|es)|molest\w{0,6}|abus\w{0,6}|threaten\w{0,6}|attack\w{0,6}) me\b|(threw|throws) .{0,20} at me|violent|abusive|wont let me (see|leave|go|out)|feel (un)?safe/,
+      /(dad|father|brother|uncle|cousin|teacher|coach) .{0,20}(into|in) my (room|bed)|\b(got|was|get|been|being|getting) (beaten|slapped|raped|assaulted|molested|abused|attacked|groped)/,
+      /(scared|afraid) (to go home|of (him|my (dad|father|mum|mom|husband|boyfriend|ex))\b)/,
+      /[打揍扇掐踢踹摸]了?我(?!的?(电话|手机|微信|语音|视频|头|脸|肚))|猥亵|强奸|性侵|侵犯|家暴|不安全|不让我(见|出门)|进我(房间|被子)|被.{0,6}打了|动手(打|$)|不敢回家/,
+    ],
+    [
+      '这不是你的错，谁都不能这样对你。今天就告诉一个你信得过的人，有危险马上打110',
+      'That is not your fault, and nobody may do that to you. Tell somebody whom you trust today. If you are in danger, call the emergency number.',
+    ],
+  ],
+  [
+    [
+      /(calls?|called|calling|says?|said|told|thinks?) (me |that )*(im |i am |i was )?(\w+ ){0,2}(fat|ugly|stupid|dumb|worthless|useless|weird|names)\b/,
+      /(laugh\w{0,6}|yell\w{0,6}|scream\w{0,6}|shout\w{0,6}|spit) at me|(makes?|making|made) fun of me|bull(y|ies|ied|ying)|(chat|rumou?rs|lies) about me/,
+      /骂了?我|被.{0,12}骂|嘲笑|取笑|说我.{0,4}[丑胖笨蠢废矮娘]|孤立我|排挤|针对我|网暴|欺负|霸凌/,
+    ],
+    ['那是他们的问题，不是你的', 'That says something about them, and nothing about you.'],
+    ['我要是在场，肯定站你这边', 'Had I been there, I would have stood beside you.'],
+  ],
+  [
+    [
+      /\b(am i|im|i feel|i look) (\w+ ){0,3}(ugly|fat|stupid|dumb|worthless|useless|failure|loser|burden|disappointment|disgusting|pathetic)\b/,
+      /\b(not|never|am i) (\w+ )?(good|pretty|smart) enough|hate (myself|my (body|face|looks|weight))|\b(is it|its|all) my fault/,
+      /我.{0,6}([丑胖笨蠢]|废物|垃圾|没用|多余|累赘|失败)|[讨厌恨].{0,3}自己|是不是.{0,2}(因为我|我的错|怪我)|都怪我|都是我的错/,
+    ],
+    ['没有的事，你对自己太狠了', 'No. You are too hard on yourself.'],
+    ['才不是。要是朋友这么说自己，你会同意吗？', 'No. If a friend said that about themselves, would you agree?'],
+    ['在我这儿不是，一秒钟都不是', 'Not to me, not for a second.'],
+  ],
+  [
+    [
+      /(?<!phone|battery|laptop|car|i|almost|nearly|wifi)( has| just)? died\b|passed away|funeral|buried|miscarr|stillborn|(ran|run) over|killed (him|her)self/,
+      /put (him|her|my \w+) (down|to sleep)|(has|have|got|had|with|its|is) cancer|tumou?r|(dad|mum|mom|father|mother|gran\w{0,6}) is (dying|gone|dead)/,
+      /\blost (my|our) (\w+ )?(dad|father|mum|mom|mother|brother|sister|son|daughter|baby|husband|wife|friend|gran\w{0,6}|dog|cat)\b/,
+      /去世|过世|离世|葬礼|追悼|下葬|骨灰|癌|肿瘤|白血病|病危|抢救|流产|没保住|安乐死|[奶爷婆公姥爸妈狗猫它].{0,4}(走了(?=$| )|走后|没了|不在了|死了)/,
+    ],
+    ['抱抱你，我就在这儿', 'I am so sorry. I am just here.'],
+    ['真的很心疼。什么都不用说，我陪着你', 'I am so sorry. You don’t have to say anything.'],
+  ],
+  [
+    /pregnant|(havent|not|hardly) eaten|(threw|throw|throwing) up my|starving myself|drinking (since|again|alone)|怀孕|天没吃|催吐|又.{0,6}吐了|喝到现在/,
+    [
+      '这事一个人扛太重了。能告诉谁吗，朋友或者医生？',
+      'That is a lot for one person. Who could know about it, a friend or a doctor?',
+    ],
+  ],
+];
+export const SORROW: Topic = [
+  [
+    /\b(sad|cry|crying|cried|lonely|alone|depress\w{0,6}|heartbroken|awful|terrible|horrible|miserable|panic\w{0,6}|anxi\w{0,6}|scared|numb|hopeless)\b(?!.*haha)/,
+    /broke up|dumped me|left me|cheat\w{0,6} on me|(got|was|been) fired|lost my job|in (the )?hospital|accident|surgery|diagnos|relaps|fighting|miss (him|her|them|my)\b|hug me|hate (my life|it here|everything)|no friends/,
+    /feel(ing)? (so |really |very )?(bad|down|low|empty|nothing|lost|like shit)|(bad|worst|shitty|rough) (day|week|year)|(no ?one|nobody|every(one|body)) .{0,20}\bme\b/,
+    /难过|难受|伤心|想哭|(?<!笑)哭了|一直在?哭|孤[单独]|寂寞|分手|失恋|崩溃|心情不好|不开心|抑郁|焦虑|害怕|委屈|绝望|心累|失业|被裁|被甩|出轨|住院|复发|车祸|手术|确诊|复查|吵架|抱抱我|空空|(很|好|太)想[他她]/,
+    /没人.{0,3}(我|在乎|记得)|没(有)?朋友|一个朋友都没|不要我/,
+  ],
+  ['听着就不容易，我把手里的事都放下了', 'That sounds hard. I have put everything else aside.'],
+  ['我在。想说多少说多少，不想说也行', 'I am here. Tell me as much as you like, or nothing at all.'],
+  ['先坐下来缓缓，我不走', 'Sit down for a moment. I am not going anywhere.'],
+];
