@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
+import type { WebSocket } from 'ws';
 import { FIRST_TOP_UP } from '../src/data/config/items';
 import { openCommunity } from './testing';
 
-const { world, post } = openCommunity();
+const { community, world, post } = openCommunity();
 
 /** Part of the bonus for a first purchase. */
 const PACK_FRAME = 20_004;
@@ -44,6 +45,25 @@ it('charges once and delivers once, to the buyer only', async () => {
   expect(owned()).toContain(PACK_FRAME);
   expect(world.recordFor(buyer, buyer).userBageList).toEqual([{ configDataId: FIRST_TOP_UP }]);
   expect(await deliver()).toEqual({});
+});
+
+it('tells a phone that comes back about goods that it has missed, until it has them', async () => {
+  const buyer = world.createAccount({ nickname: 'Noor' });
+  const token = world.logins.start(buyer, 'community');
+  const newsOnReturn = () => {
+    const heard: string[] = [];
+    const send = (text: string) => heard.push(JSON.parse(text).data?.code);
+    const phone = community.notices.accept({ send } as unknown as WebSocket);
+    phone.hear({ code: 'user_login_deal', token });
+    phone.leave();
+    return heard.filter((code) => code === 'recharge_back');
+  };
+  const order = world.orders.open(buyer.id, 1, {});
+  expect(newsOnReturn()).toEqual([]);
+  world.orders.pay(order!);
+  expect(newsOnReturn()).toEqual(['recharge_back']);
+  await post('/community/mall/order/sendItem/common', {}, { token });
+  expect(newsOnReturn()).toEqual([]);
 });
 
 it('pays the receiver for gifts from diamonds that were bought, and lists the same gifts as it adds up', async () => {

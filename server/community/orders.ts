@@ -105,6 +105,10 @@ export class Orders {
   isNewcomer(accountId: number): boolean {
     return !this.of(accountId).some(({ state }) => state === 'delivered');
   }
+  /** They have paid for something that they haven't got yet. */
+  isOwed(accountId: number): boolean {
+    return this.of(accountId).some(({ state }) => state === 'paid');
+  }
   /** Returns a user's paid orders and marks them as delivered. */
   deliver(accountId: number): Order[] {
     const paid = this.of(accountId).filter(({ state }) => state === 'paid');

@@ -31,7 +31,10 @@ export class Notices {
           this.open.set(socket, { accountId: account.id, token: login });
           account.seenAt = this.world.now();
           this.world.changes.tellAnew(account.id);
-          return say({ status: 1, data: { code: 'user_login_success' } });
+          say({ status: 1, data: { code: 'user_login_success' } });
+          // Who paid in another app had no connection there, and this phone may ask for the goods much later.
+          if (this.world.orders.isOwed(account.id)) this.tell(account.id, { code: 'recharge_back' }, login);
+          return;
         }
         if (code === 'user_ping') say({ status: 1, data: { code: 'user_pong' } });
       },
