@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { G, ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { Host } from '../../host/contract';
@@ -126,17 +126,20 @@ it.each([
   expect(ke.loading.state.data.shown).toEqual([]);
 });
 
-const refused = 'forgets a login whose account is refused, or the next start would meet the same refusal';
-it.each([
-  ['keeps an accepted login for the next start if a server fails after it', { httpStatus: 503 }, undefined, 't'],
-  [refused, undefined, { status: 99 }, undefined],
-  [`${refused}, by its HTTP status`, { httpStatus: 403 }, undefined, undefined],
-])('%s', async (_what, failure, reply, kept) => {
-  G.openFeatures = async () => {};
-  G.postSdkAc = ((_path, _body, done) =>
-    done?.(failure && { code: ke.BAD_ANSWER, ...failure }, reply as never)) as typeof G.postSdkAc;
-  await handOverLogin({ token: 't' }, 'phone');
-  expect(store.get('user_login_token')).toBe(kept);
+describe.each(['postSdk', 'postSdkAc'] as const)('when %s has accepted nobody yet', (server) => {
+  it.each([
+    ['keeps a login for the next start if the server fails', { httpStatus: 503 }, undefined, 't'],
+    ['keeps it if the server is busy', { httpStatus: 429 }, undefined, 't'],
+    ['forgets a login that is refused, or every start would meet the refusal', undefined, { status: 99 }, undefined],
+    ['forgets one that is refused by the HTTP status alone', { httpStatus: 403 }, undefined, undefined],
+  ])('%s', async (_what, failure, reply, kept) => {
+    G.openFeatures = async () => {};
+    const fail = (_path: string, _body: object, done?: (error: unknown, reply: never) => void) =>
+      done?.(failure && { code: ke.BAD_ANSWER, ...failure }, reply as never);
+    Object.assign(G, { [server]: fail });
+    await handOverLogin({ token: 't' }, 'phone');
+    expect(store.get('user_login_token')).toBe(kept);
+  });
 });
 
 it('moves passwords from the account list to the secret store', async () => {

@@ -20,6 +20,14 @@ export class StartError extends Error {
   }
 }
 
+/** HTTP statuses below 500 that say nothing about the account: the server was too busy, or the line too slow. */
+const NO_REFUSAL: readonly number[] = [408, 429];
+/** Some servers refuse by the HTTP status alone. */
+function refusesAccount(error: unknown, reply: object | undefined): boolean {
+  const status = Number(ke.OBJ.getValue(error, 'httpStatus'));
+  return !!reply || (status < 500 && !NO_REFUSAL.includes(status));
+}
+
 function decode(url = ''): string {
   try {
     return decodeURIComponent(url);
@@ -36,10 +44,12 @@ export async function askForGame(login: LoginRecord): Promise<{ game: GameInfo; 
     Object.fromEntries(ABOUT_THE_USER.map((field) => [field, Reflect.get(login, field)])),
   );
   const request = { packageName, appToken: appConfigData.appToken, session0, userData, deviceId: phone().deviceId };
-  const reply = await new Promise<PlatformAnswer<'/pack/queryGameInfo'> | undefined>((resolve) =>
-    G.postSdk('/pack/queryGameInfo', request, (_error, answer) => resolve(answer)),
+  const reply = await new Promise<PlatformAnswer<'/pack/queryGameInfo'>>((resolve, reject) =>
+    G.postSdk('/pack/queryGameInfo', request, (error, answer) => {
+      if (answer?.status === 'success') resolve(answer);
+      else reject(new StartError(104, refusesAccount(error, answer)));
+    }),
   );
-  if (reply?.status !== 'success') throw new StartError(104, !!reply);
   return { game: reply.data ?? {}, url: decode(reply.url) };
 }
 
@@ -56,10 +66,7 @@ export function askForProof({ token = '' }: LoginRecord, { appId }: GameInfo): P
         if (ke.OBJ.getValue(error, 'code') === ke.NO_ANSWER) return reject(error);
         // The dialog about the failed start says more.
         ke.quietly(error);
-        if (reply?.status !== NEED_LOGIN) {
-          // Some servers refuse by the HTTP status alone.
-          return reject(new StartError(105, !!reply || Number(ke.OBJ.getValue(error, 'httpStatus')) < 500));
-        }
+        if (reply?.status !== NEED_LOGIN) return reject(new StartError(105, refusesAccount(error, reply)));
         ke.MSG.show(G.LANG.api_error_code_10);
         reject(reply);
       },
