@@ -112,6 +112,21 @@ it('answers the SDK with the login that has begun, and with no earlier one', asy
   expect(answers).toEqual(['first', 'second', 'second', undefined]);
 });
 
+it('restarts by itself as soon as logins work again, whatever else was answered meanwhile', async () => {
+  vi.useFakeTimers();
+  store.set('RESTARTED_AT', String(Date.now()));
+  const restart = vi.spyOn(G.NativeUtil, 'callNative');
+  Object.assign(G.NativeUtil, { closePage() {} });
+  const run = (_name: string, _options: object, done: (error: string) => void) => done('999999');
+  const loginRequest = { isBetterNow: async () => true };
+  G.sdk = { once() {}, has: () => true, run, loginRequest } as unknown as typeof G.sdk;
+  await startLogin(() => {});
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(restart).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(restart.mock.lastCall).toEqual(['restartApp']);
+});
+
 it.each([
   [{ status: 10 }, 'expired', undefined],
   [{ status: 99 }, undefined, 105],

@@ -9,7 +9,7 @@ import { noteLogin } from './account/noteLogin';
 import { askForGame, askForProof, StartError } from './account/proof';
 import type { LoginRecord } from './account/send';
 import { beginMessages, connectMessages } from './session/messages';
-import { askToReconnect } from './session/notConnected';
+import { askToReconnect, recoverLogin } from './session/notConnected';
 import { logInBySdk } from './session/sdk';
 import { fetchUserInfo, refuseUser, spreadUserInfo } from './session/userInfo';
 
@@ -76,7 +76,7 @@ export async function startLogin(
   try {
     await logInBySdk(result).finally(() => hideEarlierLoading?.());
   } catch (error) {
-    return askToReconnect(error);
+    return recoverLogin(error);
   }
   connectMessages();
   // The same look as before: two indicators in a row would seem to be two steps.

@@ -68,11 +68,12 @@ function gistOf(text: string | undefined): string {
   return JSON.stringify([...codes, OBJ.isEmpty(OBJ.getValue(reply, 'data'))]);
 }
 
-/** A request that was answered, and whether the same one is answered differently now, without an error. */
-interface Answered {
+/** A request, and whether the same one is answered differently now, without an error. */
+export interface Asked {
   isBetterNow: () => Promise<boolean>;
 }
-let latest: Answered | undefined;
+let sent: Asked | undefined;
+let latest: Asked | undefined;
 
 /** Sends a record as JSON; a text, file or form as it is. The result is a function that aborts the request. */
 export function requestHttp(
@@ -92,6 +93,16 @@ export function requestHttp(
   const body = method === 'GET' || data === undefined ? undefined : readyMade ? data : JSON.stringify(data);
   // A form sets its own content type, which includes the boundary between its fields.
   const type = readyMade && typeof data !== 'string' ? undefined : { 'Content-Type': 'application/json' };
+  let answer: { error?: NetError; text?: string } = { error: { code: NO_ANSWER } };
+  const request: Asked = {
+    isBetterNow: () =>
+      new Promise((tell) => {
+        requestHttp(url, { method, headers, timeout }, data, (error, text) =>
+          tell(!error && (!!answer.error || gistOf(text) !== gistOf(answer.text))),
+        );
+      }),
+  };
+  sent = request;
   fetch(url, { method, headers: { ...type, ...headers }, body: body as BodyInit, signal: stop.signal })
     .then(async (response) => {
       const text = await response.text();
@@ -107,17 +118,10 @@ export function requestHttp(
       if (timedOut || !stop.signal.aborted) line.noteSilence();
       return { error: { code: NO_ANSWER, timedOut, mayPass: true }, text: undefined };
     })
-    .then((answer: { error?: NetError; text?: string }) => {
+    .then((given: { error?: NetError; text?: string }) => {
       globalThis.clearTimeout(timer);
-      latest = {
-        isBetterNow: () =>
-          new Promise((tell) => {
-            const again = { method, headers, timeout };
-            requestHttp(url, again, data, (error, text) =>
-              tell(!error && (!!answer.error || gistOf(text) !== gistOf(answer.text))),
-            );
-          }),
-      };
+      answer = given;
+      latest = request;
       returnToPage();
       done(answer.error, answer.text);
     });
@@ -291,8 +295,12 @@ function fail(error: NetError, onError?: OnError): void {
 }
 
 export const NET = {
+  /** The last request that was sent. */
+  get sent(): Asked | undefined {
+    return sent;
+  },
   /** The request whose answer is being handled, or was last. */
-  get latest(): Answered | undefined {
+  get latest(): Asked | undefined {
     return latest;
   },
   HttpNet,

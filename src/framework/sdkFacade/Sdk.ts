@@ -10,6 +10,7 @@ import {
   LOG,
   loading,
   MSG,
+  NET,
   type NetError,
   type NetMgr,
   PROJ,
@@ -79,6 +80,8 @@ export class Sdk extends Emitter implements SdkFacade {
   static override __className = 'ke.SDK.Sdk';
   sdkId!: number;
   token?: string;
+  /** With it the app finds out whether the community's server accepts logins again. */
+  loginRequest?: typeof NET.sent;
   inited!: boolean;
   canPay!: boolean;
   gwNetMgr?: NetMgr;
@@ -187,6 +190,7 @@ export class Sdk extends Emitter implements SdkFacade {
 
   private beforeLogin(options: ApiOptions, next: Done): void {
     this.token = undefined;
+    this.loginRequest = undefined;
     options.msBeforeLogin = DATE.now();
     const { chnId } = this.getInitData();
     this.emit('ON_BEFORE_SDK_LOGIN', { sdkId: this.sdkId, chnId, msBeforeLogin: options.msBeforeLogin });
@@ -271,6 +275,8 @@ export class Sdk extends Emitter implements SdkFacade {
       setTimeout(() => attempt(left - 1), ATTEMPT_MS);
     };
     attempt(PROJ.loginRetryCount || LOGIN_ATTEMPTS);
+    // The first, as later attempts may still succeed after the login has failed.
+    this.loginRequest = NET.sent;
   }
 
   getInitData(): Record<string, unknown> {

@@ -20,11 +20,11 @@ export async function restartByItself(): Promise<void> {
   restartApp();
 }
 
-/** The request whose answer has ended the start; others may be answered before the user reads of it. */
+/** The request that has ended the start; others may be answered before the user reads of it. */
 let failed: typeof ke.NET.latest;
-/** Call it as soon as a start fails. */
-export const noteFailedStart = (): void => {
-  failed = ke.NET.latest;
+/** Call it as soon as a start fails; without a request, the one whose answer is being handled was the reason. */
+export const noteFailedStart = (request = ke.NET.latest): void => {
+  failed = request;
 };
 
 /**
