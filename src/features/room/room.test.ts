@@ -148,6 +148,24 @@ it('keeps every log entry until the server has accepted it', async () => {
   expect(partyIMLog.mock.calls.map(([batch]) => batch.map(({ type }) => type).join(''))).toEqual(['ab', 'abc']);
 });
 
+it('reports a long log in parts, and keeps those that were refused or lost', async () => {
+  const failures = [{ code: 400 }, undefined, { mayPass: true }];
+  let sent = '';
+  const partyIMLog = async (batch: readonly { type: string }[]) => {
+    sent += `${batch.map(({ type }) => type).join('')} `;
+    const failure = failures.shift();
+    if (failure) throw failure;
+    return {};
+  };
+  fillG({ LocalStorage, APIClient: { partyIMLog: partyIMLog as never }, log: { warn() {} } });
+  for (const type of 'abcd') saveOperation({ type, content: 'x'.repeat(50_000) });
+  for (const all of ['a b c ', 'a b c a c de ', 'a b c a c de e ']) {
+    reportOperations();
+    await expect.poll(() => sent).toBe(all);
+    saveOperation({ type: 'e' });
+  }
+});
+
 it('reports the log also after a login that has expired during a report', async () => {
   const partyIMLog = vi.fn(() => new Promise(() => {}));
   fillG({ LocalStorage, APIClient: { partyIMLog: partyIMLog as never } });

@@ -64,21 +64,47 @@ function storeLatest(): void {
 export const logOperation = (entry: Omit<LogEntry, 'timestamp' | 'time'>, ms = ke.DATE.now()): void =>
   saveOperation({ ...entry, timestamp: String(ms), time: inFigures(ms) });
 
+/** Servers refuse long reports: this many characters, of up to three bytes, fit into 256 KB. */
+const MOST_AT_ONCE = 80_000;
+function portionsOf(entries: readonly LogEntry[]): LogEntry[][] {
+  const portions: LogEntry[][] = [];
+  let room = 0;
+  for (const entry of entries) {
+    const { length } = JSON.stringify(entry);
+    if (length > room) {
+      portions.push([]);
+      room = MOST_AT_ONCE;
+    }
+    portions.at(-1)?.push(entry);
+    room -= length;
+  }
+  return portions;
+}
+
 /** Sends the collected entries; rejected ones are sent with the next report. */
 export function reportOperations(): void {
   storeLatest();
   void inTurn(async () => {
-    const minutes = await read<string[]>(KEYS, []);
-    const entries = await read<Minutes>(ENTRIES, {});
-    const sent = minutes.filter((minute) => entries[minute]);
-    const batch = sent.flatMap((minute) => entries[minute] ?? []);
-    if (!batch.length) return;
-    const refusal = await G.APIClient.partyIMLog(batch).catch(ke.regardless(() => 'failed'));
-    // An empty answer arrives as an empty record.
-    if (!ke.OBJ.isEmpty(refusal)) return;
-    const isLeft = (minute: string): boolean => !sent.includes(minute);
-    const left = Object.fromEntries(Object.entries(entries).filter(([minute]) => isLeft(minute)));
-    await write(minutes.filter(isLeft), left);
+    let minutes = await read<string[]>(KEYS, []);
+    let entries = await read<Minutes>(ENTRIES, {});
+    for (const portion of portionsOf(minutes.flatMap((minute) => entries[minute] ?? []))) {
+      const refusal = await G.APIClient.partyIMLog(portion).catch((failure: unknown) => {
+        ke.quietly(failure);
+        return failure;
+      });
+      // The line would lose the others as well.
+      if (ke.OBJ.getValue(refusal, 'mayPass')) return;
+      // An empty answer arrives as an empty record.
+      if (!ke.OBJ.isEmpty(refusal)) continue;
+      const left: Minutes = {};
+      for (const [minute, all] of Object.entries(entries)) {
+        const waiting = all.filter((entry) => !portion.includes(entry));
+        if (waiting.length) left[minute] = waiting;
+      }
+      minutes = minutes.filter((minute) => left[minute] || !entries[minute]);
+      entries = left;
+      await write(minutes, entries);
+    }
   });
 }
 
