@@ -1,10 +1,10 @@
 import { PLATFORM } from '../data/requests/community';
 import { ORDER } from '../data/requests/wallet';
 import { G, ke } from '../framework';
+import { LastWish } from './lastWish';
 import { handleLockout } from './lockout';
 import { checkForDeletedPost } from './posts/deletedPosts';
 import { isQuestion } from './questions';
-import { isRepeatable, RETRY_DELAYS_MS } from './repeatable';
 
 /** Requests to the publishing platform instead of the community; their replies contain no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
@@ -44,6 +44,8 @@ function withNumber(error: ke.NetError | undefined): ke.NetError | undefined {
   return error && code ? { ...error, code } : error;
 }
 
+const lastWish = new LastWish<ke.Washed>(({ errMsg, asOf }) => ({ isDone: !errMsg, mayPass: !!errMsg?.mayPass, asOf }));
+
 /** The client of the community's gateway, whose replies contain records. */
 export class HttpNet extends ke.HttpNet {
   static override __className = 'G.HttpNet';
@@ -51,23 +53,12 @@ export class HttpNet extends ke.HttpNet {
     super.ctor_b();
     this._handlerClass = HttpReqHandler;
   }
-  override send(
-    iface: string,
-    arg: Record<string, unknown> | undefined,
-    done: (washed: ke.Washed) => void,
-    pauses: readonly number[] = RETRY_DELAYS_MS,
-  ): void {
+  override send(iface: string, arg: Record<string, unknown> | undefined, done: (washed: ke.Washed) => void): void {
     const token = ke.getGMgr()?.sdk?.token;
     const question = isQuestion(iface) ? ke.noteQuestion() : undefined;
-    super.send(iface, arg, (washed) => {
+    const ask = (sent: object | undefined, take: typeof done) => super.send(iface, { ...sent }, take);
+    lastWish.send(iface, arg, ask, (washed) => {
       const { errMsg } = washed;
-      const [pause, ...later] = pauses;
-      if (pause && errMsg?.mayPass && isRepeatable(iface, arg)) {
-        // Answers must not reach the next login.
-        const isCurrent = () => ke.getGMgr()?.netMgr.net === this;
-        ke.setTimeout(() => (isCurrent() ? this.send(iface, arg, done, later) : done(washed)), pause);
-        return;
-      }
       if (errMsg) checkForDeletedPost(errMsg, errMsg.code, arg);
       if (errMsg && handleLockout(errMsg.code, token)) ke.quietly(errMsg);
       done({ ...washed, question });

@@ -1,6 +1,6 @@
 import type { GameChecks } from '../config/partnerGame';
 import type { RecordOf } from '../records';
-import { ask, askWhole, type Id, paid, to } from './request';
+import { about, ask, askWhole, type Id, paid, to } from './request';
 
 interface Identity {
   credentialsNumber?: string;
@@ -50,13 +50,14 @@ export interface ProfileChanges {
   needAddGoldCoin?: number;
   accountId?: Id;
 }
+const whom = ({ followedUserId }: Follow): string => `follow ${followedUserId}`;
 /** People's profiles, and following them. */
 export const PEOPLE = {
   details: to<{ userId: Id }>('/user/userInfo/get/common'),
   summary: to<{ userId: Id }>('/user/userInfo/simple/common'),
   update: to<ProfileChanges>('/user/info/update/common/new'),
-  follow: to<Follow>('/user/follow'),
-  unfollow: to<Follow>('/user/unFollow'),
+  follow: about(whom, to<Follow>('/user/follow')),
+  unfollow: about(whom, to<Follow>('/user/unFollow')),
   followByVostaId: to<ByVostaIds>('/user/followByVostaId'),
   unfollowByVostaId: to<ByVostaIds>('/user/unFollowByVostaId'),
   setRemark: to<{ accountId: Id; remarkName: string }>('/user/nicknameRemark/setNicknameRemark'),

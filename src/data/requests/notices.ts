@@ -1,7 +1,7 @@
 import type { NoticeCounts } from '../config/notices';
 import type { RecordOf } from '../records';
 import type { SignedComment } from './posts';
-import { ask, type Id, type Page, to } from './request';
+import { about, ask, type Id, type Page, to } from './request';
 
 /** The data of a notice about the user's own content, besides its type. */
 export interface SystemRecordInfo {
@@ -135,5 +135,5 @@ export const NOTICE_PAGES = {
   gameHelperGameListDetail: to<Page & { appId?: Id }, NewsOfGame>('/user/gameHelper/gameHelperGameDetail'),
   gameNoticeConfig: to<Hearing, number | undefined>('/user/gameHelper/saveGameMsgConfig'),
   interactiveMsg: to<Page & { type?: number }, Notices>('/user/interactive/list'),
-  updatePushUnread: to<object, unknown>('/user/push/updateUserMessageUnreadNumber'),
+  updatePushUnread: about(() => 'unread', to<object, unknown>('/user/push/updateUserMessageUnreadNumber')),
 };

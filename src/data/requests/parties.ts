@@ -1,5 +1,5 @@
 import type { RecordOf } from '../records';
-import { ask, type Id, once, type Page, paid, to, whole } from './request';
+import { about, ask, type Id, once, type Page, paid, to, whole } from './request';
 
 export interface Where {
   roomId?: Id;
@@ -47,14 +47,22 @@ export interface RoomPage extends Partial<Page> {
   status?: Id;
   searchLang?: string;
 }
+interface OfMember {
+  accountId?: Id;
+  roomId?: Id;
+}
 export const ROOM = {
   updatePlayWay: once<PlayWay>('/game/trtc/room/openPlay/common'),
   updateSeatEnable: once<{ targetAccountId?: Id | null; index: number; status: number | null }>(
     '/game/trtc/room/enableSeat/common',
   ),
-  updateMicDisabledByOwner: once<{ accountId?: Id; status: number }>('/game/trtc/room/setMicrophoneStatus/common'),
-  updateMicDisable: to<{ accountId?: Id; status: number; roomId?: Id }>(
-    '/game/trtc/room/setLocalMicrophoneMute/common',
+  updateMicDisabledByOwner: about(
+    ({ roomId, accountId }) => `mute ${roomId} ${accountId}`,
+    once<OfMember & { status: number }>('/game/trtc/room/setMicrophoneStatus/common'),
+  ),
+  updateMicDisable: about(
+    ({ roomId }) => `microphone ${roomId}`,
+    to<OfMember & { status: number }>('/game/trtc/room/setLocalMicrophoneMute/common'),
   ),
   refreshRoomInfo: to<{ roomId?: Id }>('/game/trtc/room/refreshRoomInfo/common'),
   updateRoomAnnounce: once<{ msg: string; showFlag: number }>('/game/trtc/room/updateAnnounce/common'),
@@ -72,7 +80,10 @@ export const ROOM = {
   updateName: to<{ name?: string }>('/game/trtc/room/update/common'),
 };
 export const ROOM_ACTIONS = {
-  takeSeat: to<{ accountId?: Id; index?: number; type: number }>('/game/trtc/room/setMicrophone/common'),
+  takeSeat: about(
+    ({ roomId, accountId }) => `seat ${roomId} ${accountId}`,
+    to<OfMember & { index?: number; type: number }>('/game/trtc/room/setMicrophone/common'),
+  ),
   changeSettings: once<{ roomName?: string; cover?: string; bg?: Id | null }>('/game/trtc/room/updateSet/common'),
   /** For statistics only. */
   reportVisit: to<{ type: number; accountId?: Id; realId?: Id }>('/game/ranking/list/data/collect'),

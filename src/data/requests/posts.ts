@@ -1,6 +1,6 @@
 import type { RecordOf } from '../records';
 import type { Mention, PostVideo, PostVoice } from '../records/posts';
-import { ask, type Id, once, type Page, to } from './request';
+import { about, ask, type Id, once, type Page, to } from './request';
 
 /** Passes a post on, with a note. */
 export interface Passing {
@@ -167,7 +167,7 @@ export const POST_PAGES = {
   postDeleteRecover: to<Marking, unknown>('/post/delete/recover'),
   postShield: to<Marking, unknown>('/post/shield'),
   postReport: to<Report, unknown>('/post/report'),
-  editCollectPost: to<Marking, unknown>('/post/userCollection/collection'),
+  editCollectPost: about(({ postId }) => `bookmark ${postId}`, to<Marking, unknown>('/post/userCollection/collection')),
   voiceRecord: to<OfPost, unknown>('/post/postVoiceRecord'),
   postShareCreate: to<Shared, { url: string; key: string }>('/post/postShareCreate'),
   postSharePushMsg: to<object, unknown>('/post/sharePushMsg'),

@@ -50,6 +50,23 @@ export const once = <Sent extends object = object, Reply = SyncData>(path: strin
 /** A request that costs the user something, or that is refused the second time, such as a claim for a single reward. */
 export const paid = <Sent extends object = object, Reply = SyncData>(path: string, fixed?: object) =>
   row<RequestWith<Sent, Reply>>({ path, fixed, once: 'paid' });
+
+/** What a request is about, by its path. */
+const things = new Map<string, (sent: never) => string>();
+/**
+ * A request that sets one thing, such as the user's own microphone, to what it says. A later one about the same thing makes it
+ * superfluous, whether it has arrived or not, and its caller can do without an answer of its own (`lastWish.ts` in
+ * `src/model`). So `thing` names all that it concerns.
+ */
+export function about<Sent extends object, Reply>(
+  thing: (sent: Sent) => string,
+  request: RequestWith<Sent, Reply>,
+): RequestWith<Sent, Reply> {
+  things.set(request.path, thing);
+  return request;
+}
+export const thingOf = (path: string, sent: object = {}): string | undefined => things.get(path)?.(sent as never);
+
 export const whole = <Sent extends object = object>(path: string) => row<RequestWith<Sent>>({ path, isWhole: true });
 export const ask = <Reply = SyncData>(path: string) => row<BareRequest<Reply>>({ path, isBare: true });
 export const askWhole = (path: string) => row<BareRequest>({ path, isBare: true, isWhole: true });

@@ -2,9 +2,9 @@ import { LANG } from '../../data';
 import { CFG_ID } from '../../data/messages';
 import { readTimes } from '../../data/records';
 import { G, ke } from '../../framework';
+import { LastWish } from '../lastWish';
 import { handleLockout } from '../lockout';
 import { checkForDeletedPost } from '../posts/deletedPosts';
-import { isRepeatable, RETRY_DELAYS_MS } from '../repeatable';
 import { LocalStorage } from '../storage';
 import { CommCacheKey } from '../storage/keys';
 import { getApiBase } from './endpoints';
@@ -32,6 +32,7 @@ interface CommunityReply {
   status?: unknown;
   msg?: { code?: number | string; param?: Record<string, unknown> } | string;
   data?: unknown;
+  asOf?: number;
 }
 /** The server refused the request: its error code as a number, and its data. */
 export interface Refusal {
@@ -134,7 +135,14 @@ interface Options {
   loading?: boolean;
 }
 
-async function send(path: string, body: unknown, { method, loading }: Options): Promise<unknown> {
+type Answer = [error: ke.NetError | undefined, reply: CommunityReply | undefined];
+const lastWish = new LastWish<Answer>(([error, reply]) => ({
+  isDone: !error && reply?.status === 1,
+  mayPass: !!error,
+  asOf: reply?.asOf,
+}));
+
+async function send(path: string, body: object | undefined, { method, loading }: Options): Promise<unknown> {
   const url = path.startsWith('http') ? path : getApiBase().baseUrl + path;
   // The user may cancel waiting for a list or for an upload.
   const isOptional = method === 'GET' || body instanceof FormData;
@@ -142,18 +150,13 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
   const postTimeout = body instanceof FormData ? FORM_TIMEOUT_MS : POST_TIMEOUT_MS;
   const timeout = method === 'GET' ? GET_TIMEOUT_MS : postTimeout;
   const options = { method, timeout, headers: await headers() };
-  const ask = () =>
-    new Promise<[ke.NetError | undefined, string | undefined]>((resolve) => {
-      ke.NET.requestHttp(url, options, body, (failure, reply) => resolve([failure, reply]));
-    });
-  let [error, text] = await ask();
-  for (const pause of isRepeatable(path, body) ? RETRY_DELAYS_MS : []) {
-    if (!error) break;
-    await new Promise<void>((done) => ke.setTimeout(done, pause));
-    [error, text] = await ask();
-  }
+  const ask = (sent: unknown, take: (answer: Answer) => void): void => {
+    ke.NET.requestHttp(url, options, sent, (error, text) =>
+      take([error, readTimes(ke.nullsToUndefined(ke.fromJson<CommunityReply>(text)))]),
+    );
+  };
+  const [error, reply] = await new Promise<Answer>((resolve) => lastWish.send(path, body, ask, resolve));
   hideLoading?.();
-  const reply = readTimes(ke.nullsToUndefined(ke.fromJson<CommunityReply>(text)));
   G.log.log(`${method} ${url}`, body, error ?? reply);
   if (error) throw transportFailure(error);
   return settle(url, body, reply, options.headers.token);

@@ -178,6 +178,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
         then?.(...told);
       };
     this.pendingExits++;
+    // The late answer to an entry would bring back whoever has left.
+    this.pendingMove = undefined;
     this.ask(VISITS.leave, where, answered(left), answered(onError));
   }
   /** Ends a room on this phone. If the user has already moved on, only the room's list of users is cleared. */
