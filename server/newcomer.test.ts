@@ -7,7 +7,7 @@ import { conversationOf } from './community/parties';
 import { COMMENT } from './community/partyLines';
 import { type Account, World } from './community/world';
 import { type ActionName, perform } from './simulation';
-import { commentOn, reply } from './simulation/answering';
+import { reply } from './simulation/answering';
 
 let now: number;
 let world: World;
@@ -125,7 +125,6 @@ it.each<readonly [said: string, answer: RegExp][]>([
 });
 it('takes no longer for a text that is ten times as long as any', () => {
   const texts = ['哈', 'ha', 'ha ', 'a', ' ', '!?', '<', 'he was in my ', 'i wish i was ', '我', '1 ', 'im 15 '];
-  for (const text of texts) commentOn(`${text.repeat(200_000 / text.length)} x`, { speaker: 0, readAt: () => 0 });
   for (const text of texts)
     reply([{ text: `${text.repeat(200_000 / text.length)} x` }], { speaker: 0, readAt: () => 0 });
 });

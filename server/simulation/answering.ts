@@ -1,10 +1,9 @@
 import type { Words } from '../community/words';
-import { GRAVE, SORROW, STAYING, URGENT } from './comfort';
+import { CHEERS, GRAVE, SORROW, STAYING, URGENT } from './comfort';
 import {
+  ALOUD,
   ANYTHING,
   CARDS,
-  CHEERS,
-  COMMENTS,
   LINES,
   type Line,
   NEWS,
@@ -12,7 +11,6 @@ import {
   OPENINGS,
   QUESTIONS,
   REMARKS,
-  STARS,
   STORIES,
   type Topic,
   UNKNOWN,
@@ -60,14 +58,15 @@ const heardIn = (text: string): string =>
   SPELLINGS.reduce((heard, [usual, one]) => heard.replace(usual, one), text.toLowerCase()).trim();
 
 const ASKING =
-  /^((hey|hi|so|and|but|ok) )?((what|which|who|where|how)( (?!i )\w+)? (is|are|was|do|does|did|should|can|will|would|you|to)|whats|whos|wheres|why|when (is|are|do|does|will)|do|does|did|are|is|am|can|could|should|would|will|have|has|recommend)( |$)|[吗么]$|(?<![没知]道?)(什么|谁|哪|几点|多[大高]|怎么|啥|咋)(?!.{0,2}[都也])|还是|(?<can>[是会能要好有])[不没]\k<can>|^推荐/;
+  /^((hey|hi|so|and|but|ok) )?((what|which|who|where|how)( (?!i )\w+)? (is|are|was|do|does|did|should|can|will|would|you|to)|(what|which) \w+$|whats|whos|wheres|why|when (is|are|do|does|will)|do|does|did|are|is|am|can|could|should|would|will|have|has|recommend)( |$)|[吗么]$|(?<!没|知道.{0,6})(什么|谁|哪|几点|多[大高]|怎么|啥|咋)(?!.{0,2}[都也])|还是|(?<can>[是会能要好有])[不没]\k<can>|^推荐/;
 /** Many write questions without the mark. */
 export const isQuestion = (text: string): boolean => /[?？]/.test(text) || ASKING.test(heardIn(text));
 
 /** Words that leave the talking to others. */
 const LIGHT =
   /^((ha|he|hi|ja|xi)+h?|a+ha+|lo+l|lmf?ao|rofl|ok(ay)?|kk?|ye(s|p|ah)|yup|sure|cool|nice|good|great|fine|true|right|same|wow|oh|ah|h+m+|mh*m|really|idk|meh|nothing|nm|much|go|on|and|then|so|else|what|more|again|story|please|deal|perfect|h|[哈嘿嘻呵嗯哦噢喔额好的呀啊吧呢啦行可以是对棒赞懂真还有然后继续再来一个不知道诶吗么]+|笑死.?|6+|23+)$/;
-const FIRST_PERSON = /\b(i|im|ive|id|ill|me|my|mine)\b|我/;
+/** Such questions aren't about the one who is asked. */
+const NOT_THEM = /\b(i|im|ive|id|ill|me|my|mine)\b|^(is|why|should)\b|我|为什么/;
 /** Up to this length words are taken for an answer to what was said last. */
 const SHORT = 40;
 
@@ -87,26 +86,23 @@ function choose(lines: readonly Line[], { speaker, readAt }: Conversation): Word
 const textOf = (said: readonly Said[]): string => said.map(({ text = '' }) => text).join('\n');
 /** Whether somebody may be in danger. */
 export const isUrgent = (said: readonly Said[]): boolean => !!find(heardIn(textOf(said)), URGENT);
-/** Whether somebody needs comfort rather than small talk. */
-export const isGrave = (text: string): boolean => !!find(heardIn(text), [...GRAVE, SORROW]);
-/** What comes before everything else, wherever it is written. */
-export function comfort(written: string, conversation: Conversation): Words<string> | undefined {
-  const isStaying = URGENT.some(([, ...lines]) => lines.some((line) => is(conversation.earlier ?? [], line)));
-  const lines = find(heardIn(written), [...GRAVE, isStaying ? STAYING : SORROW]);
-  return lines && choose(lines, conversation);
-}
-export const commentOn = (written: string, conversation: Conversation): Words<string> =>
-  comfort(written, conversation) ?? choose(find(heardIn(written), CHEERS) ?? COMMENTS, conversation);
-export const answerStar = (written: string, conversation: Conversation): Words<string> =>
-  comfort(written, conversation) ?? choose(STARS, conversation);
+/** What comes before all small talk, wherever it is written. */
+const wordsFor = (text: string, isStaying = false): readonly Line[] | undefined =>
+  find(text, [...GRAVE, ...(isStaying ? [STAYING] : [...CHEERS, SORROW])]);
+/** Whether somebody hopes for an answer though they ask nothing. */
+export const isMoving = (text: string): boolean => !!wordsFor(heardIn(text));
+/** What people write below a post, or answer to a star. */
+export const respond = (text: string, others: readonly Line[], conversation: Conversation): Words<string> =>
+  choose(wordsFor(heardIn(text)) ?? others, conversation);
 
 /** What somebody answers to the latest messages of a user. */
 export function reply(said: readonly Said[], conversation: Conversation): Words<string> {
   const written = textOf(said);
-  const comforting = comfort(written, conversation);
-  if (comforting) return comforting;
   const text = heardIn(written);
   const { earlier = [] } = conversation;
+  const isStaying = URGENT.some(([, ...lines]) => lines.some((line) => is(earlier, line)));
+  const first = wordsFor(text, isStaying);
+  if (first) return choose(first, conversation);
   const isLast = (line: Line) => is(earlier.slice(-1), line);
   const isAsked = isQuestion(written);
   const isAnswer = !isAsked && text.length <= SHORT;
@@ -123,6 +119,7 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
   const [, , zh, en] = (isAnswer && LINES.find(isLast)) || [];
   if (zh && en) return { zh, en };
   if (isLight) return choose(OFFERS, conversation);
-  const known = isAsked && !FIRST_PERSON.test(text) ? find(text, QUESTIONS) : find(text, NEWS);
-  return choose(known ?? (isAsked ? UNKNOWN : ANYTHING), conversation);
+  const known = isAsked && !NOT_THEM.test(text) ? find(text, QUESTIONS) : find(text, NEWS);
+  const unknown = /[!！]{2}/.test(written) ? ALOUD : ANYTHING;
+  return choose(known ?? (isAsked ? UNKNOWN : unknown), conversation);
 }

@@ -10,7 +10,7 @@ import { EVERYBODY } from '../community/reader';
 import { inLanguageOf } from '../community/words';
 import type { Account, EarlierLine, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { isGrave, isQuestion, languageIn, reply } from './answering';
+import { isMoving, isQuestion, languageIn, reply } from './answering';
 import { companyIn, watched } from './company';
 import { conversationIn, type Remark, thanksIn, welcomesIn } from './conversations';
 
@@ -188,23 +188,23 @@ function answerIn(world: World, room: Party, here: readonly Account[], users: re
     .history(reader.uid, conversationOf(room))
     .filter(({ from, idx }) => from && idx > chat.heard);
   const latest = lines.at(-1);
-  const grave = lines.findLast((line) => isGrave(writtenIn(line)));
-  if (!latest || (!grave && world.now() - latest.sms < PAUSES.answer)) return undefined;
+  const moving = lines.findLast((line) => isMoving(writtenIn(line)));
+  if (!latest || (!moving && world.now() - latest.sms < PAUSES.answer)) return undefined;
   chat.heard = latest.idx;
   const asked =
-    grave ?? (world.parties.gameOf(room) ? undefined : lines.findLast((line) => isQuestion(writtenIn(line))));
-  const isTakenUp = !grave && lines.some(({ from, idx }) => asked && idx > asked.idx && from !== asked.from);
+    moving ?? (world.parties.gameOf(room) ? undefined : lines.findLast((line) => isQuestion(writtenIn(line))));
+  const isTakenUp = !moving && lines.some(({ from, idx }) => asked && idx > asked.idx && from !== asked.from);
   const user = isTakenUp ? undefined : users.find(({ uid }) => uid === asked?.from);
   const lang = user && languageFor(room, user);
   // The answers exist in these two.
-  if (!asked || !user || !(grave || lang === 'zh' || lang === 'en')) return undefined;
+  if (!asked || !user || !(moving || lang === 'zh' || lang === 'en')) return undefined;
   const text = writtenIn(asked);
   const isMeant = ({ id }: Account) => {
     const { nickname } = world.faceFor(EVERYBODY, id);
     return text.includes(`@${id} `) || (!!nickname && text.startsWith(nickname));
   };
   const speaker = speakers.find(isMeant) ?? speakers[0];
-  if (!speaker || (!grave && users.some((other) => other !== user && isMeant(other)))) return undefined;
+  if (!speaker || (!moving && users.some((other) => other !== user && isMeant(other)))) return undefined;
   const readAt = (line: string) => chat.answers.get(line) ?? 0;
   const answer = reply([{ text }], { speaker: speaker.id, readAt });
   for (const line of Object.values(answer)) chat.answers.set(line, world.now());

@@ -4,7 +4,8 @@ import type { Post } from '../community/posts';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { commentOn, isUrgent, languageIn } from './answering';
+import { isUrgent, languageIn, respond } from './answering';
+import { COMMENTS } from './smallTalk';
 
 /** When a post gets its like and its comment, and from when on it is old. */
 const LIKED_MS = 25 * SECOND_MS;
@@ -25,7 +26,7 @@ function comment(world: World, post: Post, author: Account, by: Account): void {
   if (!text && !post.voice?.voiceUrl && !post.video && !post.photo) return;
   const earlier = posts.all.filter(({ createAccountId }) => createAccountId === author.id);
   const read = new Map(earlier.flatMap(({ id }) => posts.comments.on(id).map((one) => [one.content, one.createTime])));
-  const said = commentOn(text, { speaker: by.id, readAt: (line) => read.get(line) ?? 0 });
+  const said = respond(text, COMMENTS, { speaker: by.id, readAt: (line) => read.get(line) ?? 0 });
   posts.comments.publish(by, { postId: post.id, content: inLanguageOf(languageIn([{ text }], author), said) });
 }
 

@@ -1,4 +1,4 @@
-import { GRAVE, SORROW, STAYING } from './comfort';
+import { CHEERS, GRAVE, SORROW, STAYING } from './comfort';
 
 /** What somebody says, and what they say to any short answer. */
 export type Line = readonly [zh: string, en: string, thenZh?: string, thenEn?: string];
@@ -11,20 +11,28 @@ export type Topic = readonly [heard: RegExp | readonly RegExp[], ...lines: Line[
  */
 export const ANYTHING: readonly Line[] = [
   ['我坐下来看的，你接着说', 'I have sat down for this. Go on.'],
-  ['音乐关了，你多说点', 'I have turned the music off. Tell me more.'],
+  ['嗯嗯，然后呢？', 'Mm. And then?'],
   ['在楼梯上站住看完的。你现在怎么样？', 'I stopped on the stairs to read this. How are you now?'],
+  ['我在点头，虽然你看不见', 'I am nodding, even if you can’t see it.'],
+  ['音乐关了，你多说点', 'I have turned the music off. Tell me more.'],
+  ['嗯，我跟着呢', 'Yes. I am still with you.'],
   ['邻居的猫也坐过来了，我俩一起听', 'My neighbour’s cat has sat down beside me. We are both listening.'],
+  ['啊，展开说说', 'Oh. Tell me about that.'],
   ['书合上了，你慢慢说', 'I have closed my book. Take your time.'],
+  ['慢慢来，接下来呢？', 'One thing after the other. What comes next?'],
   ['看了两遍。还有谁知道？', 'I have read that twice. Who else knows about it?'],
+  ['没想到诶，继续', 'I didn’t expect that. Go on.'],
   ['这趟车我不上了，你接着发', 'The bus can go without me. Keep writing.'],
-  ['碗先不洗了。后来呢？', 'The washing-up can wait. What happened then?'],
   ['还好你说出来了，我听着', 'Good that you tell somebody. I am listening.'],
-  ['披了件外套，在阳台上陪你聊', 'I have put on a jacket, to stay on the balcony with you.'],
   ['茶先放着。你自己心里怎么想的？', 'My tea can wait. How do you feel about it yourself?'],
+  ['嗯，我在', 'Mm. I am here.'],
   ['灯亮着，我也醒着，你说', 'The lamp is on, and I am awake. Go on.'],
-  ['门关上了，这下安静了，你说', 'I have closed the door, it is quiet here now. Tell me.'],
-  ['挪到窗边了，这儿适合听人说话', 'I have moved to the window. It is a good place for listening.'],
   ['我哪儿也不去，你慢慢打字', 'I am not going anywhere. Write as slowly as you like.'],
+];
+/** The same for whoever calls out, for joy or anger. */
+export const ALOUD: readonly Line[] = [
+  ['等下，我站起来听！！', 'Wait, I have to stand up for this! Go on!'],
+  ['勺子都掉了！快说快说', 'I have dropped my spoon! Tell me everything!'],
 ];
 /** Unknown questions get no guess. */
 export const UNKNOWN: readonly Line[] = [
@@ -193,24 +201,8 @@ export const OPENINGS: readonly Opening[] = [
   },
 ];
 
-/** For days that ask for it, also below posts. */
-export const CHEERS: readonly Topic[] = [
-  [
-    /my (birthday|bday)|(今天|明天|我).{0,4}生日/,
-    ['生日快乐！我在馒头上插了根蜡烛', 'Happy birthday! I have put a candle on a bread roll for you.'],
-  ],
-  [
-    /happy (new year|holidays)|merry christmas|[年旦节秋诞]快乐|过年好/,
-    ['同乐同乐！我趴窗口找烟花呢', 'And to you! I am at the window, looking for fireworks.'],
-  ],
-  [
-    /\byay\b|^(?!.*\b(not|dont|never|but|without|wish)\b).*\b(so happy|im happy|best day)\b|(?<!不)[好太超巨]开心|太棒了/,
-    ['耶！！我在厨房跳了一下，楼下应该听见了', 'Yes!! I have just jumped in the kitchen. The neighbours know now.'],
-  ],
-];
 /** What is heard often, with answers that fit any mood. */
 export const REMARKS: readonly Topic[] = [
-  ...CHEERS,
   [
     /\b(bot|robot|ai|simulated|npc)\b|real (person|human)|(are|is) (you|this) (real|human|fake)|机器人|真人|人工智能|是人吗|活人|假人/,
     ['我是模拟的，连汤也是。不过我在听', 'I am simulated, even my soup is. I am listening, though.'],
@@ -218,8 +210,8 @@ export const REMARKS: readonly Topic[] = [
   ],
   [
     [
-      /where .{0,10}(from|live)|how old|your (age|name|job)|who (are|is) (you|this)|you .{0,8}(for a living|for work)/,
-      /^are you .{0,8}(girl|boy|guy|man|woman)|哪里?儿?的?人|住哪|多大了?$|几岁|叫什么|你是谁|你是[男女]|什么工作|做什么的/,
+      /where .{0,10}(from|live)|how old|your (age|name|job)|who (are|is) (you|this)|you .{0,8}(for a living|for work)|yourself$|meet (up|irl|in person)|^send (me )?(a )?pic/,
+      /^are you .{0,8}(girl|boy|guy|man|woman)|哪里?儿?的?人|住哪|多大了?$|几岁|叫什么|你是谁|介绍.{0,3}自己|加个.{0,3}吗?$|见个?面吗|^发.{0,3}照片|你是[男女]|什么工作|做什么的/,
     ],
     [
       '我是模拟的，就住这个社区里。资料写得比我说得好',
@@ -227,7 +219,7 @@ export const REMARKS: readonly Topic[] = [
     ],
   ],
   [
-    /^(what|huh|wdym|what do you mean|you (dont|never|just|always|keep) .*|do you (even )?(care|listen|understand).*)$|^(啥|什么|什么意思|你.{0,4}(不懂|没在听|敷衍|复读).*)$/,
+    /^(what|huh|wdym|what do you mean|you (dont|never|just|always|keep) .*|your? (are )?(so )?(lame|boring|annoying|rude|weird|dumb|stupid)|do you (even )?(care|listen|understand).*)$|^(啥|什么|什么意思|你.{0,4}(不懂|没在听|敷衍|复读|冷淡|笨|傻).*)$/,
     [
       '说得对，我是模拟的，有时候接不住话。但我在听',
       'Fair. I am simulated, and don’t always catch on. But I am listening.',
@@ -238,16 +230,16 @@ export const REMARKS: readonly Topic[] = [
     ['好，那就安静待着。想说话了我在', 'All right, then we are quiet together. Write whenever you like.'],
   ],
   [
+    /^(\w+ ){0,3}(thanks?|thx|ty|thank you)\b.{0,25}$|^.{0,4}(谢谢|多谢|感谢|谢啦|谢了).{0,8}$/,
+    ['客气啥', 'Any time.'],
+  ],
+  [
     [
       /\b(are )?you (there|awake|up)$|any(one|body) (here|there|awake|up|around)|(can|could|may) (i|we) (tell|ask|talk|vent|say)/,
-      /^(please |just )?talk to me|(anyone|someone|somebody) .{0,8}talk|^在[吗么不嘛]|有人在?[吗么]|陪我|陪陪|跟你说[件个]|聊(会|一会|聊天?)/,
+      /^(please |just )?talk to me|secret$|秘密吗?$|\btalk to me$|(anyone|someone|somebody) .{0,8}talk|^在[吗么不嘛]|有人在?[吗么]|陪我|陪陪|跟你说[件个]|聊(会|一会|聊天?)/,
     ],
     ['在呢，刚坐下，你说', 'I am here, and I have sat down. Go on.'],
     ['在，灯开着，水也烧上了，说吧', 'Here. The lamp is on and the kettle, too. Tell me.'],
-  ],
-  [
-    /^(\w+ ){0,3}(thanks?|thx|ty|thank you)\b.{0,15}$|^.{0,4}(谢谢|多谢|感谢|谢啦|谢了).{0,3}$/,
-    ['客气啥', 'Any time.'],
   ],
   [
     /^(im )?(so )?sorry|^(对不起|抱歉|不好意思|打扰)/,
@@ -255,24 +247,25 @@ export const REMARKS: readonly Topic[] = [
   ],
   [
     [
-      /^(\w+ ){0,2}(bye|good ?night|gn|night night|cya|see (you|ya)|ttyl|brb|gtg|(got to|gotta) go|going to (bed|sleep)|have fun|enjoy)\b.{0,20}$/,
-      /^(?=.{0,20}$).*(晚安|拜拜|再见|先睡|去睡|睡了(?![吗么没])|[下回等待]次?头?会?下?儿?聊|先走|先忙|去洗澡|溜了|玩得开心)/,
+      /^(\w+ ){0,2}(bye|good ?night|gn|night night|cya|see (you|ya)|ttyl|brb|gtg|(got to|gotta|have to|should|need to) go(?! to)|going to (bed|sleep)|have fun|enjoy)\b.{0,20}$/,
+      /^(?=.{0,20}$).*(晚安|拜拜|再见|先睡|去睡|睡了(?![吗么没])|[下回等待]次?头?会?下?儿?聊|先走|先忙|去洗澡|溜了|玩得开心|拜$)/,
     ],
     ['好，我给你留盏灯', 'See you. I leave a lamp on.'],
     ['回头见，你的位子我看着', 'Until then. I look after your seat.'],
   ],
   [
-    /^i (really )?(love|like|miss) you$|marry me|be (my )?(girl|boy)?friends?$|^我?.{0,3}[欢爱想]你(?!的)|做我.?朋友|交个?朋友/,
+    /^i (really )?(love|like|miss) you$|marry me|you single|be (my )?(girl|boy)?friends?$|^我?.{0,3}[欢爱想]你(?!的)|做我.?朋友|你.{0,2}(单身|有对象)|交个?朋友/,
     [
       '看得我耳朵红了。我是模拟的，当个好朋友行不行？',
       'That is lovely to read. I am simulated, but I make a decent friend.',
     ],
   ],
   [
-    /^(haha |ok |aw )?(youre|you are|your) (so |really )?(funny|nice|sweet|cute|kind|cool|the best)|^你.{0,3}(好笑|可爱|有趣|真好)/,
+    /^(haha |ok |aw )?(youre|you are|you seem|your( voice is)?) (so |really )?(funny|nice|sweet|cute|kind|cool|hot|pretty|the best)|^你.{0,4}(好[笑看听辣]|可爱|有趣|真好)/,
     ['这句我念给绿萝听了，它同意', 'I have just read that to my plant. It agrees.'],
   ],
   [/^guess (what|who|where)|^你?猜/, ['猜不到，快说', 'I am guessing … no. Tell me.']],
+  [/^knock knock$|^咚咚咚?$/, ['谁呀？', 'Who is there?']],
   [
     /im new( (here|to this)|$)|first (time|day) (here|on here)|which (room|party)|how does (this|it) (app )?work|people do here|新来的|怎么玩|第一次[玩用来]/,
     ['去派对坐坐呗，空位随便坐，光听也行', 'Look into a party. Any free seat is yours, and you may just listen.'],
@@ -281,7 +274,10 @@ export const REMARKS: readonly Topic[] = [
     /(cant|couldnt) (fall a)?sleep|insomnia|睡不着|失眠/,
     ['那我小声陪你，你闭着眼睛也行', 'Then I keep my voice down, and you company.'],
   ],
-  [/\b(bored|boring|jokes?)\b|tell me (something|a story)|无聊|笑话|讲[个点]/, ...STORIES],
+  [
+    /\bbored\b|(tell|know|got|have) .{0,9}(jokes?|story|something)|change the subject|talk about$|聊点?什么|无聊|笑话|[讲说][个点]|换个话题/,
+    ...STORIES,
+  ],
   [
     [
       /^(kesu say hello message|hi+|hey+|hello|hiya|yo+|sup|(good )?(morning|afternoon|evening))( \w+)?$|shall we talk$/,
@@ -291,8 +287,8 @@ export const REMARKS: readonly Topic[] = [
   ],
   [
     [
-      /\b(wyd|wbu|hbu|hru)\b|what (are )?you (doing|up to)|whats up|how(s| are| is| was| have) (you|your (day|evening|week)|it going|life)/,
-      /\b(and|about|good|fine|well|ok|great|bad|much|same) you$|(?<!没)[干忙][嘛啥]呢?$|你呢$|过得[怎咋]|最近(怎么样|好吗|咋样)|你好吗/,
+      /\b(wyd|wbu|hbu|hru|you busy)\b|what (are )?you (doing|up to)|was+up|whats up|are you (happy|ok|okay|tired)$|how(s| are| is| was| have) (you|your (day|evening|week)|it going|life)/,
+      /\b(and|about|good|fine|well|ok|great|bad|much|same) you$|(?<!没)[干忙][嘛啥]呢?$|你呢$|过得[怎咋]|最近(怎么样|好吗|咋样)|你[好累困开心]{1,2}吗/,
     ],
     ['锅里炖着汤，有空陪你聊', 'There is soup on the stove, and I have time for you.'],
     ['叠衣服呢，叠着叠着躺上面了', 'I am folding clothes. Well, lying on them by now.'],
@@ -305,12 +301,8 @@ export const REMARKS: readonly Topic[] = [
 export const QUESTIONS: readonly Topic[] = [
   [/\b(dance|sing|draw|swim|drive|whistle)\b|会[唱跳画游弹开]/, ['理论上会', 'In theory.']],
   [
-    /\b(films?|movies?|series|cinema)\b|电影|[电追]视?剧|综艺/,
-    [
-      '又看了遍讲灯塔的老片子，还是在同一个地方哭',
-      'That old one about the lighthouse. I cried at the same place as always.',
-    ],
-    ['恐怖片！我是躲沙发后面看完的', 'A horror film! I watched it from behind the sofa.'],
+    /\b(films?|movies?|series|cinema|books?|reading)\b|电影|[电追]视?剧|综艺|什么书/,
+    ['又看了遍讲灯塔的那个，还是在同一处哭', 'That old one about the lighthouse. I cried at the same place as always.'],
   ],
   [
     /\b(songs?|music|listening|playlist|bands?|singers?)\b|歌|音乐|在听|听什么/,
@@ -341,17 +333,16 @@ export const QUESTIONS: readonly Topic[] = [
     ['打鼓，学半年，再跟邻居道歉半年', 'The drums. Half a year to learn, half a year to say sorry.'],
   ],
   [
-    /\b(eat|eaten|eating|food|hungry|cook|dinner|lunch|breakfast)\b|吃/,
+    /\b(eat|eaten|eating|food|soup|cook|dinner|lunch|breakfast)\b|吃|汤/,
     ['番茄鸡蛋面，多卧了一个蛋', 'Noodles with tomato, and an egg more than necessary.'],
     ['火锅。你问十次，十次都是火锅', 'Hotpot. Ask me ten times, and it is hotpot ten times.'],
   ],
   [
     /\b(cats?|dogs?|pets?|animals?)\b|猫|狗|宠物/,
     ['楼下有只橘猫，算是整条街的', 'There is a ginger cat that belongs to our whole street.'],
-    ['一盆仙人掌，它不黏人', 'I have a cactus. It isn’t clingy.'],
   ],
   [
-    /\b(play|games?|party|join|hang out|meet)\b|一起玩|来玩|开黑|游戏|派对/,
+    /\b(play|games?|party|join|hang out)\b|一起玩|来玩|开黑|游戏|派对/,
     ['五子棋吧，我输得很有风度', 'Five in a row? I lose with dignity.'],
   ],
 ];
@@ -359,7 +350,7 @@ export const QUESTIONS: readonly Topic[] = [
 /** What people tell of themselves. The answers fit good news and bad. */
 export const NEWS: readonly Topic[] = [
   [
-    /\b(my|a) (new )?(cats?|dogs?|hamster|rabbit|kitten|puppy)\b|(我|我家|养了|一)[的只]?小?[猫狗兔]|[猫狗]子/,
+    /\b(my|a) (new )?(cats?|dogs?|hamster|rabbit|kitten|puppy)\b|(我|我家|养了|一|有)[的只]?小?[猫狗兔]|[猫狗]子/,
     [
       '它叫什么名字呀？',
       'What is the name, so that I can think of them properly?',
@@ -376,13 +367,9 @@ export const NEWS: readonly Topic[] = [
     ['那一起吃，我这儿有面', 'Then let us eat together. I have noodles here.'],
   ],
   [
-    /\b(tired|exhausted|sleepy|mondays?|work|shift|gym|exams?|tests?|finals|study(ing)?|homework)\b|累|困|[上下加]班|周一|考|期末|作业|健身/,
+    /\b(tired|exhausted|sleepy|mondays?|work|shift|gym|exams?|tests?|finals|study(ing)?|homework)\b|累|困|[上下加]班|周一|考[试研完]|期末|作业|健身/,
     ['脚翘起来歇会儿，茶我请', 'Put your feet up for a minute. The tea is on me.'],
     ['歇十分钟吧，天塌了我先顶着', 'Take ten minutes off. I hold up the sky until then.'],
-  ],
-  [
-    /\b(fever|flu|headache|sick)\b|发烧|感冒|[头肚]子?[疼痛]/,
-    ['被子盖好。身边有人照顾你吗？', 'Stay under the blanket. Is somebody looking after you?'],
   ],
   [
     /\b(song|music|film|movie|series|book)\b|歌|电影|剧/,
@@ -432,7 +419,7 @@ export const STARS: readonly Line[] = [
 
 /** Everything that people say. */
 export const LINES: readonly Line[] = [
-  ...[...GRAVE, SORROW, STAYING, ...REMARKS, ...QUESTIONS, ...NEWS].flatMap(([, ...lines]) => lines),
+  ...[...GRAVE, ...CHEERS, SORROW, STAYING, ...REMARKS, ...QUESTIONS, ...NEWS].flatMap(([, ...lines]) => lines),
   ...OPENINGS.flatMap(({ said, later, next }) => [said, ...[...later, ...next].flatMap(([, ...lines]) => lines)]),
-  ...[OFFERS, ANYTHING, UNKNOWN, COMMENTS, STARS, ...Object.values(CARDS)].flatMap((lines = []) => lines),
+  ...[OFFERS, ANYTHING, ALOUD, UNKNOWN, COMMENTS, STARS, ...Object.values(CARDS)].flatMap((lines = []) => lines),
 ];

@@ -6,8 +6,9 @@ import { REVEAL, REVEAL_STEP } from '../community/talks';
 import { inLanguageOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { answerStar, isUrgent, languageIn, reply, type Said } from './answering';
+import { isUrgent, languageIn, reply, respond, type Said } from './answering';
 import { realUsers } from './company';
+import { STARS } from './smallTalk';
 
 /** Other users may catch a star first. */
 const STAR_FLIES_MS = 30 * SECOND_MS;
@@ -115,7 +116,7 @@ export const TALKING = {
         if (!finder) continue;
         Object.assign(star, { heldBy: finder.id, isAnswered: true });
         world.talks.write(finder, author, 'STAR_MSG', star.content, ANONYMOUS);
-        const answer = answerStar(star.content, { speaker: finder.id, readAt: readingOf(world, author) });
+        const answer = respond(star.content, STARS, { speaker: finder.id, readAt: readingOf(world, author) });
         world.talks.write(finder, author, 'TEXT', inLanguageOf(languageIn(said, author), answer), ANONYMOUS);
       }
     },
