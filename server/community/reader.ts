@@ -38,7 +38,7 @@ export function languageRead(text: string, writer?: Reader, named: readonly { ni
   const readable = inLanguageOf({ lang }, { zh: 'zh', en: 'en' });
   if (language === lang || (!writer?.lang && language === readable)) return lang;
   // A title and a long text arrive as one; the app translates each part by itself.
-  const isKnown = words.split(/<[^>]*>/).some((part) => translate(part, readable) !== undefined);
+  const isKnown = words.split(/<[^<>]*>/).some((part) => translate(part, readable) !== undefined);
   return isKnown ? language : lang;
 }
 

@@ -9,7 +9,7 @@ const NEEDED = [
   String.raw`(?<=[\p{M}\p{Script=Arabic}\p{Extended_Pictographic}\p{Emoji_Modifier}])[\u200c\u200d](?=[\p{L}\p{Extended_Pictographic}])`,
   // Emoji that are also letters or digits, and the flags of regions.
   String.raw`(?<=\p{Extended_Pictographic})\ufe0f|(?<=[\d#*])\ufe0f(?=\u20e3)`,
-  String.raw`(?<=\u{1f3f4}[\u{e0020}-\u{e007f}]*)[\u{e0020}-\u{e007f}]`,
+  String.raw`(?<=\u{1f3f4}[\u{e0020}-\u{e007f}]{0,6})[\u{e0020}-\u{e007f}]`,
   // The direction of a name that begins in another script.
   String.raw`^\u200e(?=.*[\p{Script=Arabic}\p{Script=Hebrew}])`,
 ].join('|');

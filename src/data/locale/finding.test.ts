@@ -18,6 +18,10 @@ it.each([
   expect([holds(text, typed), placeOf(text, typed)]).toEqual([false, undefined]);
 });
 
+it('finds words at once that thousands of blanks part', () => {
+  expect(holds(`The${' '.repeat(20_000)}cat`, 'the cat')).toBe(true);
+});
+
 it('finds nothing in the place of nothing', () => {
   expect([placeOf('Leo', ' '), placeOf('Leo', 'Mia')]).toEqual([undefined, undefined]);
 });

@@ -16,7 +16,10 @@ function foldedSigns(text: string): string[] {
       before = sign;
       return foldedSign(sign);
     }
-    const next = signs.slice(at).find((other) => !BLANK.test(other)) ?? '';
+    // Only the first blank of several looks on, or thousands of them would take seconds.
+    let behind = at + 1;
+    while (before && BLANK.test(signs[behind] ?? '')) behind++;
+    const next = signs[behind];
     const parts = !!before && !!next && ![before, next].some((side) => WITHOUT_BLANKS.test(side));
     before = '';
     return parts ? ' ' : '';
@@ -29,7 +32,12 @@ function foldedSigns(text: string): string[] {
  */
 export const folded = (text = ''): string => foldedSigns(text).join('');
 
-export const holds = (text = '', wanted = ''): boolean => folded(text).includes(folded(wanted));
+/** Each search compares the same words with thousands of texts. */
+let latest = { wanted: '', folded: '' };
+export function holds(text = '', wanted = ''): boolean {
+  if (latest.wanted !== wanted) latest = { wanted, folded: folded(wanted) };
+  return folded(text).includes(latest.folded);
+}
 
 /** Where the wanted text stands: its first sign, and the one behind it. */
 export function placeOf(text: string, wanted: string): readonly [start: number, end: number] | undefined {
