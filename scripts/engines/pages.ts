@@ -18,7 +18,7 @@ export function pageOf(file: string, html: string): Page {
   return { scripts: inside('script'), styles: inside('style') };
 }
 
-const filesIn = (folder: string, ending: RegExp): string[] =>
+export const filesIn = (folder: string, ending: RegExp): string[] =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((path) => ending.test(path))
     .map((path) => join(folder, path));
