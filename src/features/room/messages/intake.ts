@@ -106,6 +106,10 @@ export async function replayMissedMessages(ids: readonly string[], chatId: strin
 export function markAllSeen(): void {
   const keep = (timestamp: number) =>
     G.LocalStorage.setItem(CommCacheKey.PARTY_SEEN_UNTIL, JSON.stringify({ timestamp }));
-  void keep(ke.DATE.now() + AHEAD_MS);
-  G.APIClient.getSystemTime({}).then((time) => void keep(Number(time)), ke.quietly);
+  const askedAt = ke.DATE.now();
+  void keep(askedAt + AHEAD_MS);
+  // Without an answer the phone's idea of that time has to do: from the time ahead on, missed messages would be lost.
+  void G.APIClient.getSystemTime({})
+    .catch(ke.regardless(() => askedAt))
+    .then((time) => keep(Number(time)));
 }
