@@ -11,7 +11,7 @@ import { PartyMgr } from './entry/PartyMgr';
 import { findOwnParty, findOwnPartyAgain, rejoin } from './entry/rejoin';
 import { endVisit, leaveParty, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
-import { askForSilence, nextCheckMs } from './members/silence';
+import { askForSilence, isSilenced, nextCheckMs, SilenceWatch } from './members/silence';
 import { ChatCtrl } from './messages/ChatMgr';
 import { applyPartyMessage, replayMissedMessages } from './messages/intake';
 import { processPartyMentionMessage } from './messages/mentions';
@@ -452,6 +452,37 @@ it.each([
 it('asks about a mute at its end, but not every second when the known end is over', () => {
   vi.useFakeTimers();
   expect([60_000, -1, 0].map((ms) => nextCheckMs(Date.now() + ms))).toEqual([61_000, 15_000, 15_000]);
+});
+
+it('knows whether the user is muted, though answers come late or never', async () => {
+  vi.useFakeTimers();
+  const questions: { answer: (silence: object) => void; lose: () => void }[] = [];
+  const getChatBanStatus = () =>
+    new Promise((answer, fail) => questions.push({ answer, lose: () => fail({ mayPass: true }) }));
+  fillG({
+    accCtrl: { id: 1 },
+    dataInfoCtrl: { data: {} },
+    biCommunity: { event() {} },
+    roomDetailMgr: { getCurRoomCtrl: () => ({ id: 5 }) },
+    APIClient: { getChatBanStatus },
+  } as never);
+  const watch = new SilenceWatch(5);
+  watch.ask();
+  watch.hear(Date.now() + 60_000);
+  questions[0]?.answer({ isForbid: 0 });
+  await vi.advanceTimersByTimeAsync(59_000);
+  expect([isSilenced(), questions.length]).toEqual([true, 1]);
+  await vi.advanceTimersByTimeAsync(2000);
+  questions[1]?.lose();
+  await vi.advanceTimersByTimeAsync(3000);
+  questions[2]?.answer({ isForbid: 0 });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([isSilenced(), questions.length]).toEqual([false, 3]);
+  watch.ask();
+  watch.end();
+  questions[3]?.lose();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(questions.length).toBe(4);
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData, useHear, useListener } from '../../../framework/rx';
@@ -65,19 +65,23 @@ export function warnIfSilenced(): boolean {
 export const countSilence = (event: string, fields: Readonly<Record<string, unknown>>): void =>
   G.biCommunity.event(event, fields);
 
-/** Asks whether somebody is silenced, and until when. */
+/** Asks whether somebody is silenced, and until when. `onLost` is called if no answer comes. */
 export async function askForSilence({
   roomId,
   forbidAccountId,
   cb,
-}: Target & { cb?: (silence: Silence) => void }): Promise<void> {
+  onLost,
+}: Target & { cb?: (silence: Silence) => void; onLost?: () => void }): Promise<void> {
   const isSelfQuery = isOwnId(forbidAccountId);
   // The answer may be about the previous room.
   const isLate = () => !isSame(roomId, G.roomDetailMgr?.getCurRoomCtrl()?.id);
   await G.APIClient.getChatBanStatus({ roomId, forbidAccountId }).then(
     (silence) => isLate() || cb?.({ ...silence, isSelfQuery }),
-    // The app checks the user's own status automatically, but another user's after a press.
-    (error) => isSelfQuery && ke.quietly(error),
+    (error: { mayPass?: boolean }) => {
+      // The app checks the user's own status automatically, but another user's after a press.
+      if (isSelfQuery) ke.quietly(error);
+      if (error.mayPass && !isLate()) onLost?.();
+    },
   );
 }
 /** Continues only if the action still makes sense, as the member may already be silenced, or free to speak. */
@@ -141,41 +145,64 @@ export function nextCheckMs(end: number): number {
   return left > 0 ? left + LATE_MS : UNKNOWN_END_MS;
 }
 
-/** Keeps track of whether the user is silenced: the server announces the start, and the app asks at the end. */
-export function useSilence({ roomId }: { roomId?: Id }): { isBanedChat: boolean } {
-  useData(ownSilence);
-  const timer = useRef<ke.Timer>(undefined);
+const RETRY_MS = 3000;
 
-  const apply = useCallback(function take({ isForbid, isSelfQuery, forbidTime }: Silence): void {
-    const current = G.roomDetailMgr.getCurRoomCtrl()?.id;
-    if (current === undefined || !isSelfQuery) return;
+/** Keeps track of whether the user is silenced in a party: the server announces the start, and the app asks at the end. */
+export class SilenceWatch {
+  private timer?: ke.Timer;
+  /** The question whose answer counts. The host's next notice is newer than any answer to it. */
+  private question?: object;
+  constructor(private readonly roomId: Id | undefined) {}
+
+  readonly ask = (): void => {
+    const question = {};
+    this.question = question;
+    const ifOpen = (run: () => void) => this.question === question && run();
+    void askForSilence({
+      roomId: this.roomId,
+      forbidAccountId: G.accCtrl.id,
+      cb: (silence) => ifOpen(() => this.take(silence)),
+      onLost: () => ifOpen(() => this.askIn(RETRY_MS)),
+    });
+  };
+  /** The host has silenced the user until then, or lets them speak again if that is 0. */
+  hear(forbidTime: number): void {
+    this.question = undefined;
+    this.apply(forbidTime > 0, forbidTime);
+  }
+  end(): void {
+    this.question = undefined;
+    ke.clearTimeout(this.timer);
+  }
+
+  private take({ isForbid, forbidTime }: Silence): void {
     const isbaned = Number(isForbid) === 1;
-    const isNews = isbaned !== isSilencedIn(current);
-    ownSilence.setData({ isbaned, roomId: current, accountId: G.accCtrl.id });
-    if (isNews) silenceNotice.show(isbaned ? 'Room_baned' : 'Room_unban');
-    ke.clearTimeout(timer.current);
-    if (!isbaned) return;
+    if (!isbaned && isSilencedIn(this.roomId)) reportLift();
     // Servers needn't say when a silence ends, but have announced it, though perhaps in another room.
     const known = G.dataInfoCtrl.data;
-    const end = Number(forbidTime ?? (isSame(known.roomId, current) ? known.forbidTime : 0));
-    const askAgain = () =>
-      askForSilence({
-        roomId: current,
-        forbidAccountId: G.accCtrl.id,
-        cb: (status) => {
-          if (!status.isForbid) reportLift();
-          take(status);
-        },
-      });
-    timer.current = ke.setTimeout(askAgain, nextCheckMs(end));
-  }, []);
+    this.apply(isbaned, Number(forbidTime ?? (isSame(known.roomId, this.roomId) ? known.forbidTime : 0)));
+  }
+  private apply(isbaned: boolean, end: number): void {
+    const isNews = isbaned !== isSilencedIn(this.roomId);
+    ownSilence.setData({ isbaned, roomId: this.roomId, accountId: G.accCtrl.id });
+    if (isNews) silenceNotice.show(isbaned ? 'Room_baned' : 'Room_unban');
+    ke.clearTimeout(this.timer);
+    if (isbaned) this.askIn(nextCheckMs(end));
+  }
+  private askIn(ms: number): void {
+    ke.clearTimeout(this.timer);
+    this.timer = ke.setTimeout(this.ask, ms);
+  }
+}
 
-  const ask = useCallback(() => askForSilence({ roomId, forbidAccountId: G.accCtrl.id, cb: apply }), [roomId, apply]);
+export function useSilence({ roomId }: { roomId?: Id }): { isBanedChat: boolean } {
+  useData(ownSilence);
+  const [watch] = useState(() => new SilenceWatch(roomId));
   useEffect(() => {
-    ask();
-    return () => ke.clearTimeout(timer.current);
-  }, [ask]);
-  const askLater = useRef(G.debounce(() => ask(), RETURN_PAUSE_MS, false)).current;
+    watch.ask();
+    return () => watch.end();
+  }, [watch]);
+  const askLater = useRef(G.debounce(watch.ask, RETURN_PAUSE_MS, false)).current;
   useEffect(() => () => askLater.cancel(), [askLater]);
   G.usePageFocus(askLater);
   G.useAppFront(askLater);
@@ -184,8 +211,7 @@ export function useSilence({ roomId }: { roomId?: Id }): { isBanedChat: boolean 
   useListener(G.dataInfoCtrl, [ke.Emitter.ON_DATA], (changes: object) => {
     if (!('forbidTime' in changes) && !('forbidAccountId' in changes)) return;
     const { forbidAccountId, forbidTime, roomId: where } = G.dataInfoCtrl.data;
-    if (!isOwnId(forbidAccountId) || !isSame(where, roomId)) return;
-    apply({ isForbid: Number(Number(forbidTime) > 0), forbidTime: Number(forbidTime), isSelfQuery: true });
+    if (isOwnId(forbidAccountId) && isSame(where, roomId)) watch.hear(Number(forbidTime));
   });
   return { isBanedChat: isSilencedIn(roomId) };
 }
