@@ -32,6 +32,8 @@ export const CommCacheKey = {
   PARTY_HERE: 'party_here',
   /** Set once the resources that earlier versions of the app have stored are checked. */
   RESOURCES_CHECKED: 'resources_checked',
+  /** Followed by an anonymous conversation's id: how many messages the user has deleted there before any answer. */
+  DELETED_UNANSWERED: 'deleted_unanswered_',
   /** How a party ended for the user while the app was in the background. */
   KICKED_OUT: 'OnKickoutRoomTipLocal',
   /** The server's time up to which the messages of a party were seen; later ones are replayed. */

@@ -2,6 +2,7 @@ import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
 import { isSame } from '../../../model/ids';
+import { CommCacheKey } from '../../../model/storage/keys';
 import { conversationWith, roomInfoOf } from '../conversations/lookup';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
@@ -78,8 +79,8 @@ export class Conversation extends ke.Emitter<State> {
   private drawn: Map<string, { message: Shown; text: string }>;
   readonly openedAt: number;
   private retry?: ke.Timer;
-  /** What was deleted during this visit after it had arrived. */
-  private readonly deleted: ke.IM.MessageRecord[];
+  /** How many of the user's messages to a stranger have arrived and were deleted before any answer. */
+  private deleted: number;
 
   constructor(
     readonly user: ChatParams,
@@ -87,7 +88,7 @@ export class Conversation extends ke.Emitter<State> {
   ) {
     super();
     this.drawn = new Map();
-    this.deleted = [];
+    this.deleted = 0;
     this.stats = new TalkStats();
     this.openedAt = ke.DATE.now();
     const room = user.roomCtrl ?? conversationWith(roomIn(user) ?? '', user.chatType);
@@ -100,6 +101,7 @@ export class Conversation extends ke.Emitter<State> {
     this.outbox = new Outbox(this);
     this.reveal = new Reveal(this);
     this.setData({ messages: [], shieldStatus: 0, isOpening: true, isLoadingOlder: false, conversationCount: 0 });
+    if (this.isAnonymous) void this.recallDeleted();
   }
 
   openSettings(): void {
@@ -126,19 +128,26 @@ export class Conversation extends ke.Emitter<State> {
   get canLoadOlder(): boolean {
     return this.room.hasMore && !this.data.isLoadingOlder;
   }
+  private get isAnswered(): boolean {
+    const ownsStar = this.data.messages?.some(({ kind, isOwn }) => kind === 'STAR_MSG' && !isOwn);
+    // If there are more messages than one page, the other user has answered.
+    const hasOtherPages = this.room.hasMore && this.room.highestIndex > this.room._pageSize;
+    return !!ownsStar || this.stats.totalStats.opponentCountTotal > 0 || hasOtherPages;
+  }
   /** After answering a star, only a few messages are allowed until its author replies. */
   get mayWrite(): boolean {
     // Fast typists send messages before the list has been updated.
     const { records } = this;
     this.count(records);
-    const { opponentCountTotal } = this.stats.totalStats;
     // One that failed and was deleted leaves its place to another.
-    const { myCountTotal } = TalkStats.of([...records, ...this.deleted]);
-    const ownsStar = this.data.messages?.some(({ kind, isOwn }) => kind === 'STAR_MSG' && !isOwn);
-    // If there are more messages than one page, the other user has answered.
-    const hasOtherPages = this.room.hasMore && this.room.highestIndex > this.room._pageSize;
-    const isAnswered = !!ownsStar || opponentCountTotal > 0 || hasOtherPages;
-    return !this.isAnonymous || isAnswered || myCountTotal < BEFORE_ANSWER;
+    const written = TalkStats.of(records).myCountTotal + this.deleted;
+    return !this.isAnonymous || this.isAnswered || written < BEFORE_ANSWER;
+  }
+  private get deletedKey(): string {
+    return CommCacheKey.DELETED_UNANSWERED + this.room.roomId;
+  }
+  private async recallDeleted(): Promise<void> {
+    this.deleted += Number(await G.LocalStorage.getItem(this.deletedKey));
   }
 
   /** Subscribes to events; the returned function ends the visit. */
@@ -281,6 +290,10 @@ export class Conversation extends ke.Emitter<State> {
     const { conversationCount, withMessage } = this.stats.totalStats;
     if (withMessage && isInFront(this)) currentSessionCtrl.setData({ withMessage });
     ke.send('ON_CHAT_STAT_UPDATE');
+    if (this.deleted && this.isAnswered) {
+      this.deleted = 0;
+      void G.LocalStorage.removeItem(this.deletedKey);
+    }
     const isOpening = this.data.isOpening && !messages.length && !room.isInRoom;
     this.setData({ messages, conversationCount, isOpening });
   }
@@ -319,7 +332,10 @@ export class Conversation extends ke.Emitter<State> {
     G.biCommunity.event('message_del');
     this.outbox.forget(id);
     const { data } = this.room.getMsgCtrl(id) ?? {};
-    if (data?.idx) this.deleted.push(data as ke.IM.MessageRecord);
+    if (data?.idx && this.isAnonymous && !this.isAnswered) {
+      this.deleted += TalkStats.of([data as ke.IM.MessageRecord]).myCountTotal;
+      void G.LocalStorage.setItem(this.deletedKey, String(this.deleted));
+    }
     // Without a connection, the server is told after the next one.
     this.room.delMsg([id]);
     this.show();
