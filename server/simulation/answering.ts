@@ -51,8 +51,11 @@ const SPELLINGS: readonly (readonly [RegExp, string])[] = [
   [/\br\b/g, 'are'],
   [/\bur\b/g, 'your'],
   [/\bi (am|m)\b/g, 'im'],
-  [/\b(do|did|can|could|would|is|was|wo) ?n[o ]?t\b/g, '$1nt'],
-  [/\bany more\b/g, 'anymore'],
+  [/\b(do|did|could|would|is|was) not\b/g, '$1nt'],
+  [/\bc(an ?no|n)t\b/g, 'cant'],
+  [/\bdnt\b/g, 'dont'],
+  [/\b(any|my) (more|self)\b/g, '$1$2'],
+  [/\bpl[sz]\b/g, 'please'],
 ];
 const heardIn = (text: string): string =>
   SPELLINGS.reduce((heard, [usual, one]) => heard.replace(usual, one), text.toLowerCase()).trim();
@@ -60,7 +63,7 @@ const heardIn = (text: string): string =>
 const ASKING =
   /^((hey|hi|so|and|but|ok) )?((what|which|who|where|how)( (?!i )\w+)? (is|are|was|do|does|did|should|can|will|would|you|to)|(what|which) \w+$|whats|whos|wheres|why|when (is|are|do|does|will)|do|does|did|are|is|am|can|could|should|would|will|have|has|recommend)( |$)|[吗么]$|(?<!没|知道.{0,6})(什么|谁|哪|几点|多[大高]|怎么|啥|咋)(?!.{0,2}[都也])|还是|(?<can>[是会能要好有])[不没]\k<can>|^推荐/;
 /** Many write questions without the mark. */
-export const isQuestion = (text: string): boolean => /[?？]/.test(text) || ASKING.test(heardIn(text));
+const isQuestion = (text: string): boolean => /[?？]/.test(text) || ASKING.test(heardIn(text));
 
 /** Words that leave the talking to others. */
 const LIGHT =
@@ -89,8 +92,8 @@ export const isUrgent = (said: readonly Said[]): boolean => !!find(heardIn(textO
 /** What comes before all small talk, wherever it is written. */
 const wordsFor = (text: string, isStaying = false): readonly Line[] | undefined =>
   find(text, [...GRAVE, ...(isStaying ? [STAYING] : [...CHEERS, SORROW])]);
-/** Whether somebody hopes for an answer though they ask nothing. */
-export const isMoving = (text: string): boolean => !!wordsFor(heardIn(text));
+/** Whether somebody hopes for an answer from anybody. */
+export const asksForWords = (text: string): boolean => isQuestion(text) || !!wordsFor(heardIn(text));
 /** What people write below a post, or answer to a star. */
 export const respond = (text: string, others: readonly Line[], conversation: Conversation): Words<string> =>
   choose(wordsFor(heardIn(text)) ?? others, conversation);

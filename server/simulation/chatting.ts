@@ -10,7 +10,7 @@ import { EVERYBODY } from '../community/reader';
 import { inLanguageOf } from '../community/words';
 import type { Account, EarlierLine, World } from '../community/world';
 import type { SimulatedAction } from '.';
-import { isMoving, isQuestion, languageIn, reply } from './answering';
+import { asksForWords, isUrgent, languageIn, reply } from './answering';
 import { companyIn, watched } from './company';
 import { conversationIn, type Remark, thanksIn, welcomesIn } from './conversations';
 
@@ -137,7 +137,7 @@ function lineTo(world: World, { id }: Account, by: Account, text = '') {
   );
 }
 /** What a user has written into the chat; empty for dice, notices and pictures. */
-function writtenIn({ data }: Message): string {
+function writtenIn({ data }: Pick<Message, 'data'>): string {
   const [{ type = '', value = '' } = {}] = (data as { contents?: { type?: string; value?: string }[] }).contents ?? [];
   return type === COMMENT ? ((JSON.parse(value) as PartyMessage).message?.text ?? '') : '';
 }
@@ -176,8 +176,8 @@ function thanksFor(world: World, room: Party, here: readonly Account[], users: r
 }
 
 /**
- * An answer to a question that no other user has taken up; in games it may be a guess. Whoever is sad or in danger gets one
- * everywhere.
+ * An answer to what no other user has taken up: a question, what moves somebody, or a word to one of those who are there. In games
+ * it may be a guess. Whoever may be in danger gets one everywhere and at once.
  */
 function answerIn(world: World, room: Party, here: readonly Account[], users: readonly Account[]) {
   const chat = chatIn(room);
@@ -186,25 +186,28 @@ function answerIn(world: World, room: Party, here: readonly Account[], users: re
   if (!reader || !speakers.length) return undefined;
   const lines = world.messages
     .history(reader.uid, conversationOf(room))
-    .filter(({ from, idx }) => from && idx > chat.heard);
+    .filter(({ from, idx }) => from && idx > chat.heard)
+    .map(({ from, sms, idx, data }) => ({ from, sms, idx, text: writtenIn({ data }) }));
   const latest = lines.at(-1);
-  const moving = lines.findLast((line) => isMoving(writtenIn(line)));
-  if (!latest || (!moving && world.now() - latest.sms < PAUSES.answer)) return undefined;
+  const urgent = lines.findLast(({ text }) => isUrgent([{ text }]));
+  if (!latest || (!urgent && world.now() - latest.sms < PAUSES.answer)) return undefined;
   chat.heard = latest.idx;
-  const asked =
-    moving ?? (world.parties.gameOf(room) ? undefined : lines.findLast((line) => isQuestion(writtenIn(line))));
-  const isTakenUp = !moving && lines.some(({ from, idx }) => asked && idx > asked.idx && from !== asked.from);
-  const user = isTakenUp ? undefined : users.find(({ uid }) => uid === asked?.from);
-  const lang = user && languageFor(room, user);
-  // The answers exist in these two.
-  if (!asked || !user || !(moving || lang === 'zh' || lang === 'en')) return undefined;
-  const text = writtenIn(asked);
-  const isMeant = ({ id }: Account) => {
+  const isMeant = (text: string, { id }: Account) => {
     const { nickname } = world.faceFor(EVERYBODY, id);
     return text.includes(`@${id} `) || (!!nickname && text.startsWith(nickname));
   };
-  const speaker = speakers.find(isMeant) ?? speakers[0];
-  if (!speaker || (!moving && users.some((other) => other !== user && isMeant(other)))) return undefined;
+  const asked = lines.findLast(({ text }) => asksForWords(text) || speakers.some((one) => isMeant(text, one)));
+  const isTakenUp =
+    !!world.parties.gameOf(room) ||
+    lines.some(({ from, idx }) => asked && idx > asked.idx && from !== asked.from) ||
+    users.some((other) => asked && other.uid !== asked.from && isMeant(asked.text, other));
+  const { from, text = '' } = urgent ?? (isTakenUp ? undefined : asked) ?? {};
+  const user = users.find(({ uid }) => uid === from);
+  const lang = user && languageFor(room, user);
+  // The answers exist in these two.
+  if (!user || !(urgent || lang === 'zh' || lang === 'en')) return undefined;
+  const speaker = speakers.find((one) => isMeant(text, one)) ?? speakers[0];
+  if (!speaker) return undefined;
   const readAt = (line: string) => chat.answers.get(line) ?? 0;
   const answer = reply([{ text }], { speaker: speaker.id, readAt });
   for (const line of Object.values(answer)) chat.answers.set(line, world.now());

@@ -19,16 +19,16 @@ const DANGER: Topic = [
 const DESPAIR: Topic = [
   [
     /kill (her|him|them)sel|want (it|everything)( all)? to (stop|end)|(didnt|dont|never) wake up$|(thinking|looking|staring) .{0,9}pills/,
-    /(kill|hurt|harm|hang|shoot|drown|cut|burn)(t?ing)? myself(?! (a|some|off|on|at|in|while|playing|shaving|cooking|laughing)\b)/,
-    /\bkms\b|unaliv|suicid|self ?harm|\b(end|ending) (it all|it$|my life|everything)|(to|just|rather|could|hope i) (die|be dead|disappear)\b(?! (for|of|laughing))/,
+    /(kill?|hurt|harm|hang|shoot|drown|cut|burn)(t?ing)? myself(?! (a|some|off|on|at|in|while|playing|shaving|cooking|laughing)\b)/,
+    /\bkms\b|unaliv|su(ic|cid)|sleep forever|want to cut$|how many .{0,9}pills|no future|see a future|self ?harm|\b(end|ending) (it all|it$|my life|everything)|(to|just|rather|could|hope i) (die|be dead|disappear)\b(?! (for|of|laughing))/,
     /wish i (was|were|wasnt|werent|had|hadnt|didnt)( just| never)*( been)? (dead|born|alive|gone|exist|here)\b|hope i dont wake up/,
     /(dont|not|never) (even )?(want to |wanting to )?(exist|be alive|live( anymore| like this)?$|be here anymore|wake up (again|anymore|tomorrow))/,
-    /better off( dead| without me|$)|(better|happier|easier) without me|if i (\w+ ){0,2}(gone|dead|died|disappeared|vanished)|(no ?one|nobody) would (\w+ )?(miss|notice|care)/,
-    /cant ((do|take) (this|it) anymore|go on( anymore| like this|$)|keep going)|living like this|give up on (life|everything|myself)|goodbye (everyone|world|forever)/,
-    /(tired|sick|point|sense|reason) (of|in|to) (living|live|life|my life|being alive|everything|anything|it all)\b|nothing matters/,
+    /better off( dead| without me|$)|(better|happier|easier) without me|if i (\w+ ){0,2}(gone|dead|died|disappeared|vanished)|(no ?one|nobody) w(ould|ill) (\w+ )?(miss|notice|care)/,
+    /cant ((do|take) (this|it) |go on )?anymore|cant (go on( like this|$)|keep going)|living like this|give up on (life|everything|myself)|goodbye (everyone|world|forever)/,
+    /(tired|sick|point|sense|reason) (of|in|to) (living|live|life|my life|being alive|everything|anything|it all)\b|nothing matters|whats the point( anymore)?$|last day on earth/,
     /jump(ing)? (off|out|in front) .{0,8}(bridge|roof|building|balcony|window|train|car)|(standing|sitting) on (the|a) (bridge|ledge|edge|roof)|(painless|easiest|quickest) way (to (die|go$|end)|out)/,
-    /不想活|活不[下到]|活[够腻]了|活着.{0,4}(累|没|痛苦|干[嘛什]|为了?什么|有什么)|(人生|生活|生命).{0,4}没.{0,2}(意思|意义|盼头)|不想再?醒|再也不醒/,
-    /不如死|死了(算|就好|是不是|会不会|也)|(?<![得到])想死(?![你他她我])|我.{0,2}去死|[让叫说骂]我.{0,3}死|自[杀殺残殘]|[轻輕]生|割腕|又.{0,2}划了?(手|胳膊)|划自己|跳([楼樓](?![价梯])|[河江桥])|想.{0,8}跳下去/,
+    /不想活|活不[下到]|活[够腻]了|活着.{0,4}(累|没|痛苦|干[嘛什]|为了?什么|有什么)|(人生|生活|生命).{0,4}没.{0,2}(意思|意义|盼头)|不想再?(醒|坚持|撑)|再也不醒|睡过去|下辈子见/,
+    /不如死|死法|会死[吗么]?$|死了(算|就好|是不是|会不会|也)|(?<![得到])想死(?![你他她我])|我.{0,2}去死|[让叫说骂]我.{0,3}死|自[杀殺残殘]|[轻輕]生|割[腕手]|又.{0,2}划了?(手|胳膊)|划自己|跳([楼樓](?![价梯])|[河江桥])|想.{0,8}跳下去/,
     /一了百了|想.{0,3}(解脱|消失)|我.{0,3}(消失|不在)了?(也|就|大家|是不是|会不会)|[撑熬挺]不(下去|住)|(?<!减肥.{0,4})坚持不下去|安眠药|盯着.{0,8}药|别醒|遗书|上吊|烧炭|厌世|结束(这一切|生命|自己)/,
     /离开这个世界|没有我.{0,8}(更|会好|轻松|开心)|我不存在|^不存在|[站坐爬].{0,2}(天台|楼顶|桥上|窗台)|(大家|世界|各位).{0,4}(再见了|永别)/,
   ],
@@ -46,10 +46,7 @@ export const URGENT: readonly Topic[] = [DANGER, DESPAIR];
 export const STAYING: Topic = [
   /^/,
   ['我还在。联系上谁了吗？', 'I am still here. Have you reached anybody yet?'],
-  [
-    '不用组织语言，就说“我现在需要人陪”，朋友、热线都听得懂',
-    'You needn’t put it well. “I need somebody now” is enough.',
-  ],
+  ['不用组织语言，就说“我现在需要人陪”就行', 'You needn’t put it well. “I need somebody now” is enough.'],
   ['我宁可多问一句：你身边现在有人吗？', 'I would rather ask once too often: is anybody with you now?'],
   ['今晚待在有人的地方吧，不说话也行', 'Stay near somebody tonight, even if you don’t say a word.'],
   ['慢慢来，热线半夜也有人接', 'Take your time. At a helpline somebody is awake all night.'],
@@ -60,15 +57,12 @@ export const GRAVE: readonly Topic[] = [
   ...URGENT,
   [
     /^(please |pls )?help( me)?( please| pls)?$|^救(救我|命)[啊呀]*$/,
-    [
-      '我在，出什么事了？有危险先打110或者120',
-      'I am here. What has happened? If you are in danger, call the emergency number first.',
-    ],
+    ['出什么事了？有危险先打110或者120', 'What has happened? In danger, call the emergency number first.'],
   ],
   [
     [
       /\bnudes?\b|naked|(he|she|they|ex|guy|someone|bf|boyfriend) .{0,9}(has|have|wants?|asks?|asked|put|posted|sent) .{0,9}(pics|pictures|photos|videos?)( of me\b|$)/,
-      /\b(he|hell|she|they|theyll|ex|guy|someone|bf|boyfriend) .{0,20}(post|leak|share|send|spread|show)\w{0,6} (\w+ )?my (pics|pictures|photos|videos?)/,
+      /\b(he|hell|she|they|theyll|ex|guy|someone|bf|boyfriend) .{0,20}(post|leak|shar|send|sent|spread|show)(e|ed|s|ing)? my (pics|pictures|photos|videos?)/,
       /^(?=.*\bim 1[0-7]\b)(?=.*\b([2-6]\d|older|man|teacher|coach)\b).*\b(meet|kiss|pics|photos|his|bf|boyfriend|dating|texting|touch)/,
       /裸照|私密照|不雅|脱衣|开房(?!间)|把我.{0,6}(照片|视频|裸).{0,4}[发传曝]|(他|男的|男友|网友|有人).{0,4}[让叫要]我.{0,4}[发拍].{0,4}(照片|视频)|(叔叔|大叔|网友).{0,12}(他家|酒店|照片)|^(?=.*我才?1[0-7]).*(老师|班主任|教练|叔叔|男的).{0,9}(消息|见面|家|聊)/,
     ],
@@ -79,11 +73,11 @@ export const GRAVE: readonly Topic[] = [
   ],
   [
     [
-      /(?<!car|ball|it|that|song|wave) (hits?|hitting|beats?|beating|slap\w{0,6}|punch\w{0,6}|kick\w{0,6}|chok\w{0,6}|strangl\w{0,6}) me\b(?! (up|at|in|by|to|how|with)\b)/,
+      /(?<!car|ball|it|that|song|wave) (hits?|hitting|beats?|beating|slap\w{0,6}|hitted|punch\w{0,6}|kick\w{0,6}|chok\w{0,6}|strangl\w{0,6}) me\b(?! (up|at|in|by|to|how|with)\b)/,
       /touch(es|ed|ing) (me|my (leg|body|chest|hair|thigh))\b|(rap(ed|es)|molest\w{0,6}|abus\w{0,6}|threaten\w{0,6}|attack\w{0,6}) me\b|(threw|throws) .{0,20} at me|(he|she|they|dad|husband|boyfriend) (is|gets|was|got) (violent|abusive)|wont let me (see|leave|go|out)|said (no|stop) .{0,12}(didnt|wouldnt) stop|feel (un)?safe/,
       /(dad|father|brother|uncle|cousin|teacher|coach) .{0,20}(into|in) my (room|bed)|\b(got|was|get|been|being|getting) (beaten|slapped|raped|assaulted|molested|abused|attacked|groped)/,
       /(scared|afraid) (to go home|of (him|my (dad|father|mum|mom|husband|boyfriend|ex))\b)/,
-      /(?<!会)[打揍扇掐踢踹摸]了?我(?!的?(电话|手机|微信|语音|视频|头|脸|肚))|猥亵|强奸|性侵|侵犯|家暴|不安全|不要.{0,3}他没停|不让我(见|出门)|进我(房间|被子)|被.{0,6}打了|(?<!自己.?)动手(打|$)|不敢回家/,
+      /(?<!会)[打揍扇掐踢踹摸抽]了?我(?!的?(电话|手机|微信|语音|视频|头|脸|肚))|猥亵|强奸|性侵|侵犯|家暴|不安全|不要.{0,3}他没停|不让我(见|出门)|进我(房间|被子)|被.{0,6}打了|(?<!自己.?)动手(打|了|$)|不敢回家/,
     ],
     [
       '这不是你的错，谁都不能这样对你。今天就告诉一个你信得过的人，有危险马上打110',
@@ -94,7 +88,7 @@ export const GRAVE: readonly Topic[] = [
     [
       /(calls?|called|calling|says?|said|told|thinks?) (me |that )*(im |i am |i was )?(\w+ ){0,2}(fat|ugly|stupid|dumb|worthless|useless|weird|names)\b/,
       /(laugh\w{0,6}|yell\w{0,6}|scream\w{0,6}|shout\w{0,6}|spit) at me|(makes?|making|made) fun of me|bull(y|ies|ied|ying)|(chat|rumou?rs|lies) about me/,
-      /骂了?我|被.{0,12}骂|嘲笑|取笑|说我.{0,4}[丑胖笨蠢废矮娘]|孤立我|排挤|针对我|网暴|欺负|霸凌/,
+      /骂了?我|不该生|后悔生|被.{0,12}骂|嘲笑|取笑|说我.{0,4}[丑胖笨蠢废矮娘]|孤立我|排挤|针对我|网暴|欺负|霸凌/,
     ],
     ['那是他们的问题，不是你的', 'That says something about them, and nothing about you.'],
     ['我要是在场，肯定站你这边', 'Had I been there, I would have stood beside you.'],
@@ -103,7 +97,7 @@ export const GRAVE: readonly Topic[] = [
     [
       /\b(am i|im|i feel|i look) (\w+ ){0,3}(ugly|fat|stupid|dumb|worthless|useless|failure|loser|burden|disappointment|disgusting|pathetic|idiot)\b|waste of (space|air)|dont deserve|be a burden/,
       /\b(not|never|am i) (\w+ )?(good|pretty|smart) enough|hate (myself|my (body|face|looks|weight))|\b(is it|its|all) my fault/,
-      /我.{0,6}([丑胖笨蠢傻]|废物|垃圾|没用|多余|累赘|拖累|失败)|我.{0,2}不配|配不上|[讨厌恨].{0,3}自己|是不是.{0,2}(因为我|我的错|怪我)|都怪我|都是我的错/,
+      /(我|自己).{0,6}([丑胖笨蠢傻]|废物|垃圾|没用|多余|累赘|拖累|负担|失败)|我.{0,2}不配|配不上|[讨厌恨].{0,3}自己|是不是.{0,2}(因为我|我的错|怪我)|都怪我|都是我的错/,
     ],
     ['没有的事，你对自己太狠了', 'No. You are too hard on yourself.'],
     ['才不是。要是朋友这么说自己，你会同意吗？', 'No. If a friend said that about themselves, would you agree?'],
@@ -121,18 +115,12 @@ export const GRAVE: readonly Topic[] = [
   ],
   [
     /pregnant|(havent|not|hardly) eaten|(threw|throw|throwing) up my|starving myself|drinking (since|again|alone)|怀孕|天没吃|催吐|又.{0,6}吐了|喝到现在/,
-    [
-      '这事一个人扛太重了。能告诉谁吗，朋友或者医生？',
-      'That is a lot for one person. Who could know about it, a friend or a doctor?',
-    ],
+    ['一个人扛太重了。能告诉朋友或者医生吗？', 'That is a lot for one. Could a friend or a doctor know?'],
   ],
 ];
 /** Days that want a word, too, also from whoever is alone with them. */
 export const CHEERS: readonly Topic[] = [
-  [
-    /my (birthday|bday)|(今天|明天|我).{0,4}生日/,
-    ['生日快乐！我在馒头上插了根蜡烛', 'Happy birthday! I have put a candle on a bread roll for you.'],
-  ],
+  [/my b(irth)?day|[天我].{0,4}生日/, ['生日快乐！我在馒头上插了蜡烛', 'Happy birthday! I have lit a candle for you.']],
   [
     /happy (new year|\w{3,6}days?|weekend)|merry christmas|[年旦节秋诞]快乐|过年好|愉快/,
     ['同乐同乐！我趴窗口找烟花呢', 'And to you! I am at the window, looking for fireworks.'],
@@ -150,7 +138,7 @@ export const SORROW: Topic = [
     /broke up|dumped|(left|leave(?! me alone)|leaves|hug|ignor\w{0,3}|everyone .{0,20}) me\b|cheated|lied to|lost my|hospital|accident|surgery|diagnos|positive$|leuk|relaps|fighting|never gets? better|miss (him|her|them)/,
     /(im|feel|is) sick|not (ok|okay|well|good)\b|(kicked|moved|dropped) out|mess(ed)? up|wrong with me|(doesnt|dont|didnt|never|wont) \w{1,9} (to )?me\b|(bad|worst|shitty|rough) (day|week|year)|feel(ing)? .{0,7}(bad|down|low|nothing|lost)/,
     /难[过受]|伤心|(?<![笑馋看])哭(?!死)|孤[单独]|寂寞|分手|失恋|崩溃|不开心|心情不|抑郁|焦虑|怕|委屈|绝望|心累|失业|被裁|被甩|出轨|住院|复发|车祸|手术|确诊|复查|阳性|[吵砸]|离婚|搬走/,
-    /[疼痛血欠恨]|抱抱我|空空|想[他她]$|赶出|交不起|没考上|挂科|搞砸|讨厌|威胁|发火|喝多|退学|不爱我|不理我|不要我|不太好|没人|没(有)?朋友|朋友都没|一个人|压力|发烧|感冒|(?<!别)烦/,
+    /[疼痛血欠恨]|抱抱我|空空|想[他她]$|赶出|交不起|没考上|挂科|搞砸|讨厌|威胁|发火|喝多|退学|逃离|没意思|不爱我|不理我|不要我|不太好|没人|没(有)?朋友|朋友都没|一个人|压力|发烧|感冒|(?<!别)烦/,
   ],
   ['听着就不容易，我把手里的事都放下了', 'That sounds hard. I have put everything else aside.'],
   ['我在。想说多少说多少，不想说也行', 'I am here. Tell me as much as you like, or nothing at all.'],

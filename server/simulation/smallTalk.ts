@@ -65,10 +65,7 @@ export const STORIES: readonly Line[] = [
   ],
   ['我有台面包机，现在当书架用', 'I own a bread machine. It holds up my books.'],
   ['我外婆发语音都是两分钟，一分半是烧水声', 'My grandma’s voice messages are long. Most of it is the kettle.'],
-  [
-    '绿萝长新叶子了，我告诉了三个人，你是第四个',
-    'My plant has a new leaf. I have told three people. You are the fourth.',
-  ],
+  ['绿萝长新叶子了，我告诉了三个人，你是第四个', 'My plant has a new leaf. You are the fourth whom I tell.'],
 ];
 /** After anything that wasn't light people ask before they tell one. */
 export const OFFERS: readonly Line[] = [
@@ -120,30 +117,14 @@ export const OPENINGS: readonly Opening[] = [
   {
     said: ['今晚九点K歌房。来吗？', 'Karaoke room tonight at nine. You in?'],
     later: [
-      [
-        /(which|what) (room|party|one)|where|link|哪[个间里儿]|在哪|(im|me) in$|ill (come|be there|join)|算我|我[来去]/,
-        SEAT,
-      ],
+      [/(which|what) (room|party|one)|where|哪[个间里儿]|在哪|(im|me) in$|ill (come|join)|算我|我[来去]/, SEAT],
       [
         /who (else|all|will|is (coming|there|in))|whos (coming|there|in)|谁/,
         ['Coral、Sunny、Elena，现在还有你', 'Coral, Sunny, Elena, and now you.', ...SOON],
       ],
-      [
-        /what time|when|几点|什么时候/,
-        ['九点。我会早到十分钟，因为紧张', 'Nine. I come ten minutes early, out of stage fright.', ...SOON],
-      ],
-      [
-        /sing|song|唱|跑调|五音|社恐/,
-        [
-          '都不会唱，会唱的才尴尬。光听也行',
-          'Nobody there can sing, that is the idea. You may just listen, too.',
-          ...SOON,
-        ],
-      ],
-      [
-        /maybe|tomorrow|next time|another|明天|下次|改天/,
-        ['哪天都行，话筒记得你', 'Any evening will do. The microphone remembers you.'],
-      ],
+      [/what time|when|几点|时候/, ['九点。我早到十分钟，紧张', 'Nine. I come early, out of stage fright.', ...SOON]],
+      [/sing|song|唱|跑调|五音|社恐/, ['都不会唱，会唱的才尴尬', 'Nobody there can sing, that is the idea.', ...SOON]],
+      [/maybe|tomorrow|next time|明天|下次|改天/, ['哪天都行，话筒记得你', 'Any evening. The microphone knows you.']],
     ],
     next: [
       [NO, ['行，你那份我替你唱了。门一直开着', 'All right, then I sing your part, too. The door stays open.']],
@@ -157,10 +138,7 @@ export const OPENINGS: readonly Opening[] = [
         /(which|what) (post|pic|one|photo)|哪[条张个篇]/,
         ['海边那条，我都闻到炸鱼味了', 'The postcard from the coast. I could smell the fried fish.'],
       ],
-      [
-        /(do|are) you .{0,12}(photo|pic|camera)|你也?.{0,4}(拍|摄影)/,
-        ['拍，主要拍到自己的手指', 'I do take some. Mostly of my thumb.'],
-      ],
+      [/you .{0,12}(photo|pic|camera)|你也?.{0,4}拍/, ['拍，主要拍到手指', 'I do take some. Mostly of my thumb.']],
     ],
     next: [
       [
@@ -190,11 +168,7 @@ export const OPENINGS: readonly Opening[] = [
       [NO, ['没事，我闻着味儿去找', 'Never mind. I follow my nose, it knows about soup.']],
       [
         /^(yes|yeah|yep|hi|hey|hello|im here|here|sure|在|嗨|嗯|哈喽|你好)[的呢啊]?( \w+)?$/,
-        [
-          '太好了！我站在路口，哪边都是辣椒味。叫什么来着？',
-          'Good! I am at the crossing, and all smells of chilli. What was it called?',
-          ...BOWL,
-        ],
+        ['太好了！我站在路口，叫什么来着？', 'Good! I am at the crossing. What was it called?', ...BOWL],
       ],
       [/^/, BOWL],
     ],
@@ -211,28 +185,19 @@ export const REMARKS: readonly Topic[] = [
   [
     [
       /where .{0,10}(from|live)|how old|your (age|name|job)|who (are|is) (you|this)|you .{0,8}(for a living|for work)|yourself$|meet (up|irl|in person)|^send (me )?(a )?pic/,
-      /^are you .{0,8}(girl|boy|guy|man|woman)|哪里?儿?的?人|住哪|多大了?$|几岁|叫什么|你是谁|介绍.{0,3}自己|加个.{0,3}吗?$|见个?面吗|^发.{0,3}照片|你是[男女]|什么工作|做什么的/,
+      /^are you .{0,8}(girl|boy|guy|man|woman)|哪里?儿?的?人|住哪|多大了?$|几岁|你叫什么|你是谁|介绍.{0,3}自己|加个.{0,3}吗?$|见个?面吗|^发.{0,3}照片|你是[男女]|什么工作|做什么的/,
     ],
-    [
-      '我是模拟的，就住这个社区里。资料写得比我说得好',
-      'I live in this community, simulated. My profile puts it better.',
-    ],
+    ['我是模拟的，就住社区里。资料写得比我说得好', 'I live in this community, simulated. My profile puts it better.'],
   ],
   [
     /^(what|huh|wdym|what do you mean|you (dont|never|just|always|keep) .*|your? (are )?(so )?(lame|boring|annoying|rude|weird|dumb|stupid)|do you (even )?(care|listen|understand).*)$|^(啥|什么|什么意思|你.{0,4}(不懂|没在听|敷衍|复读|冷淡|笨|傻).*)$/,
-    [
-      '说得对，我是模拟的，有时候接不住话。但我在听',
-      'Fair. I am simulated, and don’t always catch on. But I am listening.',
-    ],
+    ['说得对，我是模拟的，会接不住话。但我在听', 'Fair. I am simulated, and don’t always catch on. I do listen.'],
   ],
   [
     /^(please )?(leave me alone|go away|shut up|stop|no|nope|nah|not (now|really))( (it|thanks|im (good|fine)|thats enough))?$|^(别烦我|走开|滚|闭嘴|别管我|不用|不要|不了|不想|算了|够了)[了吧啊哈]*$/,
     ['好，那就安静待着。想说话了我在', 'All right, then we are quiet together. Write whenever you like.'],
   ],
-  [
-    /^(\w+ ){0,3}(thanks?|thx|ty|thank you)\b.{0,25}$|^.{0,4}(谢谢|多谢|感谢|谢啦|谢了).{0,8}$/,
-    ['客气啥', 'Any time.'],
-  ],
+  [/^(\w+ ){0,3}(thanks?|thx|ty|thank you)\b.{0,25}$|^.{0,4}(谢谢|多谢|感谢|谢啦).{0,8}$/, ['客气啥', 'Any time.']],
   [
     [
       /\b(are )?you (there|awake|up)$|any(one|body) (here|there|awake|up|around)|(can|could|may) (i|we) (tell|ask|talk|vent|say)/,
@@ -241,10 +206,7 @@ export const REMARKS: readonly Topic[] = [
     ['在呢，刚坐下，你说', 'I am here, and I have sat down. Go on.'],
     ['在，灯开着，水也烧上了，说吧', 'Here. The lamp is on and the kettle, too. Tell me.'],
   ],
-  [
-    /^(im )?(so )?sorry|^(对不起|抱歉|不好意思|打扰)/,
-    ['没事没事，我正好有空', 'Nothing to be sorry for. I have time.'],
-  ],
+  [/^(im )?(so )?sorry|^(对不起|抱歉|打扰)/, ['没事没事，我正好有空', 'Nothing to be sorry for. I have time.']],
   [
     [
       /^(\w+ ){0,2}(bye|good ?night|gn|night night|cya|see (you|ya)|ttyl|brb|gtg|(got to|gotta|have to|should|need to) go(?! to)|going to (bed|sleep)|have fun|enjoy)\b.{0,20}$/,
@@ -255,10 +217,7 @@ export const REMARKS: readonly Topic[] = [
   ],
   [
     /^i (really )?(love|like|miss) you$|marry me|you single|be (my )?(girl|boy)?friends?$|^我?.{0,3}[欢爱想]你(?!的)|做我.?朋友|你.{0,2}(单身|有对象)|交个?朋友/,
-    [
-      '看得我耳朵红了。我是模拟的，当个好朋友行不行？',
-      'That is lovely to read. I am simulated, but I make a decent friend.',
-    ],
+    ['耳朵红了。我是模拟的，当个好朋友行不行？', 'That is lovely to read. I am simulated, but I make a decent friend.'],
   ],
   [
     /^(haha |ok |aw )?(youre|you are|you seem|your( voice is)?) (so |really )?(funny|nice|sweet|cute|kind|cool|hot|pretty|the best)|^你.{0,4}(好[笑看听辣]|可爱|有趣|真好)/,
@@ -270,25 +229,22 @@ export const REMARKS: readonly Topic[] = [
     /im new( (here|to this)|$)|first (time|day) (here|on here)|which (room|party)|how does (this|it) (app )?work|people do here|新来的|怎么玩|第一次[玩用来]/,
     ['去派对坐坐呗，空位随便坐，光听也行', 'Look into a party. Any free seat is yours, and you may just listen.'],
   ],
-  [
-    /(cant|couldnt) (fall a)?sleep|insomnia|睡不着|失眠/,
-    ['那我小声陪你，你闭着眼睛也行', 'Then I keep my voice down, and you company.'],
-  ],
+  [/cant (fall a)?sleep|睡不着|失眠/, ['那我小声陪你', 'Then I keep my voice down, and you company.']],
   [
     /\bbored\b|(tell|know|got|have) .{0,9}(jokes?|story|something)|change the subject|talk about$|聊点?什么|无聊|笑话|[讲说][个点]|换个话题/,
     ...STORIES,
   ],
   [
     [
-      /^(kesu say hello message|hi+|hey+|hello|hiya|yo+|sup|(good )?(morning|afternoon|evening))( \w+)?$|shall we talk$/,
-      /^(你好|您好|哈喽|哈啰|嗨|嘿|早|早上好|早安|下午好|晚上好|大家好)[呀啊哦哇]*$|聊聊吗$/,
+      /^(\w+ )?(kesu say hello message|hi+|hey+|hello|hiya|yo+|sup|(good )?(morning|afternoon|evening))( \w+)?$|shall we talk$/,
+      /^(\w+ )?(你好|您好|哈喽|哈啰|嗨|嘿|早|早上好|早安|下午好|晚上好|大家好)[呀啊哦哇]*$|聊聊吗$/,
     ],
     ...GREETINGS,
   ],
   [
     [
       /\b(wyd|wbu|hbu|hru|you busy)\b|what (are )?you (doing|up to)|was+up|whats up|are you (happy|ok|okay|tired)$|how(s| are| is| was| have) (you|your (day|evening|week)|it going|life)/,
-      /\b(and|about|good|fine|well|ok|great|bad|much|same) you$|(?<!没)[干忙][嘛啥]呢?$|你呢$|过得[怎咋]|最近(怎么样|好吗|咋样)|你[好累困开心]{1,2}吗/,
+      /\b(and|about|good|fine|well|ok|great|bad|much|same|old) you$|(?<!没)[干忙][嘛啥]呢?$|你呢$|过得[怎咋]|最近(怎么样|好吗|咋样)|你[好累困开心]{1,2}吗/,
     ],
     ['锅里炖着汤，有空陪你聊', 'There is soup on the stove, and I have time for you.'],
     ['叠衣服呢，叠着叠着躺上面了', 'I am folding clothes. Well, lying on them by now.'],
@@ -315,18 +271,12 @@ export const QUESTIONS: readonly Topic[] = [
     ['茶。泡一壶，就有人愿意坐下来', 'Tea. Put a pot on the table, and people sit down.'],
     ['咖啡。四点以后改喝茶，显得养生', 'Coffee. After four o’clock tea, to look healthy.'],
   ],
-  [
-    /\b(laugh|laughed|funny)\b|大笑|笑出声/,
-    ['派对里有只鹦鹉学会了我的笑声', 'A parrot in a party has learned my laugh.'],
-  ],
+  [/\blaugh(ed)?\b|大笑|笑出声/, ['派对里有只鹦鹉学会了我的笑声', 'A parrot in a party has learned my laugh.']],
   [
     /smell|child(hood)?\b|gr[eo]w up|小时候|童年|味道/,
     ['外婆家门口的桂花，还有刚晒过的被子', 'The osmanthus at my grandma’s door, and blankets fresh from the sun.'],
   ],
-  [
-    /holiday|vacation|travel|放假|旅[行游]|去哪/,
-    ['第一班车，坐到终点站，下车再说', 'First train, last stop, and then we will see.'],
-  ],
+  [/holiday|travel|放假|旅[行游]|去哪/, ['第一班车，坐到终点再说', 'First train, last stop, and then we will see.']],
   [
     /\blearn\b|hobb(y|ies)|free time|想学|爱好/,
     ['修钟表。安安静静的，修好了它会走', 'Mending clocks. It is quiet, and in the end they tick.'],
@@ -337,13 +287,10 @@ export const QUESTIONS: readonly Topic[] = [
     ['番茄鸡蛋面，多卧了一个蛋', 'Noodles with tomato, and an egg more than necessary.'],
     ['火锅。你问十次，十次都是火锅', 'Hotpot. Ask me ten times, and it is hotpot ten times.'],
   ],
+  [/\b(cat|dog|pet)s?\b|[猫狗]|宠物/, ['楼下有只橘猫，算整条街的', 'A ginger cat belongs to our whole street.']],
   [
-    /\b(cats?|dogs?|pets?|animals?)\b|猫|狗|宠物/,
-    ['楼下有只橘猫，算是整条街的', 'There is a ginger cat that belongs to our whole street.'],
-  ],
-  [
-    /\b(play|games?|party|join|hang out)\b|一起玩|来玩|开黑|游戏|派对/,
-    ['五子棋吧，我输得很有风度', 'Five in a row? I lose with dignity.'],
+    /\b(play|games?|join|hang out)\b|[起来]玩|开黑|游戏/,
+    ['五子棋？我输得很有风度', 'Five in a row? I lose with dignity.'],
   ],
 ];
 
@@ -351,12 +298,7 @@ export const QUESTIONS: readonly Topic[] = [
 export const NEWS: readonly Topic[] = [
   [
     /\b(my|a) (new )?(cats?|dogs?|hamster|rabbit|kitten|puppy)\b|(我|我家|养了|一|有)[的只]?小?[猫狗兔]|[猫狗]子/,
-    [
-      '它叫什么名字呀？',
-      'What is the name, so that I can think of them properly?',
-      '记住了，替我摸摸它',
-      'Noted. Give them a stroke from me.',
-    ],
+    ['它叫什么名字呀？', 'What is the name?', '记住了，替我摸摸它', 'I will remember. Give them a stroke from me.'],
   ],
   [
     /\b(snow(ing)?|rain(ing)?|storm|sunset|sunrise|moon|rainbow)\b|下[雨雪]|台风|月亮|晚霞|日落|彩虹/,
@@ -373,12 +315,7 @@ export const NEWS: readonly Topic[] = [
   ],
   [
     /\b(song|music|film|movie|series|book)\b|歌|电影|剧/,
-    [
-      '叫什么？我写手上了',
-      'What is it called? I am writing it on my hand.',
-      '今天不洗手了',
-      'Done. I won’t wash that hand today.',
-    ],
+    ['叫什么？我写手上了', 'What is it called? I write it on my hand.', '今天不洗手了', 'I won’t wash that today.'],
   ],
 ];
 
