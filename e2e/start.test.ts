@@ -187,11 +187,16 @@ it('shows on the desk whom one can enter as, on one phone and on a second one', 
   await enterOn('The app', 'Leo');
   await page.getByRole('button', { name: 'Add a second phone' }).click();
   await enterOn('The second phone', 'Lin');
-  const first = page.locator('iframe[title="The app"]');
-  const before = await first.getAttribute('src');
-  await first.contentFrame().getByRole('tab', { name: 'Messages' }).click();
+  const [first, second] = ['The app', 'The second phone'].map((title) => page.locator(`iframe[title="${title}"]`));
+  const before = await first?.getAttribute('src');
+  for (const phone of [second, first]) await phone?.contentFrame().getByRole('tab', { name: 'Messages' }).click();
+  await expect.poll(() => page.locator('.next').getAttribute('title')).toBe('The app');
+  await page.frameLocator('iframe[title="Text messages"]').getByRole('heading').click();
   await page.getByRole('button', { name: 'Bei' }).click();
-  expect(await first.getAttribute('src')).not.toBe(before);
+  expect(await first?.getAttribute('src')).not.toBe(before);
+
+  await page.reload();
+  await second?.contentFrame().getByRole('tab', { name: 'Messages' }).waitFor();
   await context.close();
 });
 

@@ -79,6 +79,8 @@ const servers: Plugin = {
 };
 
 const pages = await createServer({
+  // The address stays to be seen.
+  clearScreen: false,
   plugins: [desk, servers],
   // A few large files load much faster than separate modules.
   experimental: { bundledDev: true },

@@ -55,8 +55,12 @@ export const MESSAGES_PAGE = `<!doctype html>
 </script>
 </html>`;
 
-/** Shows a text message above the app, as a phone does, until its code was entered: it covers the buttons at the top. */
+/**
+ * Shows a text message above the app, as a phone does, until its code was entered: it covers the buttons at the top. All open
+ * windows hear of it, but only one has asked for it.
+ */
 const SHOW_ABOVE = `({ text }) => {
+  if (!document.hasFocus()) return
   document.querySelector('#sms')?.remove()
   const banner = document.createElement('div')
   const title = document.createElement('b')
@@ -108,7 +112,8 @@ export const DESK_PAGE = `<!doctype html>
   header { margin-right: 56px }
   .phone + .phone, aside { margin-left: 56px }
   aside { height: min(844px, calc(100vh - 64px)); display: flex; flex-direction: column }
-  .narrow { margin-bottom: 16px }
+  .narrow { margin: 0 0 16px }
+  aside h2 { font-size: 17px }
   aside iframe { width: 100%; flex: 1 }
   svg { display: block; width: 64px; height: 64px; border-radius: 18px; background: linear-gradient(150deg, #7f76e2, #d995fa) }
   h1 { margin: 16px 0 4px; font-size: 34px; line-height: 1.2; color: #2e2e40 }
@@ -121,6 +126,7 @@ export const DESK_PAGE = `<!doctype html>
   nav b { display: block; font-size: 16px; color: #2e2e40 }
   .add { width: 100%; padding: 14px 20px; border-radius: 24px; font-weight: 600; color: #fff; background: #6256d0 }
   .two header { display: none }
+  .two .next { box-shadow: 0 0 0 10px #221f3d, 0 0 0 15px #d995fa, 0 30px 80px #7f76e266 }
   @media (max-width: 1180px) { header { display: none } .narrow { display: block } }
   @media (min-width: 1181px) { body:not(.two) .narrow { display: none } }
   @media (max-width: 800px) { aside { display: none } }
@@ -135,21 +141,28 @@ export const DESK_PAGE = `<!doctype html>
   <p>Or come as somebody new: any phone number will do.</p>
   <button class="add">Add a second phone</button>
 </header>
-<iframe class="phone" src="/" title="The app" allow="microphone; clipboard-read; clipboard-write"></iframe>
+<iframe class="phone next" src="/" title="The app" allow="microphone; clipboard-read; clipboard-write"></iframe>
 <aside>
+  <h2 class="narrow">Enter as</h2>
   <nav class="narrow"></nav>
   <button class="add narrow">Add a second phone</button>
   <iframe src="/test/phone" title="Text messages"></iframe>
 </aside>
 <script>
   const people = ${JSON.stringify(PEOPLE)}
-  // The phone that was used last. A press on this page takes the focus away from it.
+  // The phone that was used last, on which a name enters. A press on this page takes the focus away from it.
   let phone = document.querySelector('.phone')
+  const choose = (next) => {
+    phone.classList.remove('next')
+    next.classList.add('next')
+    phone = next
+  }
   const remember = () => {
-    if (document.activeElement.matches('.phone')) phone = document.activeElement
+    if (document.activeElement.matches('.phone')) choose(document.activeElement)
   }
   document.addEventListener('pointerdown', remember, true)
-  addEventListener('blur', () => setTimeout(remember))
+  // No event tells that the focus goes from one frame to another.
+  setInterval(remember, 200)
   const enter = (number) => {
     phone.src = new URL('/test/enter?phone=' + number, phone.src)
   }
@@ -178,11 +191,13 @@ export const DESK_PAGE = `<!doctype html>
     other.title = 'The second phone'
     other.src = location.protocol + '//b.localhost:' + location.port + '/'
     document.querySelector('aside').before(other)
-    phone = other
+    choose(other)
     document.body.className = 'two'
+    sessionStorage.setItem('two', 'yes')
     for (const button of buttons) button.remove()
   }
   for (const button of buttons) button.onclick = addPhone
+  if (sessionStorage.getItem('two')) addPhone()
   // The page with the messages passes them on.
   globalThis.showAbove = ${SHOW_ABOVE}
 </script>
