@@ -7,6 +7,7 @@ import { isSame } from '../ids';
 import type { Gift } from './gifts';
 import { PRIVATE } from './messages';
 import { ownFile, withOwnFiles } from './ownFiles';
+import { parse } from './partyLines';
 import { isSuspicious } from './words';
 import type { Account, World } from './world';
 
@@ -54,7 +55,8 @@ interface SharedPost {
   showText?: unknown;
 }
 /** Long posts are larger than other cards. */
-const sharedPostIn = (value: unknown): SharedPost => (typeof value === 'string' ? JSON.parse(value) : value) ?? {};
+const sharedPostIn = (value: unknown): SharedPost =>
+  ((typeof value === 'string' ? parse(value) : value) as SharedPost | null | undefined) ?? {};
 /** A shared post, as it is here: the sender's app only says which one. */
 function postOf(value: unknown, { world, from, to }: Pair): unknown {
   const { id, showText } = sharedPostIn(value);

@@ -51,7 +51,8 @@ export interface Line {
   content: PartyMessage;
 }
 
-function parse(text: string): unknown {
+/** Undefined for what is no JSON, as changed apps may send it. */
+export function parse(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
