@@ -1,7 +1,7 @@
 import type { NoticeCounts } from '../config/notices';
 import type { RecordOf } from '../records';
 import type { SignedComment } from './posts';
-import { about, ask, type Id, type Page, to } from './request';
+import { about, type Id, type Page, to } from './request';
 
 /** The data of a notice about the user's own content, besides its type. */
 export interface SystemRecordInfo {
@@ -125,7 +125,10 @@ interface Hearing {
 type Notices = readonly Interaction[];
 export const NOTICE_PAGES = {
   /** The latest notice of each category. */
-  messageCount: ask<Readonly<Partial<Record<NoticeCounts, Interaction>>> | undefined>('/user/chat/list'),
+  messageCount: about(
+    () => 'notices',
+    to<object, Readonly<Partial<Record<NoticeCounts, Interaction>>> | undefined>('/user/chat/list'),
+  ),
   newFan: to<Page, Notices>('/user/fan/list'),
   systemMsg: to<Page, Notices>('/user/system/list'),
   qgActiveMsg: to<Page, Notices>('/user/qgActive/list'),

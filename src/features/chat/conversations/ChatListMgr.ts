@@ -70,7 +70,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   /** What has become known about people since the running request was sent. */
   private news!: Entry[];
   /** The answer to the latest request for unread notices. */
-  private notices?: Promise<MessageCounts>;
+  private notices?: MessageCounts;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -273,20 +273,18 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.askNotices().catch(ke.quietly);
   }
   /** Asks for the unread notices, and updates their rows too. */
-  askNotices(): Promise<MessageCounts> {
-    this.notices = getMessageCount().then((counts) => counts ?? {});
+  async askNotices(): Promise<MessageCounts> {
+    const counts = (await getMessageCount({})) ?? {};
+    // The rows may not be there yet.
+    this.notices = counts;
     this.showNotices();
-    return this.notices;
+    return counts;
   }
   private showNotices(): void {
-    this.notices
-      ?.then((counts) => {
-        if (this.destroyed) return;
-        const rows: Readonly<Record<string, NoticeRow | false>> = noticeRows(counts);
-        for (const [id, row] of Object.entries(this._chatMap)) row.setData({ itemData: rows[id] });
-        this.notifyNewMessage();
-      })
-      .catch(ke.quietly);
+    if (this.destroyed || !this.notices) return;
+    const rows: Readonly<Record<string, NoticeRow | false>> = noticeRows(this.notices);
+    for (const [id, row] of Object.entries(this._chatMap)) row.setData({ itemData: rows[id] });
+    this.notifyNewMessage();
   }
 
   // The displayed list
