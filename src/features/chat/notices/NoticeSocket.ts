@@ -75,6 +75,8 @@ export class NoticeSocket {
     this.socket.settle();
     this.send({ code: 'user_device_info_report', name: '设备信息上报', userDeviceInfo: this.deviceReport });
     this.startPing();
+    // Whatever came before this connection was told to nobody.
+    G.chatListMgr?.getSystemMsg();
   }
   protected react(_told: Told): void {}
 }
