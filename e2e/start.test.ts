@@ -50,7 +50,7 @@ it("explains why it can't start, offers the customer service, and starts when th
   await context.close();
 });
 
-it('requests the conversations, notices and advertisements once', async () => {
+it('requests the conversations and advertisements once, and the notices again when it can be told of new ones', async () => {
   const asked: string[] = [];
   const { page, context } = await stage.enter(someone('once'));
   await reachTabs(page);
@@ -61,7 +61,7 @@ it('requests the conversations, notices and advertisements once', async () => {
   const often = ['userIm/imInfos', 'chat/list', 'appAdvertis/search/common'].map(
     (path) => asked.filter((one) => one.endsWith(path)).length,
   );
-  expect(often).toEqual([1, 1, 1]);
+  expect(often).toEqual([1, 2, 1]);
   await context.close();
 });
 
