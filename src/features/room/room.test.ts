@@ -414,7 +414,7 @@ it.each([
   listen.mockRestore();
 });
 
-it('a return to the app looks for an own party only after a while, or if the last look was in vain', async () => {
+it('looks for an own party until there is an answer, and at a return to the app only after a while', async () => {
   vi.useFakeTimers();
   const noteOwnParty = vi.fn();
   const findParty = vi.fn((take: (found?: object) => void) => take({ id: 5, ownerId: 2 }));
@@ -427,6 +427,8 @@ it('a return to the app looks for an own party only after a while, or if the las
     return findParty.mock.calls.length;
   };
   await findOwnParty();
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(findParty).toHaveBeenCalledTimes(2);
   expect([await looksAfter(1000), await looksAfter(1000), await looksAfter(600_000)]).toEqual([2, 2, 3]);
   // It is somebody else's.
   expect(noteOwnParty.mock.calls).toEqual([[undefined], [undefined]]);

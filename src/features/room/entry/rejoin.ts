@@ -122,12 +122,18 @@ export async function findOwnParty(): Promise<void> {
   const isFree = (): boolean => G.roomDetailMgr === login && login.isStayingIn(undefined) && !G.isMiniAppOpen;
   if (!login || !G.accCtrl.id || !isFree() || G.accCtrl.teenagerModeOpen || (await tabWithParty.isOther())) return;
   nextLookMs = 0;
-  login.findParty((room) => {
-    nextLookMs = performance.now() + LOOK_AGAIN_MS;
-    if (!isFree()) return;
-    login.noteOwnParty(room && isOwner(room) ? room : undefined);
-    if (login.ownParty) G.floatingRoomSwitch.show();
-  }, ke.quietly);
+  login.findParty(
+    (room) => {
+      nextLookMs = performance.now() + LOOK_AGAIN_MS;
+      if (!isFree()) return;
+      login.noteOwnParty(room && isOwner(room) ? room : undefined);
+      if (login.ownParty) G.floatingRoomSwitch.show();
+    },
+    (error) => {
+      ke.quietly(error);
+      if (error.code === ke.NO_ANSWER) ke.setTimeout(findOwnPartyAgain, AGAIN_MS);
+    },
+  );
 }
 /** When the user or the connection is back. */
 export function findOwnPartyAgain(): void {
