@@ -66,7 +66,8 @@ export function LikeButton(props: LikeButtonProps): ReactNode {
       now.isSending = false;
       now.held = now.wanted === holds ? undefined : holds;
     };
-    if (wanted === held) return end();
+    // The last answer may have brought what is wanted now.
+    if (held === undefined || wanted === held) return end();
     now.isSending = true;
     G.postListMgr.postLike(
       { ...likeParams, status: Number(wanted) },
