@@ -39,12 +39,13 @@ export function languageIn(said: readonly Said[], { lang }: { lang?: string }): 
 }
 
 /** How people write on phones, and the one spelling that the patterns know. */
-const SPELLINGS: readonly (readonly [RegExp, string])[] = [
+const SIGNS: readonly (readonly [RegExp, string])[] = [
   [/[’'`]/g, ''],
   [/[😂🤣😄😆😁😅]/gu, ' haha '],
   [/[🎉🥳🎊]/gu, ' yay '],
   [/[👍👌]/gu, ' ok '],
-  [/[^\p{L}\p{N}]+/gu, ' '],
+];
+const SPELLINGS: typeof SIGNS = [
   [/(\p{L})\1{2,}/gu, '$1'],
   [/\bwann?a\b/g, 'want to'],
   [/\bu\b/g, 'you'],
@@ -57,11 +58,16 @@ const SPELLINGS: readonly (readonly [RegExp, string])[] = [
   [/\b(any|my) (more|self)\b/g, '$1$2'],
   [/\bpl[sz]\b/g, 'please'],
 ];
-const heardIn = (text: string): string =>
-  SPELLINGS.reduce((heard, [usual, one]) => heard.replace(usual, one), text.toLowerCase()).trim();
+/** Only letters, digits and spaces, with each sentence on a line. */
+function heardIn(text: string): string {
+  const isEnd = (gap: string) => /[.!?。！？…\n]/.test(gap);
+  const signs = SIGNS.reduce((heard, [usual, one]) => heard.replace(usual, one), text.toLowerCase());
+  const words = signs.replace(/[^\p{L}\p{N}]+/gu, (gap) => (isEnd(gap) ? '\n' : ' ')).trim();
+  return SPELLINGS.reduce((heard, [usual, one]) => heard.replace(usual, one), words);
+}
 
 const ASKING =
-  /^((hey|hi|so|and|but|ok) )?((what|which|who|where|how)( (?!i )\w+)? (is|are|was|do|does|did|should|can|will|would|you|to)|(what|which) \w+$|whats|whos|wheres|why|when (is|are|do|does|will)|do|does|did|are|is|am|can|could|should|would|will|have|has|recommend)( |$)|[吗么]$|(?<!没|知道.{0,6})(什么|谁|哪|几点|多[大高]|怎么|啥|咋)(?!.{0,2}[都也])|还是|(?<can>[是会能要好有])[不没]\k<can>|^推荐/;
+  /^((hey|hi|so|and|but|ok) )?((what|which|who|where|how)( (?!i )\w+)? (is|are|was|do|does|did|should|can|will|would|you|to)|(what|which) \w+$|whats|whos|wheres|why|when (is|are|do|does|will)|do|does|did|are|is|am|can|could|should|would|will|have|has|recommend)( |$)|[吗么]$|(?<!没|知道.{0,6})(什么|谁|哪|几点|多[大高]|怎么|啥|咋)(?!.{0,2}[都也])|还是|(?<can>[是会能要好有])[不没]\k<can>|^推荐/m;
 /** Many write questions without the mark. */
 const isQuestion = (text: string): boolean => /[?？]/.test(text) || ASKING.test(heardIn(text));
 
@@ -74,8 +80,12 @@ const NOT_THEM = /\b(i|im|ive|id|ill|me|my|mine)\b|^(is|why|should)\b|我|为什
 const SHORT = 40;
 
 const is = (texts: readonly string[], [zh, en]: Line): boolean => texts.includes(zh) || texts.includes(en);
-const find = (text: string, topics: readonly Topic[]): readonly Line[] | undefined =>
-  topics.find(([heard]) => [heard].flat().some((one) => one.test(text)))?.slice(1) as Line[] | undefined;
+/** Users break their sentences where they like. */
+function find(text: string, topics: readonly Topic[]): readonly Line[] | undefined {
+  const whole = text.replaceAll('\n', ' ');
+  const isHeard = (one: RegExp) => one.test(text) || (whole !== text && one.test(whole));
+  return topics.find(([heard]) => [heard].flat().some(isHeard))?.slice(1) as Line[] | undefined;
+}
 
 /** Of the lines that fit, the one that the reader hasn't read for the longest time. People begin at different ones. */
 function choose(lines: readonly Line[], { speaker, readAt }: Conversation): Words<string> {
@@ -115,7 +125,7 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
     opening && find(text, [...opening.later, ...(isAnswer && isLast(opening.said) ? opening.next : [])]);
   if (onOpening) return choose(onOpening, conversation);
   if (!text) return choose(CARDS[said.at(-1)?.kind ?? ''] ?? ANYTHING, conversation);
-  const isLight = text.split(' ').every((word) => LIGHT.test(word));
+  const isLight = text.split(/\s/).every((word) => LIGHT.test(word));
   if (isLight && [...STORIES, ...OFFERS].some(isLast)) return choose(STORIES, conversation);
   const remark = find(text, REMARKS);
   if (remark) return choose(remark, conversation);

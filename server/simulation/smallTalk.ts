@@ -178,6 +178,16 @@ export const OPENINGS: readonly Opening[] = [
 /** What is heard often, with answers that fit any mood. */
 export const REMARKS: readonly Topic[] = [
   [
+    [
+      /\b(wyd|wbu|hbu|hru|you busy)\b|what (are )?you (doing|up to)|was+up|whats up|are you (happy|ok|okay|tired)$|how(s| are| is| was| have) (you|your (day|evening|week)|it going|life)/,
+      /\b(and|about|good|fine|well|ok|great|bad|much|same|old) you$|(?<!没)[干忙][嘛啥]呢?$|你呢$|过得[怎咋]|最近(怎么样|好吗|咋样)|你[好累困开心]{1,2}吗/,
+    ],
+    ['锅里炖着汤，有空陪你聊', 'There is soup on the stove, and I have time for you.'],
+    ['叠衣服呢，叠着叠着躺上面了', 'I am folding clothes. Well, lying on them by now.'],
+    ['给阳台的花浇水，顺便等人来聊天', 'I am watering the plants, and was hoping that somebody writes.'],
+    ['在看一壶水烧开，进展顺利', 'I am watching water boil. It is going well.'],
+  ],
+  [
     /\b(bot|robot|ai|simulated|npc)\b|real (person|human)|(are|is) (you|this) (real|human|fake)|机器人|真人|人工智能|是人吗|活人|假人/,
     ['我是模拟的，连汤也是。不过我在听', 'I am simulated, even my soup is. I am listening, though.'],
     ['模拟的，从头到脚。要紧的事还是找真人', 'Simulated, from head to toe. For what matters, somebody real is better.'],
@@ -240,16 +250,6 @@ export const REMARKS: readonly Topic[] = [
       /^(\w+ )?(你好|您好|哈喽|哈啰|嗨|嘿|早|早上好|早安|下午好|晚上好|大家好)[呀啊哦哇]*$|聊聊吗$/,
     ],
     ...GREETINGS,
-  ],
-  [
-    [
-      /\b(wyd|wbu|hbu|hru|you busy)\b|what (are )?you (doing|up to)|was+up|whats up|are you (happy|ok|okay|tired)$|how(s| are| is| was| have) (you|your (day|evening|week)|it going|life)/,
-      /\b(and|about|good|fine|well|ok|great|bad|much|same|old) you$|(?<!没)[干忙][嘛啥]呢?$|你呢$|过得[怎咋]|最近(怎么样|好吗|咋样)|你[好累困开心]{1,2}吗/,
-    ],
-    ['锅里炖着汤，有空陪你聊', 'There is soup on the stove, and I have time for you.'],
-    ['叠衣服呢，叠着叠着躺上面了', 'I am folding clothes. Well, lying on them by now.'],
-    ['给阳台的花浇水，顺便等人来聊天', 'I am watering the plants, and was hoping that somebody writes.'],
-    ['在看一壶水烧开，进展顺利', 'I am watching water boil. It is going well.'],
   ],
 ];
 
