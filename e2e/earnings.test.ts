@@ -107,6 +107,18 @@ it('lists all gifts, and says that the balance is too low before asking for an i
   await page.getByText('You need at least ¥100 to withdraw').waitFor();
 });
 
+it('shows what an agency has paid its performer, in diamonds', async () => {
+  const { world } = stage.community;
+  const user = world.createAccount({ nickname: 'Ida', sex: 2, phone: newPhoneNumber() });
+  world.agencies.goOn(user.id);
+  world.payouts.join(user, 1);
+  const { page } = await openEarnings(user);
+  world.gifts.remember(world.guide, user, CAKE, 2, 0);
+  world.payouts.payPerformer(user);
+  await press(page, 'Withdrawals');
+  await page.getByText('132 Diamonds', { exact: true }).waitFor();
+});
+
 it('links only an account that belongs to the user, and releases it for the owner of the identity card', async () => {
   const card = { realName: '王小明', credentialsNumber: '11010119900307123X', isRealName: '1' };
   const user = stage.community.world.createAccount({ nickname: 'Leo', sex: 1, phone: newPhoneNumber(), card });

@@ -24,9 +24,6 @@ const earnedWith = ({ orgId }: Account): ((gift: Gift) => number) => (orgId ? di
 
 const own = (me: Account) => ({ accTot: { data: ownRecord(me) } });
 
-/** What phones are told of a payment: not its worth in diamonds. */
-const logOf = ({ dmd: _, ...payment }: Withdrawal) => payment;
-
 /** Earnings from gifts, payout accounts and withdrawals. */
 export function earnings(router: Router): void {
   const { on, reads } = router.community();
@@ -78,12 +75,12 @@ export function earnings(router: Router): void {
     const { me, world } = call;
     const isAgencys = ({ dmd }: Withdrawal) => dmd !== undefined;
     const all = world.payouts.of(me).filter((payment) => isAgencys(payment) === !!me.orgId);
-    const list = pageOf(call, all, ({ withdrawId }) => withdrawId, PAGE_SIZE).map(logOf);
+    const list = pageOf(call, all, ({ withdrawId }) => withdrawId, PAGE_SIZE);
     return { withdrawalsTot: { withdrawalsLogList: { total: all.length, list } } };
   });
   reads(EARNINGS.getWithdrawalsLog, ({ me, world, body }) => {
     const payment = world.payouts.of(me).find(({ withdrawId }) => isSame(withdrawId, body.withdrawId));
-    return { withdrawalsTot: { withdrawalsLog: payment && logOf(payment) } };
+    return { withdrawalsTot: { withdrawalsLog: payment } };
   });
   reads(
     DATA_INFO.withdrawalsSwitchCheck,
@@ -92,7 +89,7 @@ export function earnings(router: Router): void {
   );
 
   on(EARNINGS.submitWithdrawals, ({ me, world }) => ({
-    withdrawalsTot: { withdrawalsLog: logOf(world.payouts.withdraw(me)) },
+    withdrawalsTot: { withdrawalsLog: world.payouts.withdraw(me) },
   }));
   on(ACCOUNT.setThirdPartyPlatforms, (call) => {
     const { world, me, body } = call;

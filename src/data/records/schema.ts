@@ -1000,6 +1000,7 @@ export const RECORDS = {
     money: 'number',
     withdrawStatus: 'number',
     description: 'text',
+    dmd: 'number',
   },
   IWithdrawalsLogList: { total: 'number', list: 'IWithdrawalsLog[]' },
   ICheckWithdrawals: { isPass: 'number', code: 'value' },

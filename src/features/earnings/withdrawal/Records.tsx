@@ -12,7 +12,7 @@ import { Ledger } from '../Ledger';
 import { earningsStyles, recordStyles as S } from '../sheets';
 import type { Earner } from './openRecords';
 
-type Withdrawal = RecordOf<'IWithdrawalsLog'> & { dmd?: number };
+type Withdrawal = RecordOf<'IWithdrawalsLog'>;
 
 const LONGEST_ACCOUNT = 16;
 const ARRIVED = 3;
