@@ -136,10 +136,13 @@ it('tips once, however often the button is pressed, and can be repeated after a 
   expect([giving.isReady, close.mock.calls.length]).toEqual([true, 0]);
 });
 
-it('adds the worth of the gift to a post, not the total that some servers answer with', () => {
+it.each([
+  ['a gift', rose],
+  ['a voucher, which has no charm of its own', item({ itemType: 6, count: 3, vostaness: 0, giftCall: 10 })],
+])('adds the worth of %s to a post, not the total that some servers answer with', (_what, given) => {
   const onTipped = vi.fn();
   const giving = open({ ownerSys: 'tip_post', receiptID: 9, postData: { createAccountId: 8 }, onTipped });
-  giving.setData({ item: rose, count: 2 });
+  giving.setData({ item: given, count: 2 });
   giving.send(() => {});
   expect(onTipped).toHaveBeenCalledExactlyOnceWith(20);
 });

@@ -333,7 +333,7 @@ export class Giving extends ke.Emitter<State> {
     const given = () => {
       hideLoading();
       // Some servers answer with the worth of this gift, others with the new total.
-      this.place.onTipped?.((item.vostaness ?? 0) * giftCount);
+      this.place.onTipped?.((item.giftCall ?? item.vostaness ?? 0) * giftCount);
       void reportCloseness(postData.createAccountId);
       close();
       const receiver = { nickname: roleId ? postData.roleName : postData.nickname, headImage: postData.headImage };
