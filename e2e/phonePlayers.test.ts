@@ -164,6 +164,18 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await hear(film?.video?.videoUrl);
   });
 
+  it('lets a character say their words once, and again when the user asks', async () => {
+    phone = await phones.start(platform);
+    const role = phones.world.circles.game.roles()[0]!;
+    phone.app().moduleMgr.push('GuardRole', { param: role });
+    for (const start of [() => {}, () => phone.press('Play')]) {
+      await start();
+      await hear(role.roleVoice);
+      phone.players.finish();
+      await hear();
+    }
+  });
+
   it.runIf(platform === 'android')('starts no voice post by itself in a new window', async () => {
     phone = await phones.start(platform);
     const talk = phones.world.posts.all.find(({ voice }) => voice);

@@ -37,7 +37,7 @@ interface RoleVoiceProps {
   onPlayState?: (paused: boolean) => void;
 }
 
-/** An invisible player for a game character's voice. */
+/** An invisible player for a game character's voice, which is said once. */
 export function RoleVoice({ ref, roleData, onPlayState }: RoleVoiceProps): ReactNode {
   const [paused, setPaused] = useState(true);
   const stop = () => setPaused(true);
@@ -49,5 +49,5 @@ export function RoleVoice({ ref, roleData, onPlayState }: RoleVoiceProps): React
   }));
   useEffect(() => onPlayState?.(paused), [paused, onPlayState]);
   const source = G.ImagePathUtil.getRealVideoPath(roleData?.roleVoice);
-  return <MediaPlayer source={source} paused={paused} repeat onPause={stop} />;
+  return !paused && <MediaPlayer source={source} onEnd={stop} onPause={stop} onError={stop} />;
 }
