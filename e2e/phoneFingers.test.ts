@@ -151,6 +151,11 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await touchDuringTurn(phone, owner);
     await pause(2 * REST_MS);
     expect(user.isInSight(first?.content ?? '')).toBe(true);
+    // Whoever chooses whom to see begins with the first card again.
+    const isAtTop = () => user.isInSight('Duo queue? I play support');
+    expect(isAtTop()).toBe(false);
+    await pressAll(phone, 'All', 'All');
+    await expect.poll(isAtTop).toBe(true);
     expect(phone.faults).toEqual([]);
   });
 

@@ -27,6 +27,8 @@ export interface LitEntry extends Entry {
 
 /** The user has bought a highlight, or more of it. */
 export const BOUGHT = 'ON_BOUGHT';
+/** Other cards are about to be shown, or the same from the start. */
+export const CHOSEN = 'ON_CHOSEN';
 
 /** Which cards to show: 1 men, 2 women, 3 everybody. */
 export type Preference = 1 | 2 | 3;
@@ -211,6 +213,7 @@ export class CardWall extends ke.Emitter<Wall> {
     const stored = this.preference;
     const show = (chosen: Preference): void => {
       this.setData({ preference: chosen, cards: [] });
+      this.emit(CHOSEN);
       this.load();
     };
     const restore = (): void => {

@@ -1,7 +1,13 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl } from 'react-native';
+import {
+  Animated,
+  type FlatList as List,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  RefreshControl,
+} from 'react-native';
 import { G, ke } from '../../framework';
-import { FlatList, LinearGradient, Text, useData, useNativeDriver, View } from '../../framework/rx';
+import { FlatList, LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../framework/rx';
 import {
   ActionSheet,
   Button,
@@ -23,7 +29,7 @@ import { GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../ui/colo
 import { atFoot, row } from '../../ui/layout';
 import { fading } from '../../ui/motion/fading';
 import type { ScreenProps } from '../../ui/screen';
-import { BOUGHT, CardStatus, CardWall, type Preference } from './CardWall';
+import { BOUGHT, CardStatus, CardWall, CHOSEN, type Preference } from './CardWall';
 import { Carousel } from './exposure/Carousel';
 import { ExposureShop } from './exposure/ExposureShop';
 import { GuideTip } from './GuideTip';
@@ -177,6 +183,8 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
   }, [isTask, wall]);
   useData(wall, ['cards', 'lit', 'isLoading', 'hasFailed']);
   const { offset, opacity, onScroll } = useScroll();
+  const list = useRef<List>(null);
+  useListener(wall, [CHOSEN], () => list.current?.scrollToOffset({ offset: 0, animated: false }));
   // Nearly always there are some, so the page looks like that from the start.
   const hasLit = wall.data.lit?.length !== 0;
   const actions = (
@@ -197,6 +205,7 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
   return (
     <View style={{ flex: 1, backgroundColor: LILAC_BACKGROUND }}>
       <FlatList
+        ref={list}
         data={wall.data.cards}
         keyExtractor={({ card }) => String(card.id)}
         renderItem={({ item }) => <WallCard entry={item} />}
