@@ -34,6 +34,10 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.press('Paper Boats', 'button');
     await hear('m2', 'm2', true);
     await pressAll(phone, 'Close');
+    // Wherever the player is dropped, the system's buttons don't take its presses.
+    const { x, y, width, height } = phone.user.placeOf('Next');
+    const finger = { x: x + width / 2, y: y + height / 2 };
+    await phone.user.drag([finger, { ...finger, y: phone.surface.screen.device.height }]);
 
     songs.broken.add('m4');
     music.finish();

@@ -56,7 +56,7 @@ export { HidesOnScroll } from './motion/HidesOnScroll';
 export { LoadingIndicator } from './motion/LoadingIndicator';
 export { Loop } from './motion/Loop';
 export { turn } from './motion/poses';
-export { useDrag } from './motion/useDrag';
+export { betweenBars, useDrag } from './motion/useDrag';
 export { usePull } from './motion/usePull';
 export { LeftMenuLayout } from './pages/LeftMenuLayout';
 export { FOOT_BUTTON, PAGE_FOOT, PageFoot } from './pages/PageFoot';

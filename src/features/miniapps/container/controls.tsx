@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, type Tray, useData, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon, KeComps, useDrag } from '../../../ui';
+import { ButtonShell, betweenBars, du, Icon, KeComps, useDrag } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { gameMap, gameName } from '../games';
@@ -46,7 +46,7 @@ const badgeWidth = (count: number): number => du(count < ONE_DIGIT ? 20 : count 
 export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
   const counter = G.redDotMgr.getCtrl('chat');
   useData(counter, ['count']);
-  const { style, ...drag } = useDrag(restAt);
+  const { style, ...drag } = useDrag(restAt, HEIGHTS);
   const count = Number(counter?.data.count ?? 0);
   return (
     <Animated.View {...drag} style={[PLACE, style]}>
@@ -67,6 +67,7 @@ export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
 }
 
 const PLACE = { position: 'absolute', left: EDGE, top: '25%' } as const;
+const HEIGHTS = betweenBars(screen.height / 4, SIZE);
 const BUBBLE = {
   width: SIZE,
   height: SIZE,

@@ -3,7 +3,17 @@ import { Animated } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, screen, useData } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, getStatusBarHeight, LABELS, Loop, ThumbnailImage, turn, useDrag } from '../../../ui';
+import {
+  ButtonShell,
+  betweenBars,
+  du,
+  getStatusBarHeight,
+  LABELS,
+  Loop,
+  ThumbnailImage,
+  turn,
+  useDrag,
+} from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, spread } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
@@ -63,7 +73,7 @@ function Disc({ room, isInGame, ...given }: Props & { isInGame: boolean }): Reac
   const isBelowCard = hasCard(room, fits);
   const isCrowded = isInGame || (isBelowCard && !fits);
   const place = isCrowded ? AT_TOP : { top: topUnder(isBelowCard ? below + CARD_GAP + CARD_HEIGHT : below) };
-  const { style, ...drag } = useDrag((x) => (-x >= farthest / 2 ? -farthest : 0));
+  const { style, ...drag } = useDrag((x) => (-x >= farthest / 2 ? -farthest : 0), betweenBars(place.top, HEIGHT));
   useEffect(() => {
     if (isOwn) VoiceManager.playOn();
   }, [isOwn]);
