@@ -79,8 +79,13 @@ function addressOfLine(name: string): string {
 
 /** Decorative lines that divide a text. */
 export function LineTools({ richTextRef, close }: PanelProps): ReactNode {
+  // The keyboard covers the system's buttons.
+  const paddingBottom = useIsTyping() ? 0 : getBottomSpace();
   return (
-    <ScrollView style={{ maxHeight: du(420), backgroundColor: BACKGROUND }}>
+    <ScrollView
+      style={{ maxHeight: du(420) + paddingBottom, backgroundColor: BACKGROUND }}
+      contentContainerStyle={{ paddingBottom }}
+    >
       {LINES.map((name, at) => (
         <ButtonShell
           key={name}
