@@ -22,7 +22,11 @@ const PAGES: Readonly<Record<string, (data: PageData) => void>> = {
   },
   Publish: ({ gambitList }) =>
     Nav.navigate('Publish', { type: 'image', content: '', resumeData: { topic: gambitList }, from: 'Tab' }),
-  Share: ({ shareTitle, shareImage, shareURL }) => G.SystemShareUtil.open({ shareTitle, shareImage, shareURL }),
+  Share({ shareTitle, shareImage, shareURL }) {
+    // Or it would count for the post whose link was copied last.
+    G.bizInfoCtrl.setData({ systemShareData: null });
+    G.SystemShareUtil.open({ shareTitle, shareImage, shareURL });
+  },
 };
 
 /** Opens a page for a task on a web page. The component that shows the web page checks whether it may do so. */

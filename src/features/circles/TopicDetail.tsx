@@ -88,6 +88,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
   useReturn(count);
   useHear({
     PUBLISH_SUCCESS: count,
+    fetch_visitor_post_list: count,
     UPDATE_POST_LIST_ITEM: ({ operation }) => {
       if (isEnd(operation)) count();
     },

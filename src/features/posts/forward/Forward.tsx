@@ -50,7 +50,7 @@ export default function Forward({
   useData(writing, ['query', 'text']);
   const [photo, setPhoto] = useState<Attached>();
   const [isSending, setSending] = useState(false);
-  useKeptPage(navigation, !isSending && (!!writing.text.trim() || !!photo));
+  const leave = useKeptPage(navigation, !isSending && (!!writing.text.trim() || !!photo));
   const field = useRef<Input>(null);
   const here = useThisPage();
   useEffect(() => {
@@ -84,12 +84,7 @@ export default function Forward({
   const isChoosing = writing.data.query !== undefined;
   return (
     <Page style={{ backgroundColor: '#FFF' }}>
-      <PublishHeader
-        title={G.LANG.forward}
-        isReady={!isSending}
-        onCancel={() => navigation.goBack()}
-        onPublish={() => void publish()}
-      />
+      <PublishHeader title={G.LANG.forward} isReady={!isSending} onCancel={leave} onPublish={() => void publish()} />
       <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
         <Field
           autoFocus

@@ -1,6 +1,7 @@
 import { worded } from '../../../data';
 import { POST_STATUS } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
 import {
   editCollectPost,
   postDeleteRecover,
@@ -10,6 +11,7 @@ import {
   postTop,
 } from '../../../model/rest/services';
 import { knowsTheApp, offerRating } from '../../../ui/community/offerRating';
+import { voicePlayer } from '../voice/VoicePlayer';
 import type { OperatedPost, Operation, Viewer } from './rights';
 
 type Text = Extract<keyof typeof G.LANG, string>;
@@ -159,6 +161,11 @@ function ask(content: string, confirm: () => void): void {
   G.Tools.KeAlert({ title: G.LANG.tips, content, yesText: G.LANG.confirm, noText: G.LANG.cancel, confirm });
 }
 
+/** The floating player may still be playing it. */
+function silence({ id }: OperatedPost): void {
+  if (isSame(voicePlayer.data.voice?.postId, id)) voicePlayer.close();
+}
+
 const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
   share: ({ sharePress }) => sharePress?.(),
 
@@ -167,6 +174,7 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
       const refresh = () => ke.send('fetch_visitor_post_list');
       const done = () => {
         showLater('already_shield');
+        silence(post);
         refresh();
         change('personalShield');
       };
@@ -180,6 +188,7 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
       const [topic_id_a, topic_id_b, topic_id_c] = gambitIdList;
       const done = () => {
         showLater('delete_success');
+        silence(post);
         change('del');
         G.biCommunity.event('post_delete', { post_id: id, circle_id: circleId, topic_id_a, topic_id_b, topic_id_c });
       };
