@@ -34,11 +34,10 @@ export interface Lines {
   isCut: boolean;
 }
 
-/** What stays together: a line break, spaces, a Chinese sign with its punctuation, or a word. */
-const WORDS = new RegExp(
-  `\\n|[^\\S\\n]+|[（《「『【“‘([]*[${CHINESE}][，。、！？；：）》」』】”’),.!?:;%…]*|[^\\s${CHINESE}-]+-*|-+`,
-  'gu',
-);
+/** A Chinese sign with its punctuation, or a word. */
+const WORD = `(?:[（《「『【“‘([]*[${CHINESE}][，。、！？；：）》」』】”’),.!?:;%…]*|[^\\s${CHINESE}-]+-*|-+)`;
+/** What stays together: a line break, spaces, or a word with those that firm spaces tie to it. */
+const WORDS = new RegExp(`\\n|[^\\S\\n\\u00a0]+|(?:${WORD}|\\u00a0)(?:\\u00a0${WORD}?)*`, 'gu');
 const CASES: Readonly<Record<string, (text: string) => string>> = {
   uppercase: (text) => text.toUpperCase(),
   lowercase: (text) => text.toLowerCase(),

@@ -67,6 +67,10 @@ export function TaskList({ kind }: { kind: Kind }): ReactNode {
   );
 }
 
+/** Lines end between the rewards, not between a name and its number. */
+const unbroken = (rewards: string): string =>
+  rewards.replaceAll(/\S+(?: \S+)* × \d+/g, (reward) => reward.replaceAll(' ', '\u00a0'));
+
 function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean }): ReactNode {
   // The user may finish it on another phone.
   useData(task, ['title', 'rewardInfo', 'icon', 'status', 'jumpTo']);
@@ -82,7 +86,7 @@ function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean
           {worded(title)}
         </Text>
         <Text numberOfLines={2} style={REWARD}>
-          {String(rewardInfo ?? '')}
+          {unbroken(String(rewardInfo ?? ''))}
         </Text>
       </View>
       {status === Status.done ? (
