@@ -183,7 +183,7 @@ it('publishes a restored draft once, although the answer was lost', async () => 
   const words = await open('post');
   words.setData({ title: 'Heard?' });
   await words.publish();
-  words.saveDraft();
+  // The app ends here, before it has saved what was written last.
   const again = await open('post');
   await again.publish();
   again.setData({ title: 'Heard it?' });
