@@ -19,6 +19,7 @@ export class ReportForm {
     ImagePickerUtil.uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image),
   );
   private phase: 'open' | 'sending' | 'closed' = 'open';
+  private hideLoading = (): void => {};
 
   constructor(private readonly target: ReportTarget) {
     this.state.setData({ text: '' });
@@ -54,9 +55,12 @@ export class ReportForm {
 
   /** Resolves with true when the report was sent. After an error the input stays. */
   async send(): Promise<boolean> {
-    if (this.phase !== 'open') return false;
+    if (this.phase === 'closed') return false;
+    this.hideLoading();
+    this.hideLoading = ke.showOptionalLoading();
+    // Whoever has gone back from the wait, and presses again, sees that it goes on.
+    if (this.phase === 'sending') return false;
     this.phase = 'sending';
-    const hideLoading = ke.showOptionalLoading();
     try {
       await this.pictures.settled();
       if (this.pictures.hasFailed) ke.MSG.show(G.LANG.upload_fail);
@@ -68,7 +72,7 @@ export class ReportForm {
       // The user has already been told the reason.
       return false;
     } finally {
-      hideLoading();
+      this.hideLoading();
       if (this.isOpen) this.phase = 'open';
     }
   }
