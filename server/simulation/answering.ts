@@ -101,7 +101,7 @@ const textOf = (said: readonly Said[]): string => said.map(({ text = '' }) => te
 export const isUrgent = (said: readonly Said[]): boolean => !!find(heardIn(textOf(said)), URGENT);
 /** What comes before all small talk, wherever it is written. */
 const wordsFor = (text: string, isStaying = false): readonly Line[] | undefined =>
-  find(text, [...GRAVE, ...(isStaying ? [STAYING] : [...CHEERS, SORROW])]);
+  find(text, [...GRAVE, ...(isStaying ? STAYING : [...CHEERS, SORROW])]);
 /** Whether somebody hopes for an answer from anybody. */
 export const asksForWords = (text: string): boolean => isQuestion(text) || !!wordsFor(heardIn(text));
 /** What people write below a post, or answer to a star. */

@@ -43,13 +43,20 @@ const DESPAIR: Topic = [
 ];
 export const URGENT: readonly Topic[] = [DANGER, DESPAIR];
 /** For some time after that, nothing else matters. */
-export const STAYING: Topic = [
-  /^/m,
-  ['我还在。联系上谁了吗？', 'I am still here. Have you reached anybody yet?'],
-  ['不用组织语言，就说“我现在需要人陪”就行', 'You needn’t put it well. “I need somebody now” is enough.'],
-  ['我宁可多问一句：你身边现在有人吗？', 'I would rather ask once too often: is anybody with you now?'],
-  ['今晚待在有人的地方吧，不说话也行', 'Stay near somebody tonight, even if you don’t say a word.'],
-  ['慢慢来，热线半夜也有人接', 'Take your time. At a helpline somebody is awake all night.'],
+export const STAYING: readonly Topic[] = [
+  [
+    /^(?!.*\b(but|not|no|didnt|cant|wont)\b)(?!.*[没不]).*(^(yes|yeah|yep|ok i will)\b|\b(called|calling|told|texted|with) (my|a|the|her|him|them|some)|coming|thank|^[有嗯]|电话|陪我|来了|谢)/,
+    ['太好了，让他们陪着你。我也还在', 'I am glad. Let them stay with you. I am here, too.'],
+    ['那就好，今晚别一个人待着', 'Good. Don’t be alone tonight.'],
+  ],
+  [
+    /^/,
+    ['我还在。联系上谁了吗？', 'I am still here. Have you reached anybody yet?'],
+    ['不用组织语言，就说“我现在需要人陪”就行', 'You needn’t put it well. “I need somebody now” is enough.'],
+    ['我宁可多问一句：你身边现在有人吗？', 'I would rather ask once too often: is anybody with you now?'],
+    ['今晚待在有人的地方吧，不说话也行', 'Stay near somebody tonight, even if you don’t say a word.'],
+    ['慢慢来，热线半夜也有人接', 'Take your time. At a helpline somebody is awake all night.'],
+  ],
 ];
 
 /** What comes before all small talk, wherever it is written. The first that fits counts. */
@@ -108,7 +115,7 @@ export const GRAVE: readonly Topic[] = [
       /(?<!phone|battery|laptop|car|i|almost|nearly|wifi|plant)( has| just)? died\b|passed away|funeral|buried (my|our|him|her|grand)|miscarr|stillborn|(got|was|been|were) (run|hit) .{0,3}(over|by a)|killed (him|her)self/,
       /put (him|her|my \w+) (down|to sleep)|(has|have|got|had|with|its|is) cancer|tumou?r|(dad|mum|mom|father|mother|gran\w{0,6}) is (dying|gone|dead)/,
       /\blost (my|our) (\w+ )?(dad|father|mum|mom|mother|brother|sister|son|daughter|baby|husband|wife|friend|gran\w{0,6}|dog|cat)\b/,
-      /去世|过世|离世|葬礼|追悼|下葬|骨灰(?!级)|(?<![懒男女])癌|肿瘤|白血病|病危|抢救|流产|没保住|安乐死|(奶奶|爷爷|[外]?婆|外公|姥[姥爷]|[狗猫]|它).{0,3}走了(?=$| )|(?<!和)([奶爷婆公姥爸妈狗猫它](?![粮砂做]).{0,3})(走后|走了.年|没了|不在了|死了|安乐)/m,
+      /去世|过世|离世|葬礼|殡仪|追悼|下葬|骨灰(?!级)|(?<![懒男女])癌|肿瘤|白血病|病危|抢救|流产|没保住|安乐死|(奶奶|爷爷|[外]?婆|外公|姥[姥爷]|[狗猫]|它).{0,3}走了(?=$| )|(?<!和)([奶爷婆公姥爸妈狗猫它](?![粮砂做]).{0,3})(走后|走了.年|没了|不在了|死了|安乐)/m,
     ],
     ['抱抱你，我就在这儿', 'I am so sorry. I am just here.'],
     ['真的很心疼。什么都不用说，我陪着你', 'I am so sorry. You don’t have to say anything.'],
@@ -134,9 +141,9 @@ export const CHEERS: readonly Topic[] = [
 export const SORROW: Topic = [
   [
     /\b(sad|cr(y|ies|ied|ying)|lonely|(?<!leave me )alone|depress\w{0,6}|heartbroken|awful|terrible|horrible|miserable|panic|anxi\w{0,6}|scared|afraid|numb|hopeless|empty)\b(?!.*haha)/,
-    /\b(asham|guilty|worried|stress|hurt|pain(s|ful)?\b|bleed|drunk|divorc|evict|rent\b|debt|owe\b|fired|fail|ruin|hate|yell(s|ed|ing)?\b|threat|nobody|no one|no friends|fever|ill\b)/,
+    /\b(asham|guilty|worried|stress|hurt|pain(s|ful)?\b|bleed|drunk|divorc|evict|rent\b|debt|owe\b|fired|fail|ruin|hate|yell(s|ed|ing)?\b|threat|nobody|no one|no friends|fever)/,
     /broke up|dumped|(left|leave(?! me alone)|leaves|hug|ignor\w{0,3}|everyone .{0,20}) me\b|cheated|lied to|lost my|hospital|accident|surgery|diagnos|positive$|leuk|relaps|fighting|never gets? better|miss (him|her|them)/m,
-    /(im|feel|is) sick|not (ok|okay|well|good)\b|(kicked|moved|dropped) out|mess(ed)? up|wrong with me|(doesnt|dont|didnt|never|wont) \w{1,9} (to )?me\b|(bad|worst|shitty|rough) (day|week|year)|feel(ing)? .{0,7}(bad|down|low|nothing|lost)/,
+    /(im|feel|is|was) (sick|ill\b)|not (ok|okay|well|good)\b|(kicked|moved|dropped) out|mess(ed)? up|wrong with me|(doesnt|dont|didnt|never|wont) \w{1,9} (to )?me\b|(bad|worst|shitty|rough) (day|week|year)|feel(ing)? .{0,7}(bad|down|low|nothing|lost)/,
     /难[过受]|伤心|(?<![笑馋看])哭(?!死)|孤[单独]|寂寞|分手|失恋|崩溃|不开心|心情不|抑郁|焦虑|怕|委屈|绝望|心累|失业|被裁|被甩|出轨|住院|复发|车祸|手术|确诊|复查|阳性|[吵砸]|离婚|搬走/,
     /[疼痛血欠恨]|抱抱我|空空|想[他她]$|赶出|交不起|没考上|挂科|搞砸|讨厌|威胁|发火|喝多|退学|逃离|没意思|不爱我|不理我|不要我|不太好|没人|没(有)?朋友|朋友都没|一个人|压力|发烧|感冒|(?<!别)烦/m,
   ],

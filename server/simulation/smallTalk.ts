@@ -117,12 +117,18 @@ export const OPENINGS: readonly Opening[] = [
   {
     said: ['今晚九点K歌房。来吗？', 'Karaoke room tonight at nine. You in?'],
     later: [
-      [/(which|what) (room|party|one)|where|哪[个间里儿]|在哪|(im|me) in$|ill (come|join)|算我|我[来去]/, SEAT],
       [
-        /who (else|all|will|is (coming|there|in))|whos (coming|there|in)|谁/,
+        /(which|what) (room|party|one)|where(?! (are|do) you)|哪[个间里儿](?!人)|(im|me) in$|ill (come|join)|算我|我来/,
+        SEAT,
+      ],
+      [
+        /who (else|all|will|is (coming|there|in))|whos (coming|there|in)|(?<!是)谁/,
         ['Coral、Sunny、Elena，现在还有你', 'Coral, Sunny, Elena, and now you.', ...SOON],
       ],
-      [/what time|when|几点|时候/, ['九点。我早到十分钟，紧张', 'Nine. I come early, out of stage fright.', ...SOON]],
+      [
+        /what time|when( (is|do|are)|$)|几点|时候/,
+        ['九点。我早到十分钟，紧张', 'Nine. I come early, out of stage fright.', ...SOON],
+      ],
       [/sing|song|唱|跑调|五音|社恐/, ['都不会唱，会唱的才尴尬', 'Nobody there can sing, that is the idea.', ...SOON]],
       [/maybe|tomorrow|next time|明天|下次|改天/, ['哪天都行，话筒记得你', 'Any evening. The microphone knows you.']],
     ],
@@ -220,7 +226,7 @@ export const REMARKS: readonly Topic[] = [
   [
     [
       /^(\w+ ){0,2}(bye|good ?night|gn|night night|cya|see (you|ya)|ttyl|brb|gtg|(got to|gotta|have to|should|need to) go(?! to)|going to (bed|sleep)|have fun|enjoy)\b.{0,20}$/,
-      /^(?=.{0,20}$).*(晚安|拜拜|再见|先睡|去睡|睡了(?![吗么没])|[下回等待]次?头?会?下?儿?聊|先走|先忙|去洗澡|溜了|玩得开心|拜$)/,
+      /^(?=.{0,20}$).*((?<!说)(晚安|拜拜|再见).{0,4}$|先睡|去睡|睡了(?![吗么没])|[下回等待]次?头?会?下?儿?聊|先走|先忙|去洗澡|溜了|玩得开心|^拜$)/,
     ],
     ['好，我给你留盏灯', 'See you. I leave a lamp on.'],
     ['回头见，你的位子我看着', 'Until then. I look after your seat.'],
@@ -236,8 +242,8 @@ export const REMARKS: readonly Topic[] = [
   [/^guess (what|who|where)|^你?猜/, ['猜不到，快说', 'I am guessing … no. Tell me.']],
   [/^knock knock$|^咚咚咚?$/, ['谁呀？', 'Who is there?']],
   [
-    /im new( (here|to this)|$)|first (time|day) (here|on here)|which (room|party)|how does (this|it) (app )?work|people do here|新来的|怎么玩|第一次[玩用来]/,
-    ['去派对坐坐呗，空位随便坐，光听也行', 'Look into a party. Any free seat is yours, and you may just listen.'],
+    /im new\b(?! (at|in))|whats there to do|first (time|day) (here|on here)|which (room|party)|how does (this|it) (app )?work|people do here|新来的|怎么玩|玩什么|第一次[玩用来]/,
+    ['去派对坐坐呗，空位随便坐，不说话也行', 'Look into a party. Any free seat is yours, and you needn’t say a word.'],
   ],
   [/cant (fall a)?sleep|睡不着|失眠/, ['那我小声陪你', 'Then I keep my voice down, and you company.']],
   [
@@ -255,6 +261,10 @@ export const REMARKS: readonly Topic[] = [
 
 /** Questions about the speaker, also those that the app suggests. */
 export const QUESTIONS: readonly Topic[] = [
+  [
+    /part(y|ies)\b|go there|派对/,
+    ['常去，我坐最边上，能听见每个人', 'Often. I sit at the edge, one hears everybody there.'],
+  ],
   [/\b(dance|sing|draw|swim|drive|whistle)\b|会[唱跳画游弹开]/, ['理论上会', 'In theory.']],
   [
     /\b(films?|movies?|series|cinema|books?|reading)\b|电影|[电追]视?剧|综艺|什么书/,
@@ -356,7 +366,7 @@ export const STARS: readonly Line[] = [
 
 /** Everything that people say. */
 export const LINES: readonly Line[] = [
-  ...[...GRAVE, ...CHEERS, SORROW, STAYING, ...REMARKS, ...QUESTIONS, ...NEWS].flatMap(([, ...lines]) => lines),
+  ...[...GRAVE, ...CHEERS, SORROW, ...STAYING, ...REMARKS, ...QUESTIONS, ...NEWS].flatMap(([, ...lines]) => lines),
   ...OPENINGS.flatMap(({ said, later, next }) => [said, ...[...later, ...next].flatMap(([, ...lines]) => lines)]),
   ...[OFFERS, ANYTHING, ALOUD, UNKNOWN, COMMENTS, STARS, ...Object.values(CARDS)].flatMap((lines = []) => lines),
 ];

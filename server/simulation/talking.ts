@@ -85,9 +85,11 @@ function talk(world: World, peer: Account, user: Account, roomId: string): void 
   };
   const wordsOf = (one: Message): Said => ({ text: questionIn(one) ?? textOf(one), kind: contentOf(one)?.type });
   const language = languageIn(said.filter(({ from }) => from === user.uid).map(wordsOf), user);
-  const answerTo = (words: readonly Said[]) => inLanguageOf(language, reply(words, conversation));
+  const answerTo = (words: readonly Said[], seen = conversation) => inLanguageOf(language, reply(words, seen));
 
-  const questions = news.filter(questionIn).map((asked) => ({ asked, answer: answerTo([wordsOf(asked)]) }));
+  const questions = news
+    .filter(questionIn)
+    .map((asked) => ({ asked, answer: answerTo([wordsOf(asked)], { ...conversation, earlier: [] }) }));
   const words = news.filter((one) => !questionIn(one)).map(wordsOf);
   const answer = words.length ? answerTo(words) : '';
   // They type while the user goes on writing, who might never stop.
