@@ -4,6 +4,7 @@ import { FIRST_TOP_UP } from '../src/data/config/items';
 import { SYSTEM_NOTICE } from '../src/data/config/notices';
 import { MINUTE_MS } from '../src/data/durations';
 import { CFG_ID } from '../src/data/messages';
+import { PEOPLE_TO_MEET } from '../src/data/requests/matches';
 import { ownRecord } from './community/accountRecords';
 import { roomIdOf } from './community/messages';
 import { birthdayForOthers } from './community/profiles';
@@ -355,8 +356,10 @@ it('tells others about changes to a user, and the user about rewards', async () 
 
   heard.length = 0;
   world.guide.email = 'guide@example.org';
+  world.guide.charm += 100_000;
   world.changes.look();
-  const bound = { accTot: { data: expect.objectContaining({ email: 'guide@example.org' }) } };
+  const { vostaLvl } = ownRecord(world.guide);
+  const bound = { accTot: { data: expect.objectContaining({ email: 'guide@example.org', vostaLvl }) } };
   expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(bound)]]);
 
   // A phone that connects again may have missed the last one.
@@ -366,6 +369,13 @@ it('tells others about changes to a user, and the user about rewards', async () 
   phone.leave();
   world.changes.look();
   expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(bound)]]);
+});
+
+it('shows recordings of nobody who has none', async () => {
+  const { userList_play } = await mia(PEOPLE_TO_MEET.players.path);
+  const people = Object.entries<{ selfiePhotoVideoList: { type: number }[] }>(userList_play.accountInfoMap);
+  const heard = people.flatMap(([id, { selfiePhotoVideoList: all }]) => (all.some(({ type }) => type === 3) ? id : []));
+  expect(heard).toEqual(people.flatMap(([id]) => (world.accounts.get(Number(id))?.voiceSign ? id : [])));
 });
 
 it('tells top givers who has cheered for them, and how many have', async () => {

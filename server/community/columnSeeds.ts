@@ -18,6 +18,8 @@ interface Seed {
   text: string;
   picture?: PhotoName;
 }
+/** One Lantern Week follows another. */
+const YEARS = 3650;
 const SEEDS: readonly Seed[] = [
   {
     column: COLUMN.notices,
@@ -32,14 +34,14 @@ const SEEDS: readonly Seed[] = [
   },
   {
     column: COLUMN.events,
-    days: [0, 7],
+    days: [0, YEARS],
     title: 'Lantern Week',
     text: 'Gifts in a party or under a post light lanterns. Whose will shine the brightest?',
     picture: 'lanterns',
   },
   {
     column: COLUMN.events,
-    days: [7, 14],
+    days: [YEARS, YEARS + 7],
     title: 'The next Lantern Week',
     text: 'All lanterns go out, and both lists start again.',
     picture: 'castle',

@@ -63,7 +63,6 @@ export function announceLevels(world: World, from: Account, given: readonly Gift
     if (grade === levelOf(worth - gained)) return;
     const { id: accountId, charm, wealth } = account;
     const levels = { wealthLvl: levelOf(wealth), vostaLvl: levelOf(charm) };
-    world.notes.tell(accountId, 'syncDataToClient', { accTot: { data: levels } });
     const room = world.parties.withUser(accountId);
     if (!room) return;
     const data = { accountId, ...levels };

@@ -6,6 +6,7 @@ import { inBothLanguages } from '../community/reader';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { putSign } from '../signs';
+import { isAbroad } from './builds';
 import { pageOf } from './lists';
 
 /** The type of an activity that leads to a post. */
@@ -42,7 +43,8 @@ export function gameCircle(router: Router): void {
   );
   reads(
     GAME_CIRCLE_PAGES.getGameActivityList,
-    ofGame(({ world, me }) => world.circles.game.activities(me)),
+    // The game itself is only in the build for China.
+    ofGame(({ world, me }) => (isAbroad(me.packageName) ? [] : world.circles.game.activities(me))),
   );
   reads(
     GAME_CIRCLE_PAGES.getUserBindRoleInfo,

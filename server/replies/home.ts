@@ -44,7 +44,10 @@ function company(world: World, account: Account, sort: number, reader: Account) 
     sort,
     ...(latest && { postId: latest.id }),
     userTagIdList: tagsOf(account).map(({ tagName }) => tagName),
-    selfiePhotoVideoList: [...(voiceSign ? [{ type: VOICE, voiceSign }] : []), ...pictures.slice(0, MOST_PICTURES)],
+    selfiePhotoVideoList: [
+      ...(voiceSign?.timeLength ? [{ type: VOICE, voiceSign }] : []),
+      ...pictures.slice(0, MOST_PICTURES),
+    ],
   };
 }
 

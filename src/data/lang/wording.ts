@@ -23,8 +23,8 @@ export function worded(text: string, english = inEnglish(text)): string {
 /** The title of an agreement within a sentence, with the quotation marks that Chinese uses. */
 export const cited = (title: string): string => (/[\u4e00-\u9fff]/.test(title) ? `《${title}》` : title);
 
-/** A name within a sentence, in the brackets that Chinese uses. */
-export const bracketed = (name: string): string => worded(`【${name}】`, name);
+/** A name within a sentence, in the brackets that Chinese uses. Nothing for a gift that this version doesn't know yet. */
+export const bracketed = (name: string): string => name && worded(`【${name}】`, name);
 
 export const inParentheses = (text: string): string => worded(`（${text}）`, `(${text})`);
 export const labelled = (label: string, value: unknown): string => worded(`${label}：${value}`, `${label}: ${value}`);

@@ -61,7 +61,7 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
                 </Text>
               ))}
               {/* English has no article that fits every gift. */}
-              {` ${worded('', 'a gift: ')}`}
+              {` ${worded('', gift ? 'a gift: ' : 'a gift')}`}
               <Text style={bold(WHITE)}>{gift}</Text>
             </Text>
           </Flow>
