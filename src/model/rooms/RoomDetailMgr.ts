@@ -80,7 +80,13 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
 
   enter(where: Where, onOk?: OnOk, onError?: ke.OnError): void {
     this.leaveOthersRoom(where);
-    this.setOut(VISITS.enter, where, () => this.getMb(where.roomId ?? ''), onOk, onError);
+    const room = (): Room | undefined => this.getMb(where.roomId ?? '');
+    this.setOut(VISITS.enter, where, room, onOk, (error) => {
+      // The server may have let a guest in again who has left meanwhile. A host who left would end the party.
+      const hasLeft = error.code === OVERTAKEN && this.isStayingIn(undefined);
+      if (hasLeft && !isSame(room()?.ownerId, where.accountId)) this.leave(where, undefined, ke.quietly);
+      onError?.(error);
+    });
   }
   createRoom(room: NewRoom, onOk?: OnOk, onError?: ke.OnError): void {
     G.musicCtrl.clearData();
@@ -167,6 +173,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
 
   leave(where: Where, onOk?: OnOk, onError?: ke.OnError): void {
     const left = () => {
+      // The late answer to an entry would bring them back.
+      this.pendingMove = undefined;
       // An owner who leaves ends the party for everybody.
       this.leaveDestroy({ ...where, isOver: isSame(this.current?.ownerId, where.accountId) });
       onOk?.();
@@ -178,8 +186,6 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
         then?.(...told);
       };
     this.pendingExits++;
-    // The late answer to an entry would bring back whoever has left.
-    this.pendingMove = undefined;
     this.ask(VISITS.leave, where, answered(left), answered(onError));
   }
   /** Ends a room on this phone. If the user has already moved on, only the room's list of users is cleared. */

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { RecordOf } from '../../data/records';
+import { VISITS } from '../../data/requests/parties';
 import { G, ke } from '../../framework';
 import { fillTables, TestLogin } from '../testing';
 import { RoomSeatCtrl } from './RoomSeatCtrl';
@@ -134,6 +135,13 @@ describe('going from room to room', () => {
     during(() => G.roomDetailMgr.enter({ roomId: 6, accountId: ME }));
     G.roomDetailMgr.enter({ roomId: 5, accountId: ME }, onOk);
     expect([G.roomDetailMgr.getCurRoomCtrl()?.id, onOk.mock.calls]).toEqual([6, []]);
+    during(() => G.roomDetailMgr.leave({ roomId: 6, accountId: ME }));
+    G.roomDetailMgr.enter({ roomId: 6, accountId: ME }, onOk);
+    expect([G.roomDetailMgr.getCurRoomCtrl(), onOk.mock.calls]).toEqual([undefined, []]);
+    // The server may have carried out the entry last.
+    expect(login.asked.slice(-3).map(([path]) => path)).toEqual(
+      [VISITS.enter, VISITS.leave, VISITS.leave].map(({ path }) => path),
+    );
   });
 
   it('changes only when a match has led to another', () => {
