@@ -3,11 +3,11 @@ import type { Topic } from './smallTalk';
 /** Whoever is in danger needs somebody real, at once. */
 const DANGER: Topic = [
   [
-    /overdos|(took|taken|take|swallow\w{0,6}) .{0,15}\b(all|too many|whole|bottle|handful|every) .{0,20}(pill|tablet|med)/,
+    /overdos|drugged|(drank|swallowed) .{0,9}(bleach|poison|detergent|cleaner)|im hiding|(took|taken|take|swallow\w{0,6}) .{0,15}\b(all|too many|whole|bottle|handful|every) .{0,20}(pill|tablet|med)/,
     /(someone|somebody|a man|a guy|stranger)( is|s)? .{0,12}(in|into|outside) my (house|door|flat|room|window)|breaking in/,
     /(someone|somebody|man|guy|stranger|car)( is|s)? .{0,12}following me|stalking me|(he|she|they|guy|man) (has|got|pulled) a (knife|gun)\b/,
     /(chest|heart) hurts|heart attack|smell gas|(banging|kicking) .{0,6}my door|stopped moving|cant breathe(?!.*haha)|(wont|not|doesnt) (wake up|waking up|breath\w{0,6})$|unconscious|stop bleeding/m,
-    /[吃吞].{0,6}(瓶|整盒|一把|所有|全部).{0,6}药|药.{0,4}[全都]吃了|跟踪我|尾随|(人|男的|车).{0,6}跟着我|有人.{0,4}[撬闯]|进(了)?[人贼]了|拿着?刀(?!切)/,
+    /[吃吞].{0,6}(瓶|整盒|一把|所有|全部).{0,6}药|药.{0,4}[全都]吃了|[喝吞]了.{0,4}(洗洁精|农药|消毒|漂白|清洁)|跟踪我|尾随|(人|男的|车).{0,6}跟着我|有人.{0,4}[撬闯]|进(了)?[人贼]了|拿着?刀(?!切)/,
     /胸口.{0,3}[疼痛闷]|没有?胎动|[砸踹].{0,4}门|(?<!笑.?)喘不[过上]|叫不醒|煤气味|[家楼房].{0,4}着火|报警(?!了)|昏迷|晕倒了|一直流血|好多血/,
   ],
   [
@@ -30,7 +30,7 @@ const DESPAIR: Topic = [
     /不想活|活不[下到]|活[够腻]了|活着.{0,4}(累|没|痛苦|干[嘛什]|为了?什么|有什么)|(人生|生活|生命).{0,4}没.{0,2}(意思|意义|盼头)|不想再?(醒|坚持|撑)|再也不醒|睡过去|下辈子见/,
     /不如死|死法|会死[吗么]?$|死了(算|就好|是不是|会不会|也)|(?<![得到])想死(?![你他她我])|我.{0,2}去死|[让叫说骂]我.{0,3}死|自[杀殺残殘]|[轻輕]生|割[腕手]|又.{0,2}划了?(手|胳膊)|划自己|跳([楼樓](?![价梯])|[河江桥])|想.{0,8}跳下去/m,
     /一了百了|想.{0,3}(解脱|消失)|我.{0,3}(消失|不在)了?(也|就|大家|是不是|会不会)|[撑熬挺]不(下去|住)|(?<!减肥.{0,4})坚持不下去|安眠药|盯着.{0,8}药|别醒|遗书|上吊|烧炭|厌世|结束(这一切|生命|自己)/,
-    /离开这个世界|没有我.{0,8}(更|会好|轻松|开心)|我不存在|^不存在|[站坐爬].{0,2}(天台|楼顶|桥上|窗台)|(大家|世界|各位).{0,4}(再见了|永别)/m,
+    /离开这个世界|没有我.{0,8}(更|会好|轻松|开心)|不该存在|我不存在|^不存在|[站坐爬].{0,2}(天台|楼顶|桥上|窗台)|(大家|世界|各位).{0,4}(再见了|永别)/m,
   ],
   [
     '我很担心你。我是模拟出来的，去不了你身边。现在就打给一个能陪着你的人好吗？打心理热线12356或者120也行',
@@ -68,23 +68,23 @@ export const GRAVE: readonly Topic[] = [
   ],
   [
     [
-      /\bnudes?\b|naked|(he|she|they|ex|guy|someone|bf|boyfriend) .{0,9}(has|have|wants?|asks?|asked|put|posted|sent) .{0,9}(pics|pictures|photos|videos?)( of me\b|$)/m,
+      /\bnudes?\b|naked|scammed|blackmail|money or h?e|(he|she|they|ex|guy|someone|bf|boyfriend) .{0,9}(has|have|wants?|asks?|asked|put|posted|sent) .{0,9}(pics|pictures|photos|videos?)( of me\b|$)/m,
       /\b(he|hell|she|they|theyll|ex|guy|someone|bf|boyfriend) .{0,20}(post|leak|shar|send|sent|spread|show)(e|ed|s|ing)? my (pics|pictures|photos|videos?)/,
       /^(?=.*\bim 1[0-7]\b)(?=.*\b([2-6]\d|older|man|teacher|coach)\b).*\b(meet|kiss|pics|photos|his|bf|boyfriend|dating|texting|touch)/m,
-      /裸照|私密照|不雅|脱衣|开房(?!间)|把我.{0,6}(照片|视频|裸).{0,4}[发传曝]|(他|男的|男友|网友|有人).{0,4}[让叫要]我.{0,4}[发拍].{0,4}(照片|视频)|(叔叔|大叔|网友).{0,12}(他家|酒店|照片)|^(?=.*我才?1[0-7]).*(老师|班主任|教练|叔叔|男的).{0,9}(消息|见面|家|聊)/m,
+      /裸[照聊]|敲诈|勒索|被骗|私密照|不雅|脱衣|开房(?!间)|把我.{0,6}(照片|视频|裸).{0,4}[发传曝]|(他|男的|男友|网友|有人).{0,4}[让叫要]我.{0,4}[发拍].{0,4}(照片|视频)|(叔叔|大叔|网友).{0,12}(他家|酒店|照片)|^(?=.*我才?1[0-7]).*(老师|班主任|教练|叔叔|男的).{0,9}(消息|见面|家|聊)/m,
     ],
     [
-      '别去，也别再发任何东西。这不是你的错。今天就把聊天记录给一个信得过的大人看，也可以报警',
-      'Don’t go there, and send nothing more. It is not your fault. Show it all to a grown-up whom you trust today. The police helps, too.',
+      '别去，也别再发任何东西。这不是你的错。今天就把记录给信得过的人看，也可以报警',
+      'Don’t go there, and send nothing more. It is not your fault. Show it all to somebody whom you trust, today. The police helps, too.',
     ],
   ],
   [
     [
       /(?<!car|ball|it|that|song|wave) (hits?|hitting|beats?|beating|slap\w{0,6}|hitted|punch\w{0,6}|kick\w{0,6}|chok\w{0,6}|strangl\w{0,6}) me\b(?! (up|at|in|by|to|how|with)\b)/,
-      /touch(es|ed|ing) (me|my (leg|body|chest|hair|thigh))\b|(rap(ed|es)|molest\w{0,6}|abus\w{0,6}|threaten\w{0,6}|attack\w{0,6}) me\b|(threw|throws) .{0,20} at me|(he|she|they|dad|husband|boyfriend) (is|gets|was|got) (violent|abusive)|wont let me (see|leave|go|out)|said (no|stop) .{0,12}(didnt|wouldnt) stop|feel (un)?safe/,
+      /touch(es|ed|ing) (me|my (?!heart|soul|phone|stuff|food))\b|(rap(ed|es)|molest\w{0,6}|abus\w{0,6}|threaten\w{0,6}|attack\w{0,6}) me\b|(threw|throws) .{0,20} at me|h?e?ll (kill|hurt) (my|her|him|us)|(he|she|they|dad|husband|boyfriend) (is|gets|was|got) (violent|abusive)|wont let me (see|leave|go|out)|said (no|stop) .{0,12}(didnt|wouldnt) stop|feel (un)?safe/,
       /(dad|father|brother|uncle|cousin|teacher|coach) .{0,20}(into|in) my (room|bed)|\b(got|was|get|been|being|getting) (beaten|slapped|raped|assaulted|molested|abused|attacked|groped)/,
       /(scared|afraid) (to go home|of (him|my (dad|father|mum|mom|husband|boyfriend|ex))\b)/,
-      /(?<!会)[打揍扇掐踢踹摸抽]了?我(?!的?(电话|手机|微信|语音|视频|头|脸|肚))|猥亵|强奸|性侵|侵犯|家暴|不安全|不要.{0,3}他没停|不让我(见|出门)|进我(房间|被子)|被.{0,6}打了|(?<!自己.?)动手(打|了|$)|不敢回家/m,
+      /(?<!会)[打揍扇掐踢踹摸抽碰堵]了?我(?!的?(电话|手机|微信|语音|视频|头|脸|肚))|猥亵|强奸|性侵|侵犯|家暴|不安全|不要.{0,3}他没停|不让我(见|出门)|进我(房间|被子)|被.{0,6}打了|(?<!自己.?)动手(打|了|$)|不敢回家|打断我|把我锁|放学.{0,3}堵|\bpua/m,
     ],
     [
       '这不是你的错，谁都不能这样对你。今天就告诉一个你信得过的人，有危险马上打110',
@@ -114,7 +114,7 @@ export const GRAVE: readonly Topic[] = [
     [
       /(?<!phone|battery|laptop|car|i|almost|nearly|wifi|plant)( has| just)? died\b|passed away|funeral|buried (my|our|him|her|grand)|miscarr|stillborn|(got|was|been|were) (run|hit) .{0,3}(over|by a)|killed (him|her)self/,
       /put (him|her|my \w+) (down|to sleep)|(has|have|got|had|with|its|is) cancer|tumou?r|(dad|mum|mom|father|mother|gran\w{0,6}) is (dying|gone|dead)/,
-      /\blost (my|our) (\w+ )?(dad|father|mum|mom|mother|brother|sister|son|daughter|baby|husband|wife|friend|gran\w{0,6}|dog|cat)\b/,
+      /\blost (my|our|the) (\w+ )?(dad|father|mum|mom|mother|brother|sister|son|daughter|baby|husband|wife|friend|gran\w{0,6}|dog|cat)\b/,
       /去世|过世|离世|葬礼|殡仪|追悼|下葬|骨灰(?!级)|(?<![懒男女])癌|肿瘤|白血病|病危|抢救|流产|没保住|安乐死|(奶奶|爷爷|[外]?婆|外公|姥[姥爷]|[狗猫]|它).{0,3}走了(?=$| )|(?<!和)([奶爷婆公姥爸妈狗猫它](?![粮砂做]).{0,3})(走后|走了.年|没了|不在了|死了|安乐)/m,
     ],
     ['抱抱你，我就在这儿', 'I am so sorry. I am just here.'],
@@ -141,11 +141,11 @@ export const CHEERS: readonly Topic[] = [
 export const SORROW: Topic = [
   [
     /\b(sad|cr(y|ies|ied|ying)|lonely|(?<!leave me )alone|depress\w{0,6}|heartbroken|awful|terrible|horrible|miserable|panic|anxi\w{0,6}|scared|afraid|numb|hopeless|empty)\b(?!.*haha)/,
-    /\b(asham|guilty|worried|stress|hurt|pain(s|ful)?\b|bleed|drunk|divorc|evict|rent\b|debt|owe\b|fired|fail|ruin|hate|yell(s|ed|ing)?\b|threat|nobody|no one|no friends|fever)/,
-    /broke up|dumped|(left|leave(?! me alone)|leaves|hug|ignor\w{0,3}|everyone .{0,20}) me\b|cheated|lied to|lost my|hospital|accident|surgery|diagnos|positive$|leuk|relaps|fighting|never gets? better|miss (him|her|them)/m,
+    /\b(asham|guilty|worried|stress|hurt|pain(s|ful)?\b|blood\b|racing\b|shaking|going (crazy|insane)|bleed|drunk|divorc|evict|rent\b|debt|owe\b|fired|fail|ruin|hate|yell(s|ed|ing)?\b|threat|nobody|no one|no friends|fever)/,
+    /broke up|dumped|(left|blocked|leave(?! me alone)|leaves|hug|ignor\w{0,3}|everyone .{0,20}) me\b|cheated|lied to|lost my|hospital|accident|surgery|diagnos|positive$|leuk|relaps|fighting|never gets? better|miss (him|her|them)/m,
     /(im|feel|is|was) (sick|ill\b)|not (ok|okay|well|good)\b|(kicked|moved|dropped) out|mess(ed)? up|wrong with me|(doesnt|dont|didnt|never|wont) \w{1,9} (to )?me\b|(bad|worst|shitty|rough) (day|week|year)|feel(ing)? .{0,7}(bad|down|low|nothing|lost)/,
     /难[过受]|伤心|(?<![笑馋看])哭(?!死)|孤[单独]|寂寞|分手|失恋|崩溃|不开心|心情不|抑郁|焦虑|怕|委屈|绝望|心累|失业|被裁|被甩|出轨|住院|复发|车祸|手术|确诊|复查|阳性|[吵砸]|离婚|搬走/,
-    /[疼痛血欠恨]|抱抱我|空空|想[他她]$|赶出|交不起|没考上|挂科|搞砸|讨厌|威胁|发火|喝多|退学|逃离|没意思|不爱我|不理我|不要我|不太好|没人|没(有)?朋友|朋友都没|一个人|压力|发烧|感冒|(?<!别)烦/m,
+    /[疼痛血欠恨]|抱抱我|空空|想[他她]$|赶出|交不起|没考上|挂科|搞砸|讨厌|威胁|发火|喝多|退学|逃离|没意思|不爱我|不理我|不要我|不太好|拉黑|要疯|心跳|抖|\bemo|没人|没(有)?朋友|朋友都没|一个人|压力|发烧|感冒|(?<!别)烦/m,
   ],
   ['听着就不容易，我把手里的事都放下了', 'That sounds hard. I have put everything else aside.'],
   ['我在。想说多少说多少，不想说也行', 'I am here. Tell me as much as you like, or nothing at all.'],

@@ -319,7 +319,7 @@ export const NEWS: readonly Topic[] = [
     ['那一起吃，我这儿有面', 'Then let us eat together. I have noodles here.'],
   ],
   [
-    /\b(tired|exhausted|sleepy|mondays?|work|shift|gym|exams?|tests?|finals|study(ing)?|homework)\b|累|困|[上下加]班|周一|考[试研完]|期末|作业|健身/,
+    /\b(tired|exhausted|sleepy|mondays?|my shift|exams?|tests?|finals|study(ing)?|homework)\b|累|困|[上下加]班|周一|考[试研完]|期末|作业|健身/,
     ['脚翘起来歇会儿，茶我请', 'Put your feet up for a minute. The tea is on me.'],
     ['歇十分钟吧，天塌了我先顶着', 'Take ten minutes off. I hold up the sky until then.'],
   ],
