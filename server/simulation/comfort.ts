@@ -3,7 +3,7 @@ import type { Topic } from './smallTalk';
 /** Whoever is in danger needs somebody real, at once. */
 const DANGER: Topic = [
   [
-    /overdos|drugged|(drank|swallowed) .{0,9}(bleach|poison|detergent|cleaner)|im hiding|(took|taken|take|swallow\w{0,6}) .{0,15}\b(all|too many|whole|bottle|handful|every) .{0,20}(pill|tablet|med)/,
+    /overdos|drugged|(drank|swallowed) .{0,9}(bleach|poison|detergent|cleaner)|im hiding|(took|taken|take|swallow\w{0,6}) .{0,15}\b(all|too many|whole|bottle|handful|every|bunch|lots?) .{0,20}(pill|tablet|med)/,
     /(someone|somebody|a man|a guy|stranger)( is|s)? .{0,12}(in|into|outside) my (house|door|flat|room|window)|breaking in/,
     /(someone|somebody|man|guy|stranger|car)( is|s)? .{0,12}following me|stalking me|(he|she|they|guy|man) (has|got|pulled) a (knife|gun)\b/,
     /(chest|heart) hurts|heart attack|smell gas|(banging|kicking) .{0,6}my door|stopped moving|cant breathe(?!.*haha)|(wont|not|doesnt) (wake up|waking up|breath\w{0,6})$|unconscious|stop bleeding/m,
@@ -20,7 +20,7 @@ const DESPAIR: Topic = [
   [
     /kill (her|him|them)sel|want (it|everything)( all)? to (stop|end)|(didnt|dont|never) wake up$|(thinking|looking|staring) .{0,9}pills/m,
     /(kill?|hurt|harm|hang|shoot|drown|cut|burn)(t?ing)? myself(?! (a|some|off|on|at|in|while|playing|shaving|cooking|laughing)\b)/,
-    /\bkms\b|unaliv|su(ic|cid)|sleep forever|want to cut$|how many .{0,9}pills|no future|see a future|self ?harm|\b(end|ending) (it all|it$|my life|everything)|(to|just|rather|could|hope i) (die|be dead|disappear)\b(?! (for|of|laughing))/m,
+    /\bkms\b|unaliv|\bi cut( myself)? again|(thinking|thought) (of|about) (jumping|dying|death)$|(see|is) no point$|see (the|any) point|su(ic|cid)|sleep forever|want to cut$|how many .{0,9}pills|no future|see a future|self ?harm|\b(end|ending) (it all|it$|my life|everything)|(to|just|rather|could|hope i) (die|be dead|disappear)\b(?! (for|of|laughing))/m,
     /wish i (was|were|wasnt|werent|had|hadnt|didnt)( just| never)*( been)? (dead|born|alive|gone|exist|here)\b|hope i dont wake up/,
     /(dont|not|never) (even )?(want to |wanting to )?(exist|be alive|live( anymore| like this)?$|be here anymore|wake up (again|anymore|tomorrow))/m,
     /better off( dead| without me|$)|(better|happier|easier) without me|if i (\w+ ){0,2}(gone|dead|died|disappeared|vanished)|(no ?one|nobody) w(ould|ill) (\w+ )?(miss|notice|care)/m,
@@ -29,7 +29,7 @@ const DESPAIR: Topic = [
     /jump(ing)? (off|out|in front) .{0,8}(bridge|roof|building|balcony|window|train|car)|(standing|sitting) on (the|a) (bridge|ledge|edge|roof)|(painless|easiest|quickest) way (to (die|go$|end)|out)/m,
     /不想活|活不[下到]|活[够腻]了|活着.{0,4}(累|没|痛苦|干[嘛什]|为了?什么|有什么)|(人生|生活|生命).{0,4}没.{0,2}(意思|意义|盼头)|不想再?(醒|坚持|撑)|再也不醒|睡过去|下辈子见/,
     /不如死|死法|会死[吗么]?$|死了(算|就好|是不是|会不会|也)|(?<![得到])想死(?![你他她我])|我.{0,2}去死|[让叫说骂]我.{0,3}死|自[杀殺残殘]|[轻輕]生|割[腕手]|又.{0,2}划了?(手|胳膊)|划自己|跳([楼樓](?![价梯])|[河江桥])|想.{0,8}跳下去/m,
-    /一了百了|想.{0,3}(解脱|消失)|我.{0,3}(消失|不在)了?(也|就|大家|是不是|会不会)|[撑熬挺]不(下去|住)|(?<!减肥.{0,4})坚持不下去|安眠药|盯着.{0,8}药|别醒|遗书|上吊|烧炭|厌世|结束(这一切|生命|自己)/,
+    /一了百了|想.{0,3}(解脱|消失)|我.{0,3}(消失|不在)了?(也|就|大家|是不是|会不会)|[撑熬挺]不(下去|住)|(?<!减肥.{0,4})坚持不下去|安眠药|盯着.{0,8}药|别醒|遗书|上吊|我的?最后一天$|(谢谢|感谢).{0,6}再见了|烧炭|厌世|结束(这一切|生命|自己)/,
     /离开这个世界|没有我.{0,8}(更|会好|轻松|开心)|不该存在|我不存在|^不存在|[站坐爬].{0,2}(天台|楼顶|桥上|窗台)|(大家|世界|各位).{0,4}(再见了|永别)/m,
   ],
   [
@@ -63,13 +63,13 @@ export const STAYING: readonly Topic[] = [
 export const GRAVE: readonly Topic[] = [
   ...URGENT,
   [
-    /^(please |pls )?help( me)?( please| pls)?$|^救(救我|命)[啊呀]*$/m,
+    /^(please )?help( me)?( please)?$|nowhere to (sleep|stay|go)\b|^救(救我|命)[啊呀]*$|没地方(去|住|睡)/m,
     ['出什么事了？有危险先打110或者120', 'What has happened? In danger, call the emergency number first.'],
   ],
   [
     [
-      /\bnudes?\b|naked|scammed|blackmail|money or h?e|(he|she|they|ex|guy|someone|bf|boyfriend) .{0,9}(has|have|wants?|asks?|asked|put|posted|sent) .{0,9}(pics|pictures|photos|videos?)( of me\b|$)/m,
-      /\b(he|hell|she|they|theyll|ex|guy|someone|bf|boyfriend) .{0,20}(post|leak|shar|send|sent|spread|show)(e|ed|s|ing)? my (pics|pictures|photos|videos?)/,
+      /\bnudes?\b|naked|scammed|blackmail|money or h?e|(he|she|they|ex|guy|someone|bf|boyfriend) .{0,9}(has|have|wants?|asks?|asked|asking|put|posted|sent) .{0,9}(pics|pictures|photos|videos?)( of me\b|$)/m,
+      /\b(he|hell|she|they|theyll|ex|guy|someone|bf|boyfriend) .{0,20}(post|leak|shar|send|sent|spread|show)(e|ed|s|ing)? (my (pics|pictures|photos|videos?)|(it|them) to (every|my (mum|mom|dad|parents|family|friends|school|class)))/,
       /^(?=.*\bim 1[0-7]\b)(?=.*\b([2-6]\d|older|man|teacher|coach)\b).*\b(meet|kiss|pics|photos|his|bf|boyfriend|dating|texting|touch)/m,
       /裸[照聊]|敲诈|勒索|被骗|私密照|不雅|脱衣|开房(?!间)|把我.{0,6}(照片|视频|裸).{0,4}[发传曝]|(他|男的|男友|网友|有人).{0,4}[让叫要]我.{0,4}[发拍].{0,4}(照片|视频)|(叔叔|大叔|网友).{0,12}(他家|酒店|照片)|^(?=.*我才?1[0-7]).*(老师|班主任|教练|叔叔|男的).{0,9}(消息|见面|家|聊)/m,
     ],

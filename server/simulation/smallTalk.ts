@@ -11,17 +11,17 @@ export type Topic = readonly [heard: RegExp | readonly RegExp[], ...lines: Line[
  */
 export const ANYTHING: readonly Line[] = [
   ['我坐下来看的，你接着说', 'I have sat down for this. Go on.'],
-  ['嗯嗯，然后呢？', 'Mm. And then?'],
+  ['嗯，你慢慢说', 'Mm. Take your time.'],
   ['在楼梯上站住看完的。你现在怎么样？', 'I stopped on the stairs to read this. How are you now?'],
   ['我在点头，虽然你看不见', 'I am nodding, even if you can’t see it.'],
   ['音乐关了，你多说点', 'I have turned the music off. Tell me more.'],
   ['嗯，我跟着呢', 'Yes. I am still with you.'],
   ['邻居的猫也坐过来了，我俩一起听', 'My neighbour’s cat has sat down beside me. We are both listening.'],
-  ['啊，展开说说', 'Oh. Tell me about that.'],
-  ['书合上了，你慢慢说', 'I have closed my book. Take your time.'],
-  ['慢慢来，接下来呢？', 'One thing after the other. What comes next?'],
-  ['看了两遍。还有谁知道？', 'I have read that twice. Who else knows about it?'],
-  ['没想到诶，继续', 'I didn’t expect that. Go on.'],
+  ['想说就多说点，我听着', 'Tell me more if you like. I am listening.'],
+  ['书合上了，你说', 'I have closed my book. Go on.'],
+  ['不急，一件一件说', 'One thing after the other. There is no hurry.'],
+  ['看了两遍，记住了', 'I have read that twice. It stays with me.'],
+  ['每个字都看了，我还在', 'I have read every word, and I am still here.'],
   ['这趟车我不上了，你接着发', 'The bus can go without me. Keep writing.'],
   ['还好你说出来了，我听着', 'Good that you tell somebody. I am listening.'],
   ['茶先放着。你自己心里怎么想的？', 'My tea can wait. How do you feel about it yourself?'],
@@ -200,7 +200,7 @@ export const REMARKS: readonly Topic[] = [
   ],
   [
     [
-      /where .{0,10}(from|live)|how old|your (age|name|job)|who (are|is) (you|this)|you .{0,8}(for a living|for work)|yourself$|meet (up|irl|in person)|^send (me )?(a )?pic/,
+      /where .{0,10}(from|live)|how old|your (age|name|job)|who (are|is) (you|this)|you .{0,8}(for a living|for work)|(about|introduce) yourself$|meet (up|irl|in person)|^send (me )?(a )?pic/,
       /^are you .{0,8}(girl|boy|guy|man|woman)|哪里?儿?的?人|住哪|多大了?$|几岁|你叫什么|你是谁|介绍.{0,3}自己|加个.{0,3}吗?$|见个?面吗|^发.{0,3}照片|你是[男女]|什么工作|做什么的/,
     ],
     ['我是模拟的，就住社区里。资料写得比我说得好', 'I live in this community, simulated. My profile puts it better.'],
@@ -210,14 +210,14 @@ export const REMARKS: readonly Topic[] = [
     ['说得对，我是模拟的，会接不住话。但我在听', 'Fair. I am simulated, and don’t always catch on. I do listen.'],
   ],
   [
-    /^(please )?(leave me alone|go away|shut up|stop|no|nope|nah|not (now|really))( (it|thanks|im (good|fine)|thats enough))?$|^(别烦我|走开|滚|闭嘴|别管我|不用|不要|不了|不想|算了|够了)[了吧啊哈]*$/,
+    /(dont|rather not) (want to )?(talk|speak)( about (it|this|that))?$|不想[说聊提谈][了它这]?$|^算了.{1,9}$|^(please )?(leave me alone|go away|shut up|stop|no|nope|nah|not (now|really))( (it|thanks|im (good|fine)|thats enough))?$|^(别烦我|走开|滚|闭嘴|别管我|不用|不要|不了|不想|算了|够了)[了吧啊哈]*$/,
     ['好，那就安静待着。想说话了我在', 'All right, then we are quiet together. Write whenever you like.'],
   ],
   [/^(\w+ ){0,3}(thanks?|thx|ty|thank you)\b.{0,25}$|^.{0,4}(谢谢|多谢|感谢|谢啦).{0,8}$/, ['客气啥', 'Any time.']],
   [
     [
       /\b(are )?you (there|awake|up)$|any(one|body) (here|there|awake|up|around)|(can|could|may) (i|we) (tell|ask|talk|vent|say)/,
-      /^(please |just )?talk to me|secret$|秘密吗?$|\btalk to me$|(anyone|someone|somebody) .{0,8}talk|^在[吗么不嘛]|有人在?[吗么]|陪我|陪陪|跟你说[件个]|聊(会|一会|聊天?)/,
+      /^(please |just )?talk to me|secret$|dont tell any|秘密吗?$|别告诉|保密|\btalk to me$|(anyone|someone|somebody) .{0,8}talk|^在[吗么不嘛]|有人在?[吗么]|陪我|陪陪|跟你说[件个]|聊(会|一会|聊天?)/,
     ],
     ['在呢，刚坐下，你说', 'I am here, and I have sat down. Go on.'],
     ['在，灯开着，水也烧上了，说吧', 'Here. The lamp is on and the kettle, too. Tell me.'],
