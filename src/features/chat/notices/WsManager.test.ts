@@ -32,6 +32,7 @@ let lines: Line[];
 const last = (): Line => lines.at(-1) as Line;
 const syscUserInfo = vi.fn();
 const updateUserInfo = vi.fn();
+const getSystemMsg = vi.fn();
 const row = new ke.Emitter<{ itemData: { redCount: number } }>();
 
 beforeEach(() => {
@@ -51,6 +52,7 @@ beforeEach(() => {
       getCtrl: (id: number) => (id === 100 ? row : undefined),
       notifyNewMessage: vi.fn(),
       updateUserInfo,
+      getSystemMsg,
     },
   } as unknown as Parameters<typeof fillG>[0]);
 });
@@ -70,7 +72,7 @@ function logIn(): WsManager {
   return notices;
 }
 
-it('logs in on request, reports the device, and sends pings, also after reconnecting', () => {
+it('logs in on request, reports the device, asks what it has missed, and sends pings, also after reconnecting', () => {
   logIn();
   vi.advanceTimersByTime(30_000);
   const [login, report, ping, next] = last().sent;
@@ -82,7 +84,7 @@ it('logs in on request, reports the device, and sends pings, also after reconnec
   vi.advanceTimersByTime(1000);
   last().tell('user_login_success');
   vi.advanceTimersByTime(15_000);
-  expect([lines.length, last().sent.at(-1)]).toEqual([2, ping]);
+  expect([lines.length, last().sent.at(-1), getSystemMsg.mock.calls.length]).toEqual([2, ping, 2]);
 });
 
 it('retries less and less often while the server is down, and at once when the app comes to the front', () => {
