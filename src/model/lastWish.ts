@@ -1,3 +1,4 @@
+import { ROOM_ACTIONS } from '../data/requests/parties';
 import { thingOf } from '../data/requests/request';
 import { ke } from '../framework';
 import { isRepeatable, RETRY_DELAYS_MS } from './repeatable';
@@ -64,8 +65,9 @@ export class LastWish<Answer> {
       if (answered.length) thing.newest = deed;
       if (!thing.last || thing.last.asOf < asOf) thing.last = deed;
       for (const { tell } of answered) tell(answer);
-      // An older request was longer on its way.
-      if (thing.last !== thing.newest && !waiting.length && ke.getGMgr() === login) thing.newest?.repeat();
+      // An older request was longer on its way. Nobody is put back on a seat, as that would open their microphone.
+      const isUndone = thing.last !== thing.newest && !waiting.length && path !== ROOM_ACTIONS.takeSeat.path;
+      if (isUndone && ke.getGMgr() === login) thing.newest?.repeat();
     };
     const fail = (answer: Answer): void => {
       wish.failure = answer;
