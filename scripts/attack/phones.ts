@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { openStage, type Phone } from '../../e2e/support/phone';
+import { openStage, PATIENCE_MS, type Phone } from '../../e2e/support/phone';
 import { conversationOf } from '../../server/community/parties';
 import { MESSAGE_KINDS, type MessageKind } from '../../src/data/config/messageKinds';
 import { VOICE_ROOM_MESSAGE_TYPE } from '../../src/data/config/rooms';
@@ -17,7 +17,6 @@ const ODD: readonly unknown[] = [
     { data: null, roomName: { a: 1 }, seats: 'x', type: {}, createAccountId: {}, headImage: { a: 1 } },
   ],
 ];
-const PATIENCE_MS = 20_000;
 const LOST = 'This page could not be shown';
 
 /** Whether a phone still shows the following content; otherwise returns what it shows. */
