@@ -11,7 +11,6 @@ const log = LOG.create('ke.IM');
 const TOKENS = 'im_device_token';
 const DELETIONS = 'im_deletions';
 const READINGS = 'im_readings';
-const GAPS = 'im_gaps';
 const COMMUNITY = 'im_community';
 const MOST_UNSENT = 20;
 
@@ -41,7 +40,6 @@ const OTHER_TABLES: Readonly<Record<string, Columns>> = {
   [COMMUNITY]: { id: 'VARCHAR PRIMARY KEY', value: 'VARCHAR' },
   [DELETIONS]: { id: 'VARCHAR PRIMARY KEY', userId: 'VARCHAR', deletion: 'VARCHAR' },
   [READINGS]: { id: 'VARCHAR PRIMARY KEY', userId: 'VARCHAR', roomId: 'VARCHAR', upTo: 'INTEGER' },
-  [GAPS]: { id: 'VARCHAR PRIMARY KEY', gaps: 'VARCHAR' },
 };
 
 /** Messages that the user has deleted and whose deletion the server has not confirmed yet. */
@@ -189,7 +187,6 @@ export class DbOper extends Class {
     await dbAdapter.dropAll(this.tables);
     // As another device it gets them all again: the server leaves out what this one has.
     await dbAdapter.dropAll(TOKENS);
-    await dbAdapter.dropAll(GAPS);
   }
 
   /** Drops the messages of a party, or of all: in a year they would fill the phone. */
@@ -233,16 +230,6 @@ export class DbOper extends Class {
   /** Both users of a conversation may have logged in on this device. */
   private ownIdOf(roomId: string): string {
     return `${this.userId} ${roomId}`;
-  }
-
-  /** The indexes of stored messages directly below which some are missing here. */
-  async findGaps(roomId: string): Promise<number[]> {
-    const [row] = await this.read(GAPS, { id: this.ownIdOf(roomId) });
-    return fromJson<number[]>(row?.gaps) ?? [];
-  }
-  async keepGaps(roomId: string, gaps: readonly number[]): Promise<void> {
-    await this.make(GAPS);
-    await dbAdapter.insert(GAPS, { id: this.ownIdOf(roomId), gaps: JSON.stringify(gaps) });
   }
 
   /** Notes to which community this device belongs. If it was another one, its messages are deleted, and this is true. */

@@ -36,6 +36,11 @@ export class MessageList {
     return this.get(this.ids.at(-1));
   }
 
+  /** The latest one that the server has. */
+  get newest(): MsgCtrl | undefined {
+    return this.get(this.ids.findLast((id) => this.get(id)?.data.idx));
+  }
+
   /** The indexes of the messages in the list. */
   get indexes(): Set<number> {
     return new Set(this.ids.flatMap((id) => this.get(id)?.data.idx ?? []));

@@ -6,7 +6,7 @@ import type { IMMgr } from './IMMgr';
 import { genRoomId, getRoomId, isPaired, isParty } from './ids';
 import { MessageList, type MsgCtrl } from './MessageList';
 import { fillMsg, messageOf, recordOf } from './records';
-import { mergeSections, missingIn, type Range, splitToSections } from './sections';
+import { isIn, mergeSections, missingIn, type Range, splitToSections } from './sections';
 import { Failure, IM_ERROR, type MessagePayload, type MessageRecord, PACK, type Pack } from './types';
 
 interface RoomData {
@@ -265,7 +265,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
 
   /** Tells the server once; needed again after leaving or reconnecting. */
-  private enterServer(): Promise<void> {
+  protected enterServer(): Promise<void> {
     const seen = this.messages.highest;
     this.entry ??= this.askToEnter().catch((error: unknown) => {
       this.entry = undefined;
@@ -396,14 +396,18 @@ export class RoomCtrl extends Emitter<RoomData> {
 
   protected async fetchMissing(sections: readonly Range[]): Promise<boolean> {
     try {
-      const list = await this.askFor(sections);
-      await this.$doSrcPackList(list);
-      this.absent = mergeSections(this.absent, missingIn(sections, new Set(list.map(({ idx = 0 }) => idx))));
+      this.absent = mergeSections(this.absent, missingIn(sections, await this.fetch(sections)));
       return true;
     } catch (error) {
       this.emit('ON_FETCH_FROM_SERVER_FAILED', codeOf(error));
       return false;
     }
+  }
+  /** Lists and stores what the server has of these; resolves with the indexes. */
+  protected async fetch(sections: readonly Range[]): Promise<ReadonlySet<number>> {
+    const list = await this.askFor(sections);
+    await this.$doSrcPackList(list);
+    return new Set(list.map(({ idx = 0 }) => idx));
   }
   protected async askFor(sections: readonly Range[]): Promise<readonly Pack[]> {
     const { list = [] } = await this.client.ask<{ list?: Pack[] }>('fetchHist', { sections, roomId: this.roomId });
@@ -415,7 +419,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     if (pack.id && this.hasDeleted(pack.idx)) await this.client.$dbOper.delMsg([pack.id]);
     return isStored;
   }
-  private async $doSrcPackList(list: readonly Pack[]): Promise<void> {
+  protected async $doSrcPackList(list: readonly Pack[]): Promise<void> {
     const packs: Pack[] = [];
     for (const pack of list) {
       // It may have been deleted while the answer was on its way.
@@ -557,5 +561,3 @@ export class RoomCtrl extends Emitter<RoomData> {
 }
 
 const UNREADABLE = { contents: [{ value: 'Decode failed!' }] };
-const isIn = (ranges: readonly Range[], index?: number): boolean =>
-  !!index && ranges.some(([from = 0, to]) => from <= index && index <= (to || from));

@@ -20,8 +20,8 @@ function union(spans: readonly Span[]): Span[] {
 /** How many indexes they contain. */
 export const sizeOf = (ranges: readonly Range[]): number =>
   spansOf(ranges).reduce((size, [from, to]) => size + to - from + 1, 0);
-/** The highest index of a list in ascending order; 0 without any. */
-export const topOf = (ranges: readonly Range[]): number => spansOf(ranges).at(-1)?.[1] ?? 0;
+export const isIn = (ranges: readonly Range[], index?: number): boolean =>
+  !!index && spansOf(ranges).some(([from, to]) => from <= index && index <= to);
 
 /** All indexes of both lists, in as few ranges as possible. */
 export const mergeSections = (list: readonly Range[] | undefined, ranges: readonly Range[] = []): number[][] =>
@@ -70,6 +70,25 @@ export function missingIn(page: readonly Range[], present: ReadonlySet<number>):
     }
   }
   return rangesOf(missing);
+}
+
+/** Cuts the ranges into lists of at most so many indexes. */
+export function inSteps(ranges: readonly Range[], size: number): number[][][] {
+  const steps: Span[][] = [];
+  let left = 0;
+  for (const [start, end] of spansOf(ranges)) {
+    for (let from = start; from <= end; ) {
+      if (!left) {
+        steps.push([]);
+        left = size;
+      }
+      const to = Math.min(end, from + left - 1);
+      steps.at(-1)?.push([from, to]);
+      left -= to - from + 1;
+      from = to + 1;
+    }
+  }
+  return steps.map(rangesOf);
 }
 
 /** Merges a changed range with its neighbours where they now touch. */

@@ -1,12 +1,14 @@
 import { WebSocket } from 'ws';
 import { createCommunity } from '../../../server';
+import type { Message } from '../../../server/community/messages';
+import { decode } from '../../../server/sockets/payload';
 import { LOCAL_KEYS } from '../../host/browser/keys';
 import type { Host, SqlRow } from '../../host/contract';
 import { openSocket } from '../../host/socket';
 import { openInMemory } from '../../host/testing';
 import { setHost } from '../core';
 import { IMMgr } from './IMMgr';
-import type { MessagePayload } from './types';
+import { type MessagePayload, PACK, type Pack } from './types';
 
 /** Browsers report a failed connection only by closing the socket. */
 class BrowserSocket extends WebSocket {
@@ -73,6 +75,63 @@ const connect = (client: IMMgr, url: string, token: string): Promise<void> =>
       failure ? reject(failure) : client.login(token, (error) => (error ? reject(error) : resolve())),
     ),
   );
+
+/** Some messages never come with the history, others without an id, or with that of the next one. */
+const FLAWS = ['lost', 'nameless', 'doubled', 'next'];
+const BETWEEN_FLAWS = 200;
+
+/** A server that keeps the protocol but has flaws, as those of others may. */
+export class RoughTown extends Town {
+  /** It says that the messages up to this index exist, and has none of them. */
+  nothingUpTo = 0;
+  /** How many messages an answer may have: the first ones, or the last ones if it is negative; 0 means all. */
+  most = 0;
+  /** Requests that are refused, or get no answer, although the connection is open. */
+  failing: { requests: readonly unknown[]; isRefusing?: boolean } = { requests: [] };
+  /** How many packs have arrived. */
+  frames = 0;
+  /** All that the user may see. */
+  readonly written: (uid: string, roomId: string) => Message[];
+
+  constructor() {
+    super();
+    const { im, world } = this.community;
+    const { messages } = world;
+    const accept = im.accept.bind(im);
+    im.accept = (socket) => {
+      const connection = accept(socket);
+      const hear = (frame: Parameters<typeof connection.hear>[0]) => {
+        this.frames++;
+        const { type, data, __uk__ } = frame as unknown as Pack;
+        const { requests, isRefusing } = this.failing;
+        if (type !== PACK.request || !requests.includes(decode(data).iface)) connection.hear(frame);
+        else if (isRefusing) socket.send(JSON.stringify({ __uk__, type, err: 'busy' }));
+      };
+      return { ...connection, hear };
+    };
+    const history = messages.history.bind(messages);
+    this.written = history;
+    messages.history = (uid, roomId, sections) => {
+      const all = history(uid, roomId, sections);
+      const idAfter = ({ id, idx }: Message) => history(uid, roomId, [[idx + 1]])[0]?.id ?? id;
+      const sent = all.flatMap((message) => {
+        const flaw = this.flawOf(message.idx);
+        if (flaw === 'lost') return [];
+        if (flaw === 'nameless') return { ...message, id: '' };
+        return flaw === 'doubled' ? { ...message, id: idAfter(message) } : message;
+      });
+      return this.most > 0 ? sent.slice(0, this.most) : sent.slice(this.most);
+    };
+  }
+  /** Loses the latest messages of a conversation. */
+  lose(roomId: string, count: number): void {
+    const { rooms } = this.community.world.messages as unknown as { rooms: Map<string, Message[]> };
+    rooms.get(roomId)?.splice(-count);
+  }
+  flawOf(idx: number): string | undefined {
+    return idx <= this.nothingUpTo ? 'lost' : FLAWS[idx % BETWEEN_FLAWS];
+  }
+}
 
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
