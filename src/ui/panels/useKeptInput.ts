@@ -10,12 +10,17 @@ const { GIVEUP_EDITTEXT } = CFG_ID.c_msgCode;
 /** Asks before something that the user has entered is lost. */
 export const askToDiscard = (discard: () => void): void => void ke.MSG.show(GIVEUP_EDITTEXT, undefined, discard);
 
-/** A press beside a panel is often meant to hide the keyboard, and must not discard the input. The back key asks first. */
-export function useKeptInput(panel: Dlg | Drawer, hasChanged: boolean): void {
+/**
+ * A press beside a panel is often meant to hide the keyboard, and must not discard the input. The back key asks first.
+ * Returns what closes the panel, which asks as well.
+ */
+export function useKeptInput(panel: Dlg | Drawer, hasChanged: boolean): () => void {
+  const close = (): void => (hasChanged ? askToDiscard(() => panel.close()) : panel.close());
   useEffect(() => {
     panel.leave = () => (hasChanged ? Keyboard.dismiss() : panel.close());
   }, [panel, hasChanged]);
-  useBackPress(() => askToDiscard(() => panel.close()), hasChanged);
+  useBackPress(close, hasChanged);
+  return close;
 }
 
 /** The same for a page: the back key asks, and a swipe does nothing. Returns the way back for its arrow, which asks as well. */

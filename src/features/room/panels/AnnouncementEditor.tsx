@@ -27,7 +27,7 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
   const [isHidden, setHidden] = useState(!!last.msg && !last.showFlag);
   const { LANG } = G;
   const hasChanged = msg !== (last.msg ?? '');
-  useKeptInput(drawer, hasChanged);
+  const close = useKeptInput(drawer, hasChanged);
   useHear({
     UNCOVER_PAGE: () => {
       if (hasChanged) left = { room, msg };
@@ -53,7 +53,7 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
       <Text role="heading" style="CPartyAnnouncementModal_Title">
         {LANG.party_announcement}
       </Text>
-      <ButtonShell aria-label={LABELS.close} onPress={() => drawer.close()} style="CPartyAnnouncementModal_BtnClose">
+      <ButtonShell aria-label={LABELS.close} onPress={close} style="CPartyAnnouncementModal_BtnClose">
         <Image source="party_shut" resizeMode="contain" style="CPartyAnnouncementModal_BtnClose_Img" />
       </ButtonShell>
       <TextInput
