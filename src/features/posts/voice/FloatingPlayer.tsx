@@ -5,6 +5,7 @@ import { screen, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import {
   ButtonShell,
+  betweenBars,
   CacheImage,
   du,
   Icon,
@@ -65,14 +66,11 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
   const reach = screen.width - 2 * MARGIN - du(SIZE);
   /** How far from the edge the buttons still fit on the screen. */
   const room = screen.width - 2 * MARGIN - du(BAR_WIDTH);
-  const drag = useDrag(
-    (x) => {
-      const isBeyondMiddle = x > reach / 2;
-      setRight(isBeyondMiddle);
-      return isBeyondMiddle ? Math.min(reach, Math.max(reach - room, x)) : Math.max(0, Math.min(room, x));
-    },
-    [screen.height * 0.55, screen.height * 0.25],
-  );
+  const drag = useDrag((x) => {
+    const isBeyondMiddle = x > reach / 2;
+    setRight(isBeyondMiddle);
+    return isBeyondMiddle ? Math.min(reach, Math.max(reach - room, x)) : Math.max(0, Math.min(room, x));
+  }, HEIGHTS);
   const { style, ...handlers } = drag;
 
   const press = (): void => {
@@ -202,6 +200,8 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
 
 /** Below the buttons of a voice post on its own page. */
 const PLACE = { position: 'absolute', left: MARGIN, top: '60%' } as const;
+const [, TO_BAR] = betweenBars(screen.height * 0.6, du(SIZE));
+const HEIGHTS = [screen.height * 0.55, Math.min(screen.height * 0.25, TO_BAR)] as const;
 const FRAME = {
   ...centred,
   // Browsers end a touch whose picture is replaced, as happens when the next voice starts while the player is dragged.
