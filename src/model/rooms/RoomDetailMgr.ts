@@ -172,9 +172,10 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   }
 
   leave(where: Where, onOk?: OnOk, onError?: ke.OnError): void {
+    const { pendingMove } = this;
     const left = () => {
-      // The late answer to an entry would bring them back.
-      this.pendingMove = undefined;
+      // The late answer to an earlier entry would bring them back. They may already be entering the next party.
+      if (this.pendingMove === pendingMove) this.pendingMove = undefined;
       // An owner who leaves ends the party for everybody.
       this.leaveDestroy({ ...where, isOver: isSame(this.current?.ownerId, where.accountId) });
       onOk?.();

@@ -144,6 +144,18 @@ describe('going from room to room', () => {
     );
   });
 
+  it('enters the next room although the answer about leaving the last one comes meanwhile', () => {
+    bring(room(5));
+    const net = login.root.netMgr.net!;
+    const send = net.send.bind(net);
+    const answers: (() => void)[] = [];
+    net.send = (...request) => void answers.push(() => send(...request));
+    G.roomDetailMgr.leave({ roomId: 6, accountId: ME });
+    G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
+    for (const answer of answers) answer();
+    expect(G.roomDetailMgr.getCurRoomCtrl()?.id).toBe(5);
+  });
+
   it('changes only when a match has led to another', () => {
     bring(room(5));
     G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
