@@ -39,7 +39,8 @@ async function enter(accountId: number, roomName: string) {
 }
 const hearing = (page: Page) => expect.poll(() => hears(page));
 /** Silence alone may be a pause in what is said. */
-const isElsewhere = (page: Page) => expect.poll(() => page.evaluate(() => G.VoiceManager.absence === 'elsewhere'));
+const isElsewhere = (page: Page) =>
+  expect.poll(() => page.evaluate(() => G.roomDetailMgr.visit?.absence === 'elsewhere'));
 /** The user returns to this device. Returns within half a second count as one. */
 async function pickUp(page: Page): Promise<void> {
   await showApp(page, false);
@@ -249,7 +250,7 @@ describe('in the local community', () => {
     await tab.goto(guest.page.url());
     await tab.getByRole('tab', { name: 'Messages' }).waitFor();
     await tab.waitForTimeout(RETURN_MS);
-    expect(await guest.page.evaluate(() => G.VoiceManager.absence)).toBeUndefined();
+    expect(await guest.page.evaluate(() => G.roomDetailMgr.visit?.absence)).toBeUndefined();
     await tab.close();
     const { page } = await stage.enter(stage.community.world.accounts.get(GUIDE));
     await page.getByRole('tab', { name: 'Messages' }).waitFor();
@@ -258,7 +259,7 @@ describe('in the local community', () => {
     await press(page, 'Log out');
     await page.getByPlaceholder('Enter your phone number').waitFor();
     expect(room.seats).toContain(GUIDE);
-    expect(await guest.page.evaluate(() => G.VoiceManager.absence)).toBeUndefined();
+    expect(await guest.page.evaluate(() => G.roomDetailMgr.visit?.absence)).toBeUndefined();
     await hearing(host.page).toBe(true);
     expect(guest.faults).toEqual([]);
   });

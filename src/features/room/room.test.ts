@@ -4,6 +4,7 @@ import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { RoomSeatCtrl } from '../../model/rooms/RoomSeatCtrl';
+import { Visit } from '../../model/rooms/Visit';
 import { TestLogin } from '../../model/testing';
 import { fitPicture } from '../../ui/media/fitPicture';
 import { VoiceManager } from './audio/VoiceManager';
@@ -20,7 +21,6 @@ import { RoomIM } from './messages/RoomIM';
 import { newRoomOper } from './roomOper';
 import { ownerFollow } from './screen/ownerFollow';
 import { followRemoval } from './screen/staying';
-import { microphoneAt } from './seats/microphone';
 import { isAnimated, playMoraSequence, throwOf } from './seats/seatGames';
 
 // Only needed for rendering.
@@ -312,30 +312,37 @@ it.each([
   vi.useRealTimers();
 });
 
+/** The user is in a party until this phone leaves it. */
+const party = (visit?: Visit) => ({
+  visit,
+  getCurRoomCtrl() {
+    return this.visit?.room;
+  },
+  leaveDestroy() {
+    this.visit = undefined;
+  },
+});
+
 it.each([
-  ['by the owner', { accountId: 9, accountIdStatus: 1 }, 'VoiceRoom', [[4073, { nickname: 'Sunny' }]]],
-  ['by an administrator', { accountId: 9 }, 'Chat', [[4074, { nickname: 'Sunny' }]]],
-  ['by a blacklist', undefined, 'Chat', [['removed']]],
-  ['by leaving on another device', 'left', 'VoiceRoom', [['left']]],
-  ['by its end', 'closed', 'Chat', [['over']]],
-  ['by its end, which the screen of the party shows itself', 'closed', 'VoiceRoom', []],
-] as const)('tells a guest once who has lost a party %s', (_how, told, activeScreenName, messages) => {
+  ['by the owner', { accountId: 9, accountIdStatus: 1 }, true, [[4073, { nickname: 'Sunny' }]]],
+  ['by an administrator', { accountId: 9 }, false, [[4074, { nickname: 'Sunny' }]]],
+  ['by a blacklist', undefined, false, [['removed']]],
+  ['by leaving on another device', 'left', true, [['left']]],
+  ['by its end', 'closed', false, [['over']]],
+  ['by its end, which the screen of the party shows itself', 'closed', true, []],
+] as const)('tells a guest once who has lost a party %s', (_how, told, isInFront, messages) => {
   vi.useFakeTimers();
   const room = { id: 5, ownerId: 2, getAccountInfoCtrl: () => ({ nickname: 'Sunny' }) } as unknown as RoomDetailCtrl;
-  let current: RoomDetailCtrl | undefined = room;
+  const visit = new Visit(room);
+  if (isInFront) visit.show({});
+  const roomDetailMgr = party(visit);
   fillG({
     shortenText: (text: string) => text,
     LANG: { move_out_room: 'removed', party_finish: 'over', party_left: 'left' },
     accCtrl: { id: 1 },
     bizInfoCtrl: { data: {} },
     dataInfoCtrl: { data: {} },
-    moduleMgr: { activeScreenName },
-    roomDetailMgr: {
-      getCurRoomCtrl: () => current,
-      leaveDestroy() {
-        current = undefined;
-      },
-    },
+    roomDetailMgr,
   } as never);
   const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   show.mockClear();
@@ -344,7 +351,7 @@ it.each([
   // The server may say so twice.
   for (let time = 0; time < 2; time++) endVisit(room, how);
   vi.runAllTimers();
-  expect([show.mock.calls, current]).toEqual([messages, undefined]);
+  expect([show.mock.calls, roomDetailMgr.visit]).toEqual([messages, undefined]);
 });
 
 it.each([
@@ -370,47 +377,44 @@ it.each([
   ["stays out of a party in which the phone's last user was", '2/505', []],
   ['brings back a host who still has their seat', '1/505', [5, 5], { ownerId: 1, seats: [1] }],
   ['only shows the button to a host who was away for long', '1/505', [], { ownerId: 1, seats: [0] }],
-])('after a restart, a phone %s', async (_case, stored, entered, party: object = { ownerId: 2 }) => {
+])('after a restart, a phone %s', async (_case, stored, entered, open: object = { ownerId: 2 }) => {
   vi.useFakeTimers();
   if (stored) store.set('party_here', stored);
-  const room = { id: 5, code: 505, getSeatInfoCtr() {}, ...party } as unknown as RoomDetailCtrl;
-  let current: RoomDetailCtrl | undefined;
+  const room = { id: 5, code: 505, getSeatInfoCtr() {}, ...open } as unknown as RoomDetailCtrl;
   const lost = { code: ke.NO_ANSWER };
   const getUserRoomStatus = vi.fn((_query: object, onOk: () => void) => {
-    current = room;
+    roomDetailMgr.visit = new Visit(room);
     onOk();
   });
   getUserRoomStatus.mockImplementationOnce((...[, , onError]: unknown[]) => (onError as ke.OnError)(lost));
   const enter = vi.fn((_where: { roomId: number }, onOk: () => void) => onOk());
   enter.mockImplementationOnce((...[, , onError]: unknown[]) => (onError as ke.OnError)(lost));
-  const show = vi.fn();
+  const roomDetailMgr = {
+    ...party(),
+    ownParty: undefined as object | undefined,
+    enter,
+    getUserRoomStatus,
+    isStayingIn: (one?: object) => one === roomDetailMgr.getCurRoomCtrl(),
+    findParty: (take: (found: RoomDetailCtrl) => void) => take(room),
+    noteOwnParty(own?: object) {
+      this.ownParty = own;
+    },
+  };
   const listen = vi.spyOn(VoiceManager, room.ownerId === 1 ? 'enterOnStage' : 'enterRoom').mockReturnValue();
   fillG({
     LocalStorage,
     accCtrl: { id: 1 },
     musicPlayerInfoCtrl: { data: {} },
-    moduleMgr: { activeScreenName: 'MyHome' },
-    floatingRoomSwitch: { show },
-    roomDetailMgr: {
-      enter,
-      getUserRoomStatus,
-      isStayingIn: (one?: object) => one === current,
-      findParty: (take: (found: RoomDetailCtrl) => void) => take(room),
-      noteOwnParty(own?: object) {
-        Object.assign(this, { ownParty: own });
-      },
-      getCurRoomCtrl: () => current,
-      leaveDestroy: () => {
-        current = undefined;
-      },
-    },
+    floatingRoomSwitch: { show() {} },
+    roomDetailMgr,
   } as never);
   await rejoin();
   await vi.runAllTimersAsync();
   expect(enter.mock.calls.map(([{ roomId }]) => roomId)).toEqual(entered);
   const isBack = entered.length > 0;
-  const isShown = isBack || room.ownerId === 1;
-  expect([listen.mock.calls.length, show.mock.calls.length > 0, !!current]).toEqual([+isBack, isShown, isBack]);
+  const { visit, ownParty } = roomDetailMgr;
+  const isOwn = room.ownerId === 1;
+  expect([listen.mock.calls.length, !!visit, !!ownParty]).toEqual([+isBack, isBack, isOwn && !isBack]);
   listen.mockRestore();
 });
 
@@ -442,10 +446,8 @@ it.each([
   const room = { id: 5, ownerId: 2 } as RoomDetailCtrl;
   const leaveDestroy = vi.fn();
   const enterCheck = (_where: object, _onOk: () => void, onError: ke.OnError) => onError({ code });
-  fillG({
-    accCtrl: { id: 1 },
-    roomDetailMgr: { enterCheck, leaveDestroy, getCurRoomCtrl: () => room, getMb: () => room },
-  } as never);
+  const roomDetailMgr = { ...party(new Visit(room)), enterCheck, leaveDestroy, getMb: () => room };
+  fillG({ accCtrl: { id: 1 }, roomDetailMgr } as never);
   new PartyMgr().enterRoom(5);
   vi.runAllTimers();
   expect(leaveDestroy.mock.calls.map(([{ roomId }]) => roomId)).toEqual(left);
@@ -498,10 +500,11 @@ it.each([
   const seat = new RoomSeatCtrl();
   const updateMicDisable = vi.fn();
   const room = { id: 5, ownerId: 2, getSeatInfoCtr: () => seat, updateMicDisable } as unknown as RoomDetailCtrl;
-  fillG({ accCtrl: { id: 1 }, roomDetailMgr: { leave, getCurRoomCtrl: () => room } });
+  const visit = new Visit(room);
+  fillG({ accCtrl: { id: 1 }, roomDetailMgr: { leave, visit, getCurRoomCtrl: () => room } });
   const state = () => {
     const isWaiting = ke.loading.getCtrl('default')?.isOpen;
-    return [isWaiting, microphoneAt(seat), updateMicDisable.mock.calls.length];
+    return [isWaiting, visit.microphone, updateMicDisable.mock.calls.length];
   };
   leaveParty();
   expect(state()).toEqual([true, 'muted', 0]);

@@ -32,12 +32,11 @@ it('a guest enters a party, puts it away, goes to another one, and is removed fr
   Object.assign(root, { sdk: { token: world.logins.start(me!, 'community'), destroy() {} } });
   root.handleSyncData('', {}, { accTot: { data: { id: me!.id, accountId: me!.id } } });
   const screens = ['Home'];
-  const [float, told] = [vi.fn(), vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} })];
+  const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   Object.assign(G, {
     LANG,
     LocalStorage: { getItem: async () => null, setItem: async () => {}, removeItem: async () => {} },
     runningGame: { isGame: () => false },
-    floatingRoomSwitch: { show: float },
     moduleMgr: {
       get activeScreenName() {
         return screens.at(-1);
@@ -56,10 +55,11 @@ it('a guest enters a party, puts it away, goes to another one, and is removed fr
 
   parties.enterRoom(first!.id);
   await expect.poll(() => screens).toEqual(['Home', 'VoiceRoom']);
-  expect([guests(), G.roomDetailMgr.getCurRoomCtrl()?.id]).toEqual([[true, false], first!.id]);
+  const { visit } = G.roomDetailMgr;
+  expect([guests(), visit?.room.id, visit?.page]).toEqual([[true, false], first!.id, 'opening']);
 
   await putAway();
-  expect([guests(), screens, float.mock.calls.length]).toEqual([[true, false], ['Home'], 1]);
+  expect([guests(), screens, visit?.page]).toEqual([[true, false], ['Home'], undefined]);
 
   parties.enterRoom(second!.id);
   await expect.poll(() => screens).toEqual(['Home', 'VoiceRoom']);

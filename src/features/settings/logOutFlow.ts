@@ -38,15 +38,15 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
     G.VoiceManager.exitRoom();
     logOut();
   };
-  if (G.VoiceManager.absence === 'elsewhere') return leaveToOther();
-  const room = G.roomDetailMgr.getCurRoomCtrl();
-  if (!room) return logOut();
+  const { visit } = G.roomDetailMgr;
+  if (!visit) return logOut();
+  if (visit.absence === 'elsewhere') return leaveToOther();
   const hideLoading = ke.showLoading();
   G.roomDetailMgr.checkOtherDevice((isThere) => {
     hideLoading();
     if (!isThere) return G.leaveParty(logOut);
     // The other device speaks only once its microphone is pressed.
-    G.muteUnasked(room);
+    G.muteUnasked(visit);
     leaveToOther();
   });
 }

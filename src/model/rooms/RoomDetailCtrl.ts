@@ -42,8 +42,6 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
   private lockedSeats!: RoomSeatCtrl[];
   private timers!: Partial<Record<'seat' | 'online' | 'background', ke.Timer>>;
   private hasWarned?: boolean;
-  /** Whether this phone has given up the user's last seat there itself. */
-  hasStoodUp?: boolean;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -181,9 +179,13 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
       }
       onOk?.();
     };
-    if (isOwnId(seat.accountId)) this.hasStoodUp = seat.type !== 1;
+    const { visit } = G.roomDetailMgr;
+    const note = (hasStoodUp: boolean): void => {
+      if (visit?.room === this && isOwnId(seat.accountId)) visit.hasStoodUp = hasStoodUp;
+    };
+    note(seat.type !== 1);
     this.ask(ROOM_ACTIONS.takeSeat, seat, done, (error) => {
-      this.hasStoodUp = false;
+      note(false);
       onError?.(error);
     });
   }

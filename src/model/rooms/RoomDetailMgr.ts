@@ -17,6 +17,7 @@ import { mgrOf } from '../mgrClass';
 import { emptyOnReply, recordEmitter } from '../recordClass';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
+import { Visit } from './Visit';
 
 /** The user has started to move to another room meanwhile. */
 export const OVERTAKEN = 'overtaken';
@@ -33,12 +34,13 @@ export class RoomReceivedGiftCtrl extends recordEmitter('IRoomReceivedGift') {
   static __className = 'G.BaseCtrl_IRoomReceivedGift';
 }
 
-/** All rooms that this phone has data of, the current room, and the requests to enter and leave. */
+/** All rooms that this phone has data of, the visit to the current one, and the requests to enter and leave. */
 export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   static __className = 'G.RoomDetailMgr';
   /** The user has moved to another room, or left the last one. */
   static readonly ON_MOVE = 'ON_MOVE';
-  private current?: Room;
+  /** The user's stay in the current room. */
+  visit?: Visit;
   /** The party whose game the user plays with another device, as the last check of an entry has said. */
   playedElsewhere?: Room;
   /** The user's own party, if it is open while this phone is in none. */
@@ -56,11 +58,11 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   }
 
   getCurRoomCtrl(): Room | undefined {
-    return this.current;
+    return this.visit?.room;
   }
   /** Whether the user is in that room, or in none, and is neither leaving it nor entering another. */
   isStayingIn(room: Room | undefined): boolean {
-    return this.current === room && !this.pendingMove && !this.pendingExits;
+    return this.getCurRoomCtrl() === room && !this.pendingMove && !this.pendingExits;
   }
 
   override updateTot(tot?: RecordOf<'IRoomDetailTot'> | null): void {
@@ -135,7 +137,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
 
   /** Leaves the current room on this phone only; the request to enter the next one informs the server. */
   private leaveOthersRoom({ accountId, roomId }: Where): void {
-    const { current } = this;
+    const current = this.getCurRoomCtrl();
     if (!current || isSame(current.ownerId, accountId) || isSame(current.id, roomId)) return;
     this.leaveDestroy({ roomId: current.id, accountId, chatId: current.chatId });
   }
@@ -145,9 +147,9 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
    * there.
    */
   private moveTo(room: Room | undefined): void {
-    const { current } = this;
+    const current = this.getCurRoomCtrl();
     if (current === room) return;
-    this.current = room;
+    this.visit = room && new Visit(room);
     this.ownParty = undefined;
     current?.stopTimers();
     // Otherwise whoever comes back later without a match would get a seat in the game unasked.
@@ -157,7 +159,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   }
   private start(room: Room | undefined, onOk?: OnOk, onError?: ke.OnError): void {
     if (!room) return ke.NET.fail({ code: ke.BAD_ANSWER }, onError);
-    if (this.current !== room) G.rankingMgr.dropRoomLists();
+    if (this.getCurRoomCtrl() !== room) G.rankingMgr.dropRoomLists();
     // The user's own party stays open in the background, and the next room may play no music.
     const { roomId } = G.musicPlayerInfoCtrl;
     if (roomId !== undefined && !isSame(roomId, room.id)) G.musicCtrl.clearData();
@@ -177,7 +179,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
       // The late answer to an earlier entry would bring them back. They may already be entering the next party.
       if (this.pendingMove === pendingMove) this.pendingMove = undefined;
       // An owner who leaves ends the party for everybody.
-      this.leaveDestroy({ ...where, isOver: isSame(this.current?.ownerId, where.accountId) });
+      this.leaveDestroy({ ...where, isOver: isSame(this.getCurRoomCtrl()?.ownerId, where.accountId) });
       onOk?.();
     };
     const answered =
@@ -192,7 +194,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   /** Ends a room on this phone. If the user has already moved on, only the room's list of users is cleared. */
   leaveDestroy({ roomId = '', chatId, isOver }: Where & { isOver?: boolean }, done?: () => void): void {
     if (chatId) G.chatMgr0?.removeChat(chatId);
-    const { current } = this;
+    const current = this.getCurRoomCtrl();
     if (current && (!roomId || isSame(current.id, roomId))) {
       G.musicCtrl.clearData();
       this.announceUserRoom();
@@ -254,10 +256,10 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
   }
   /** Asks in which room the user is, according to the server; an empty answer means none. */
   getUserRoomStatus(params: object, onOk?: OnOk, onError?: ke.OnError): void {
-    const { current } = this;
+    const { visit } = this;
     const take = (sync: SyncData) => {
       // The user has moved meanwhile, so the answer is outdated.
-      if (this.pendingMove || this.current !== current) return;
+      if (this.pendingMove || this.visit !== visit) return;
       const room = this.roomOf(sync);
       if (!room && !ke.OBJ.isEmpty(sync)) return onOk?.();
       this.moveTo(room);
@@ -314,7 +316,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     };
     const take = emptyOnReply(query, empty, () => {
       for (const room of this.getMbs()) {
-        const isKept = room === this.current || room === this.ownParty;
+        const isKept = room === this.getCurRoomCtrl() || room === this.ownParty;
         if (!isKept && room.id !== undefined && !this.lists.has(room.id)) this._rmMb(room.id);
       }
       onOk?.();

@@ -141,9 +141,10 @@ export class GameHost extends ke.Emitter<State> {
 
   /** Nobody can play behind another page. Its user hasn't asked to lose the seat, and is told. */
   private giveWay(): void {
-    const { hasStoodUp } = this.room;
+    const { visit } = G.roomDetailMgr;
+    const hasStoodUp = visit?.hasStoodUp;
     this.standUp();
-    this.room.hasStoodUp = hasStoodUp;
+    if (visit) visit.hasStoodUp = hasStoodUp;
   }
 
   /** An owner who was away too long has lost the place in the game, and nobody else can start the next one. */

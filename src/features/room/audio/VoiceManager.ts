@@ -2,7 +2,7 @@ import { EXIT } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import type { Remover } from '../../../host/contract';
 import { type Id, isSame } from '../../../model/ids';
-import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { Visit } from '../../../model/rooms/Visit';
 import { RoomMusic } from '../music/RoomMusic';
 import { ENGINE_ACTION, songEngine } from '../music/songEngine';
 import { isOwner } from '../roles';
@@ -15,7 +15,6 @@ import { getRtcUserSig } from './signature';
 
 type Done = (error?: unknown, result?: unknown) => void;
 type Vector = readonly number[];
-type Absence = 'elsewhere' | 'failed' | undefined;
 
 const LIVE = 1;
 /**
@@ -28,30 +27,12 @@ export class Voice extends RoomMusic {
   readonly _useAudioIntervalMs = 500;
   /** Whether the user speaks in the room; others only listen. */
   isAnchor = false;
-  /** Whether the user's seat allows speaking; applied once the user has entered. */
-  private mayTalk = false;
   private readonly games = new GameVoice(this);
   private hasWarned = false;
-  /**
-   * Why a user who is in a party is not in its voice chat: another of their devices has taken it over until the party's
-   * screen comes to the front here or the user presses the microphone, or it could not be entered, and the next update of
-   * the party's state tries again.
-   */
-  get absence(): Absence {
-    return this.whereabouts.data.absence;
-  }
-  set absence(absence: Absence) {
-    this.whereabouts.setData({ absence });
-  }
-  readonly whereabouts = new ke.Emitter<{ absence?: Absence }>();
   /** Incremented by each entry and exit, so that an overtaken entry has no effect. */
   private stay = 0;
   /** The room whose voice chat the user is in, or is entering. */
   roomCode?: Id;
-
-  protected override get isElsewhere(): boolean {
-    return this.absence === 'elsewhere';
-  }
 
   constructor() {
     super();
@@ -64,13 +45,14 @@ export class Voice extends RoomMusic {
     const isLast = this.roomCode !== undefined && this.trtcCloud.entry?.roomId !== Number(this.roomCode);
     if (reason === EXIT.missed || isLast) return;
     if (reason === EXIT.elsewhere) {
-      this.absence = 'elsewhere';
+      const { visit } = G.roomDetailMgr;
+      visit?.setData({ absence: 'elsewhere' });
       partyHere.forget();
       this.trtcCloud.stopLocalAudio();
       // Otherwise the next change of any setting could start it here as well.
       this.trtcCloud.stopPlayMusic();
       // Nobody reports here any more that they have fallen silent.
-      G.roomDetailMgr.getCurRoomCtrl()?.eachSeat((seat) => void seat.setData({ speaking: 0 }));
+      visit?.room.eachSeat((seat) => void seat.setData({ speaking: 0 }));
       return void ke.MSG.show(G.LANG.voices_elsewhere);
     }
     const { stay } = this;
@@ -86,7 +68,7 @@ export class Voice extends RoomMusic {
   private warn(error: unknown): void {
     G.log.warn("The room's voice chat was not entered", error);
     if (ke.OBJ.getValue(error, 'code') !== UNSUPPORTED) {
-      this.absence = 'failed';
+      G.roomDetailMgr.visit?.setData({ absence: 'failed' });
       return;
     }
     if (this.hasWarned) return;
@@ -110,7 +92,7 @@ export class Voice extends RoomMusic {
     // The music of the user's own party must not continue in another one.
     if (this.roomCode !== undefined && !isSame(code, this.roomCode)) this.stopBackgroundMusic();
     this.roomCode = code;
-    this.absence = undefined;
+    G.roomDetailMgr.visit?.setData({ absence: undefined });
     partyHere.note(code, userId);
     this.isAnchor = role === ROLE.anchor;
     const entering = this.enterAs(role, code, userId);
@@ -121,7 +103,7 @@ export class Voice extends RoomMusic {
         this.enableAudioVolumeEvaluation();
         then();
         // Also if the seat was taken meanwhile, as a listener has entered.
-        if (this.mayTalk && role !== ROLE.anchor) this.enterSeat();
+        if (role !== ROLE.anchor && G.roomDetailMgr.visit?.microphone === 'open') this.enterSeat();
       },
       (error: unknown) => {
         if (stay === this.stay) this.warn(error);
@@ -155,7 +137,6 @@ export class Voice extends RoomMusic {
     partyHere.forget();
     this.roomCode = undefined;
     this.isAnchor = false;
-    this.mayTalk = false;
     this.trtcCloud.exitRoom(reason, by);
     songEngine.callTxMediaAction(ENGINE_ACTION.DESTROY);
   }
@@ -171,14 +152,12 @@ export class Voice extends RoomMusic {
     );
   }
   enterSeat(): void {
-    this.mayTalk = true;
     // The seat may have been taken on the user's other device, which has the voices.
-    if (!this.trtcCloud.entry || this.absence === 'elsewhere') return;
+    if (!this.trtcCloud.entry || this.isElsewhere) return;
     this.record();
     this.takeRole(ROLE.anchor);
   }
   leaveSeat(): void {
-    this.mayTalk = false;
     if (!this.trtcCloud.entry) return;
     this.trtcCloud.stopLocalAudio();
     this.takeRole(ROLE.audience);
@@ -307,26 +286,26 @@ export const VoiceManager = Object.assign(new Voice(), commands);
  * While another device of the user has the voices, nobody hears this one: brings them back to the device in the user's
  * hand. Returns whether they were there.
  */
-export function takeSoundBack(room: RoomDetailCtrl): boolean {
-  const isElsewhere = VoiceManager.absence === 'elsewhere';
-  if (!isElsewhere) return false;
+export function takeSoundBack(visit: Visit): boolean {
+  if (visit.absence !== 'elsewhere') return false;
   // The other device may have played the next song or stopped the music.
   if (VoiceManager.getCurMusicStatus()) VoiceManager.stopBackgroundMusic();
-  enterSoundOf(room);
-  if (isOwner(room)) VoiceManager.playOn();
+  enterSoundOf(visit);
+  if (isOwner(visit.room)) VoiceManager.playOn();
   return true;
 }
 /** The same without a press that says that the user speaks here now: they first listen. */
-export function listenHere(room: RoomDetailCtrl): void {
-  if (VoiceManager.absence === 'elsewhere') muteUnasked(room);
-  takeSoundBack(room);
+export function listenHere(visit: Visit): void {
+  if (visit.absence === 'elsewhere') muteUnasked(visit);
+  takeSoundBack(visit);
 }
 /**
  * Owners join as speakers, everybody else as a listener. After a restart of the app nobody speaks from their last seat before
  * they press the microphone, whichever way they come back.
  */
-export function enterSoundOf(room: RoomDetailCtrl): void {
-  if (isSame(room.code, partyHere.lastRun)) muteUnasked(room);
+export function enterSoundOf(visit: Visit): void {
+  const { room } = visit;
+  if (isSame(room.code, partyHere.lastRun)) muteUnasked(visit);
   if (isOwner(room)) VoiceManager.enterOnStage(room.code, G.accCtrl.id);
   else VoiceManager.enterRoom(room.code, G.accCtrl.id);
 }

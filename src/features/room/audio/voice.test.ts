@@ -5,6 +5,7 @@ import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host, VoiceService } from '../../../host/contract';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { type MicrophoneState, Visit } from '../../../model/rooms/Visit';
 import { ENGINE_ACTION, orderOf, songEngine } from '../music/songEngine';
 import { ROLE } from './AudioEngine';
 import { takeSoundBack, Voice, VoiceManager } from './VoiceManager';
@@ -67,7 +68,9 @@ it('keeps an owner in the next party when the sound of their own one ends late',
 
 it('lets a guest speak who turns on the microphone while they are returning to the party', async () => {
   Object.assign(ke.PROJ, { tencentAudioSdkCfg: {} });
-  fillG({ LocalStorage, roomDetailMgr: { getCurRoomCtrl: () => undefined } });
+  const visit: { microphone: MicrophoneState; setData: () => boolean } = { microphone: 'closed', setData: () => true };
+  const roomDetailMgr = { visit, getCurRoomCtrl: () => undefined };
+  fillG({ LocalStorage, roomDetailMgr });
   const set = vi.fn<VoiceService['set']>();
   const service: Partial<VoiceService> = { on: () => () => {}, set, enter() {}, openMicrophone: async () => {} };
   vi.spyOn(ke, 'host').mockReturnValue({ openVoices: async () => service } as Partial<Host> as Host);
@@ -76,6 +79,7 @@ it('lets a guest speak who turns on the microphone while they are returning to t
   voice.enterRoom(5, 1);
   await settle();
   voice.enterRoom(5, 1);
+  visit.microphone = 'open';
   voice.enterSeat();
   await settle();
   expect(set.mock.lastCall?.[0].isSpeaker).toBe(true);
@@ -94,16 +98,18 @@ it('explains that nobody can be heard while the media server is down', async () 
 
 it("plays the song that the owner's other device has gone on to, not the last one from here", () => {
   const next = { musicId: 'm2', playToken: 'token', playStatus: true };
-  fillG({ accCtrl: { id: 1 }, musicPlayerInfoCtrl: { data: next, volume: 20 } });
+  const visit = new Visit({ ownerId: 1, code: 5 } as RoomDetailCtrl);
+  const roomDetailMgr = { visit, getCurRoomCtrl: () => visit.room };
+  fillG({ accCtrl: { id: 1 }, musicPlayerInfoCtrl: { data: next, volume: 20 }, roomDetailMgr });
   const prepare = vi.spyOn(songEngine, 'callTxMediaAction').mockReturnValue();
   const stop = vi.spyOn(VoiceManager.trtcCloud, 'stopPlayMusic');
   vi.spyOn(VoiceManager, 'enterOnStage').mockImplementation(() => {
-    VoiceManager.absence = undefined;
+    visit.setData({ absence: undefined });
   });
   VoiceManager.play({ musicId: 'm1' });
   prepare.mockClear();
-  VoiceManager.absence = 'elsewhere';
-  takeSoundBack({ ownerId: 1, code: 5 } as RoomDetailCtrl);
+  visit.setData({ absence: 'elsewhere' });
+  takeSoundBack(visit);
   expect(stop).toHaveBeenCalled();
   expect(prepare.mock.calls).toEqual([[ENGINE_ACTION.PRELOADMUSIC, orderOf(next)]]);
 });

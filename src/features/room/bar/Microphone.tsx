@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { Image, useData, useHear } from '../../../framework/rx';
+import { Image, useData, useEvents, useHear } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, du } from '../../../ui';
-import { takeSoundBack, VoiceManager } from '../audio/VoiceManager';
+import { takeSoundBack } from '../audio/VoiceManager';
 import { isSilenced, ownSilence, warnIfSilenced } from '../members/silence';
 import { isOwner } from '../roles';
-import { isSteered, switchMicrophone } from '../seats/microphone';
+import { isSteered } from '../seats/microphone';
 import { roomSeats } from '../seats/roomSeats';
 import { mayTakeSeat } from '../seats/seat';
 import { Round } from './Round';
@@ -31,25 +31,28 @@ function SpeakButton({ room }: { room: RoomDetailCtrl }): ReactNode {
 
 /** The mute button for users on a seat; others are offered one. */
 export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
-  const seat = room.getSeatInfoCtr(G.accCtrl.id);
+  useEvents(G.roomDetailMgr, ['ON_MOVE']);
+  const { visit } = G.roomDetailMgr;
+  const seat = visit?.seat;
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   useData(room, ['gameType', 'gameTypeStatus']);
-  useData(VoiceManager.whereabouts, ['absence']);
+  useData(visit, ['absence']);
+  const turn = (isOn: boolean) => (isOn ? visit?.speak() : visit?.mute());
   // Games announce whose turn it is to speak; each phone mutes or unmutes its own user.
   useHear({
     EMITTER_EVENT_PARTY_USER_MICRO: ({ userId, isOn }) => {
-      if (seat && isOwnId(userId)) switchMicrophone(room, seat, isOn);
+      if (isOwnId(userId)) turn(isOn);
     },
   });
   if (!seat) return <SpeakButton room={room} />;
   const { micDisabled, micDisabledByOwner } = seat;
   // Another device of the user may have the voices: a press then speaks into this one.
-  const isOff = !!micDisabled || !!micDisabledByOwner || VoiceManager.absence === 'elsewhere';
+  const isOff = !!micDisabled || !!micDisabledByOwner || visit.absence === 'elsewhere';
   const { party_mic_ban, party_mic_ban_relieve } = G.LANG;
   const press = () => {
-    const isBack = takeSoundBack(room);
+    const isBack = takeSoundBack(visit);
     if (micDisabledByOwner) ke.MSG.show(G.LANG.microphone_locked);
-    else switchMicrophone(room, seat, isBack || !!micDisabled);
+    else turn(isBack || !!micDisabled);
   };
   return (
     <Round

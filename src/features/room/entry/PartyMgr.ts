@@ -9,7 +9,6 @@ import { mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissio
 import { enterSoundOf } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
-import { showFloat } from '../screen/putAway';
 import { endVisit, leaveParty } from './visit';
 
 export interface Settings {
@@ -54,17 +53,19 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     if (!current || isOwner(current) || isSame(current.id, roomId)) next();
     else leaveParty(next, onError);
   }
-  private open(param: object, isReplacing = false): void {
-    const room = G.roomDetailMgr.getCurRoomCtrl();
-    if (!room) return;
-    enterSoundOf(room);
+  private open(param: object, { isBack = false, isReplacing = false }): void {
+    const { visit } = G.roomDetailMgr;
+    if (!visit) return;
+    // Whoever comes back keeps the floating button, and the messages with it, until they see the party.
+    if (!isBack) visit.open();
+    enterSoundOf(visit);
     // The user is in the party already.
     ke.allowAnywhere();
     const cb = (failure?: unknown) => {
       // Otherwise nothing would lead back to the party.
-      if (failure) showFloat();
+      if (failure) visit.putAway();
     };
-    G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param }, cb });
+    G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: visit.room, ...param }, cb });
   }
 
   /** Only one room can be entered at a time; behind a minimised mini-app, only the one in which the user already is. */
@@ -99,7 +100,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     const entered = () => {
       this.entering = undefined;
       hideLoading();
-      this.open({ taskName });
+      this.open({ taskName }, { isBack });
       onEntered?.();
     };
     const enter = () => G.roomDetailMgr.enter(where, entered, refused);
@@ -150,7 +151,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     const made = () => {
       onOk();
       void this.keepSettings({ ...room, bg: room.bg ?? undefined, type: room.gameType });
-      this.open({ isCreate: true }, !topPage);
+      this.open({ isCreate: true }, { isReplacing: !topPage });
     };
     G.roomDetailMgr.createRoom(room, made, onError);
   }

@@ -18,18 +18,16 @@ const AGAIN_MS = 3000;
 const AFTER_START_MS = 10_000;
 const LOOK_AGAIN_MS = 5 * MINUTE_MS;
 
-function hearAgain(room: RoomDetailCtrl): void {
-  enterSoundOf(room);
-  if (isOwner(room)) VoiceManager.playOn();
+function hearAgain(): void {
+  const { visit } = G.roomDetailMgr;
+  if (!visit) return;
+  enterSoundOf(visit);
+  if (isOwner(visit.room)) VoiceManager.playOn();
 }
 
-/** Continues the party for a user who was disconnected; if its screen isn't in front, the floating button appears. */
+/** Continues the party for a user who was disconnected. */
 function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
-  const entered = () => {
-    hearAgain(room);
-    if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.floatingRoomSwitch.show();
-  };
-  G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, entered, (error) => {
+  G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, hearAgain, (error) => {
     const next = G.roomDetailMgr.getCurRoomCtrl();
     const hasMoved = error.code === OVERTAKEN && next && next !== room && G.roomDetailMgr.isStayingIn(next);
     // On a slow line the server may have got this request after that for the next party, and moved the user back.
@@ -102,8 +100,7 @@ export function enterMinimised(
   const entered = (): void => {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
-    hearAgain(room);
-    G.floatingRoomSwitch.show();
+    hearAgain();
     onEntered?.(room);
   };
   G.roomDetailMgr.enter({ roomId, accountId: G.accCtrl.id }, entered, onError);

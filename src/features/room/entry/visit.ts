@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import type { Remover } from '../../../host/contract';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { Visit } from '../../../model/rooms/Visit';
 import { CommCacheKey } from '../../../model/storage/keys';
 import { VoiceManager } from '../audio/VoiceManager';
 import type { Content } from '../messages/content';
@@ -51,22 +52,22 @@ export async function showMissedPartyNotice(): Promise<void> {
 }
 
 /** Why the user would wonder about the end: they haven't left by themselves, and nothing else explains it. */
-function needsNotice({ reason, nickname }: End, room: RoomDetailCtrl | undefined): boolean {
+function needsNotice({ reason, nickname }: End, visit: Visit | undefined): boolean {
   // A ban has its own message.
   if (reason === EXIT.removed) return nickname !== undefined || Number(G.dataInfoCtrl.data.partyUserBan) !== 1;
   // Otherwise this phone has left the party itself, on its way to another.
-  if (reason === EXIT.left) return !!room;
+  if (reason === EXIT.left) return !!visit;
   // The party's screen shows a summary.
-  return reason === EXIT.closed && !!room && !isOwner(room) && G.moduleMgr.activeScreenName !== 'VoiceRoom';
+  return reason === EXIT.closed && !!visit && !isOwner(visit.room) && visit.page !== 'front';
 }
 function end(how: End): void {
-  const room = G.roomDetailMgr.getCurRoomCtrl();
-  const isUnexpected = needsNotice(how, room);
+  const { visit } = G.roomDetailMgr;
+  const isUnexpected = needsNotice(how, visit);
   G.isPlayWayCardGone = true;
   ke.send('VISIT_ENDED', how.reason);
-  if (room) {
-    const isOver = how.reason === EXIT.closed;
-    G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver });
+  if (visit) {
+    const { id: roomId, chatId } = visit.room;
+    G.roomDetailMgr.leaveDestroy({ roomId, chatId, isOver: how.reason === EXIT.closed });
   }
   if (isUnexpected) showInFront(how);
 }
@@ -91,6 +92,7 @@ export function endVisit(room: RoomDetailCtrl | undefined, how: End): void {
  */
 export function leaveParty(onLeft?: () => void, onError?: ke.OnError, room = G.roomDetailMgr.getCurRoomCtrl()): void {
   if (!room) return onLeft?.();
+  const { visit } = G.roomDetailMgr;
   const reason = isOwner(room) ? EXIT.closed : EXIT.own;
   const where = { roomId: room.id, accountId: G.accCtrl.id, chatId: room.chatId };
   const done = () => {
@@ -98,9 +100,9 @@ export function leaveParty(onLeft?: () => void, onError?: ke.OnError, room = G.r
     // The user may already be entering the next party.
     if (isSame(room.code, VoiceManager.roomCode)) VoiceManager.exitRoom(reason);
   };
-  const tellMute = muteLeaving(room);
+  if (visit) muteLeaving(visit);
   const stay: ke.OnError = (error) => {
-    tellMute();
+    visit?.tellMute();
     onError?.(error);
   };
   ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, stay);

@@ -53,8 +53,9 @@ export class RoomMusic {
   /** The same, if it was lost with the connection. */
   private untold?: () => void;
 
+  /** Another device of the user has the voices, and the music. */
   protected get isElsewhere(): boolean {
-    return false;
+    return G.roomDetailMgr?.visit?.absence === 'elsewhere';
   }
   get state(): MusicState {
     if (G.roomDetailMgr?.getCurRoomCtrl()?.isBanMusic) return 'forbidden';

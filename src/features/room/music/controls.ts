@@ -10,8 +10,8 @@ export const isDownloading = (song: Song): boolean => isSame(song.musicId, G.mus
 
 /** Another device of the owner may be playing the music: the one in their hand takes it over. */
 function takeMusicBack(): void {
-  const room = G.roomDetailMgr.getCurRoomCtrl();
-  if (room) listenHere(room);
+  const { visit } = G.roomDetailMgr;
+  if (visit) listenHere(visit);
 }
 
 export function toggleSong(song: Song): void {

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
-import { Ground, screen, useData, useEvents, useHear, View } from '../../../framework/rx';
+import { Ground, screen, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
@@ -21,6 +21,7 @@ import { joinTalk, useMissedMessages, useRoomMessages } from '../messages/roomCh
 import { RoomSound } from '../music/RoomSound';
 import { type Place, useFloating } from '../useFloating';
 import { Presence } from './Presence';
+import { showVoicePlayer } from './putAway';
 
 /** The user may be on their way to the next party. */
 const AFTER_END_MS = 1000;
@@ -51,19 +52,25 @@ export function FloatingRoom(): ReactNode {
   useEffect(() => {
     if (user) void rejoin();
   }, [user]);
-  const room = G.roomDetailMgr?.getCurRoomCtrl();
-  const { show } = G.floatingRoom.data;
+  const visit = G.roomDetailMgr?.visit;
+  useData(visit, ['page']);
+  useListener(visit, ['page'], (now?: string) => {
+    if (!now) showVoicePlayer();
+  });
+  const page = visit?.page;
+  const room = visit?.room;
   const target = room ?? (G.accCtrl?.teenagerModeOpen ? undefined : G.roomDetailMgr?.ownParty);
-  const isShown = !!show && !!target;
+  // Pages above the party's own may show the button, too, even just before they cover it.
   useEffect(() => {
-    G.bizInfoCtrl?.setData({ isFloatVoiceRoom: Number(isShown) });
-    // The button ends with the visit, and the next one begins without it.
-    if (show && !isShown) G.floatingRoomSwitch.close();
-  }, [show, isShown]);
+    if (!target || page === 'front') G.floatingRoomSwitch.close();
+    else if (!page) G.floatingRoomSwitch.show();
+  }, [target, page]);
+  const isShown = !!G.floatingRoom.data.show && !!target && (!page || page === 'covered');
+  useEffect(() => void G.bizInfoCtrl?.setData({ isFloatVoiceRoom: Number(isShown) }), [isShown]);
   return (
     <>
       <RoomSound />
-      {room && <Presence key={room.id} room={room} />}
+      {visit && <Presence key={visit.room.id} visit={visit} />}
       {isShown && room && <Talk room={room} />}
       {isShown && <Float room={target} isInside={!!room} />}
     </>

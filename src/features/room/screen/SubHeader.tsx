@@ -11,7 +11,7 @@ import { AnnouncementEditor } from '../panels/AnnouncementEditor';
 import { countPress, isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { editPlayWay, hasTopics } from '../topics/topic';
-import { showFloat } from './putAway';
+import { showVoicePlayer } from './putAway';
 
 interface Props {
   data: RoomDetailCtrl;
@@ -57,7 +57,8 @@ export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
     withRanking({ type: PARTY_RANKING.parties.today }, () => {
       G.moduleMgr.navigate('RankingPartyList', { param: PARTY_TAB });
       ke.send('ON_CHANGE_PARTY_PAGEINDEX', PARTY_TAB);
-      showFloat();
+      G.floatingRoomSwitch.show();
+      showVoicePlayer();
     });
   const openNews = () => {
     if (isOwn) {

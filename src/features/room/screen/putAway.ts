@@ -1,14 +1,15 @@
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { isOwnId, isOwnUid } from '../../../model/account/own';
-import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { Visit } from '../../../model/rooms/Visit';
 
 const WARNED = 'PARTY_TYPE_GAME_READY_QUIT';
 const MOST_WARNINGS = 4;
 const SEAT_IS_LOST = 4227;
 
 /** A user who waits for a game loses their seat by leaving; the warning is shown once a day, and only a few times. */
-async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
+async function warnPlayer(visit: Visit): Promise<boolean> {
+  const { room } = visit;
   const isSeated = room.seats?.some(isOwnId);
   const isOwn = isOwnUid(room.ownerUid);
   if (!G.runningGame.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
@@ -22,16 +23,15 @@ async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
       SEAT_IS_LOST,
       () => {
         // Nobody reads afterwards what they have just agreed to. If the game has begun meanwhile, they keep the seat.
-        if (room.gameTypeStatus !== GAME_STATUS.running) room.hasStoodUp = true;
+        if (room.gameTypeStatus !== GAME_STATUS.running) visit.hasStoodUp = true;
         answer(true);
       },
       () => answer(false),
     );
   });
 }
-/** Shows the floating button that leads back to the room. */
-export function showFloat(): void {
-  G.floatingRoomSwitch.show();
+/** Whoever has left the room's screen may listen to voice posts again. */
+export function showVoicePlayer(): void {
   if (G.bizInfoCtrl.data.isFloatVoiceTag) ke.send('SHOW_LISTENER', { show: true });
 }
 /**
@@ -40,10 +40,10 @@ export function showFloat(): void {
 export function minimiseRoom(): void {
   if (G.moduleMgr.activeScreenName !== 'VoiceRoom') return;
   G.moduleMgr.goBack();
-  showFloat();
+  G.roomDetailMgr.visit?.putAway();
 }
 /** Minimises the room, for the back key and the arrow. */
 export async function putAway(): Promise<void> {
-  const room = G.roomDetailMgr.getCurRoomCtrl();
-  if (!room || (await warnPlayer(room))) minimiseRoom();
+  const { visit } = G.roomDetailMgr;
+  if (!visit || (await warnPlayer(visit))) minimiseRoom();
 }

@@ -1,11 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { EXIT } from '../../../data/config/rooms';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData, useHear, useListener } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { enterSoundOf, listenHere, VoiceManager } from '../audio/VoiceManager';
+import type { Visit } from '../../../model/rooms/Visit';
+import { enterSoundOf, listenHere } from '../audio/VoiceManager';
 import { comeBack } from '../entry/rejoin';
 import { endVisit } from '../entry/visit';
 
@@ -21,19 +22,20 @@ export function followRemoval(room: RoomDetailCtrl, { param }: ke.NetError): voi
 }
 
 /** Regularly tells the server that the user is still here. */
-export function useUpdatePartyData(room: RoomDetailCtrl): void {
-  const [sync] = useState(() => {
+export function useUpdatePartyData(visit: Visit): void {
+  const { room } = visit;
+  const sync = useMemo(() => {
     // Servers leave out what they have said before, so a lost answer has to be made up for.
     let hasMissed = true;
     return G.debounce(
       () => {
-        if (G.roomDetailMgr.getCurRoomCtrl() !== room) return;
+        if (G.roomDetailMgr.visit !== visit) return;
         const { id: roomId, chatRoomId: roomChatId } = room;
         const syscRoomTime = hasMissed ? 0 : G.dataInfoCtrl.data.syscRoomTime;
         hasMissed = true;
         const synced = () => {
           hasMissed = false;
-          if (VoiceManager.absence === 'failed') enterSoundOf(room);
+          if (visit.absence === 'failed') enterSoundOf(visit);
         };
         room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, synced, (error) => {
           hasMissed = true;
@@ -45,7 +47,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
       SYNC_PAUSE_MS,
       false,
     );
-  });
+  }, [visit, room]);
   useEffect(() => {
     const timer = ke.setInterval(sync, SYNC_MS);
     return () => {
@@ -65,7 +67,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
   G.useAppFront(() => {
     sync();
     // A party that is put away goes on where the user has opened it last.
-    if (G.moduleMgr.activeScreenName === 'VoiceRoom') listenHere(room);
+    if (visit.page === 'front') listenHere(visit);
   });
 }
 

@@ -6,13 +6,14 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
+import type { Visit } from '../../../model/rooms/Visit';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import { useOnce } from '../../../ui/useOnce';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { draftIn, type RoomInput } from './MessageInput';
-import { putAway, showFloat } from './putAway';
+import { putAway } from './putAway';
 
 /** A panel may be open when the visit ends. */
 function closePanels(): void {
@@ -41,10 +42,6 @@ function showSummary(room: RoomDetailCtrl, oper: RoomOper): void {
   G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, leave);
 }
 
-/** Why the visit ended, once it has. */
-interface Stay {
-  end?: number;
-}
 function leaveScreen(room: RoomDetailCtrl, oper: RoomOper, reason: number): void {
   closePanels();
   if (reason === EXIT.closed) return showSummary(room, oper);
@@ -60,14 +57,23 @@ interface VisitProps {
   /** The owner has just created the party. */
   isCreate?: boolean;
 }
+/** The visit that the screen has shown last: it may have ended since, while another screen was above. */
+interface Shown {
+  visit?: Visit;
+}
+const visitTo = ({ id }: RoomDetailCtrl): Visit | undefined => {
+  const { visit } = G.roomDetailMgr;
+  return visit && isSame(visit.room.id, id) ? visit : undefined;
+};
+
 /** Handles the whole visit from entering to leaving, whether the user leaves or is removed. */
 export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void {
-  const [stay] = useState<Stay>({});
-  useFocus(room, oper, stay);
+  const [shown] = useState<Shown>(() => ({ visit: visitTo(room) }));
+  useFocus(room, oper, shown);
   useHear({
     VISIT_ENDED(reason) {
       // Later visits to other parties end while this screen is still below theirs.
-      stay.end ??= reason;
+      if (shown.visit) shown.visit.end ??= reason;
       if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, reason);
     },
   });
@@ -77,7 +83,7 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
     if (isCreate && isOwner(room)) ke.MSG.show(G.LANG.party_start_prompt);
     ke.send('VIDEO_STATUS_CHANGE', { play: false });
     ke.send('SHOW_LISTENER', { show: false });
-    G.floatingRoomSwitch.close();
+    shown.visit?.show(oper);
     const listener = VoiceManager.registerListener((event, { userVolumes = [] }) => {
       if (event !== 'onUserVoiceVolume') return;
       const speaking = userVolumes.filter(({ volume }) => volume).map(({ userId }) => userId || String(G.accCtrl.id));
@@ -98,35 +104,36 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
       stopBack();
       releaseScreen();
       // That of a minimised party waits for the user's return.
-      if (stay.end !== undefined) draftIn(room).forget();
+      if (shown.visit?.end !== undefined) draftIn(room).forget();
       input.destroy();
       const from = isOwner(room) ? Number(room.data.createTime ?? since) : since;
       const liveTime = Math.max(0, Math.floor((ke.DATE.now() - from) / 1000));
       ke.send('USER_LEAVE_PARTY_ROOM', { isOwner: !!oper.data.isOwner, liveTime });
       ke.send('ON_REFRESH_BANNER');
-      // Another screen has replaced this one: the party continues minimised.
-      ke.setTimeout(() => {
-        if (G.roomDetailMgr.getCurRoomCtrl() === room) showFloat();
-      }, 0);
+      shown.visit?.putAway(oper);
     };
   });
 }
 
 const CARD_OF_ROOM = 2;
 /** Other screens may cover the room, and the room may end while it is covered. */
-function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
+function useFocus(room: RoomDetailCtrl, oper: RoomOper, shown: Shown): void {
   G.usePageBlur(() => {
+    shown.visit?.cover(oper);
     oper.setData({ isOnVoiceRoom: false });
     ke.send('PARTY_HOME_PAGE_ACTIVE_STATE', { active: false });
   });
   G.usePageFocus(() => {
     ke.send('ON_SOULCARD_CLOSE', { from: CARD_OF_ROOM });
     oper.setData({ isOnVoiceRoom: true });
-    // By now the user may be in another party, which they have opened from a conversation above this screen.
-    const current = G.roomDetailMgr.getCurRoomCtrl();
-    if (!isSame(current?.id, room.id)) return leaveScreen(room, oper, stay.end ?? (current ? EXIT.own : EXIT.closed));
-    stay.end = undefined;
+    const visit = visitTo(room);
+    if (!visit) {
+      // By now the user may be in another party, which they have opened from a conversation above this screen.
+      const reason = G.roomDetailMgr.visit ? EXIT.own : EXIT.closed;
+      return leaveScreen(room, oper, shown.visit?.end ?? reason);
+    }
+    shown.visit = visit;
+    visit.show(oper);
     ke.send('PARTY_HOME_PAGE_ACTIVE_STATE', { active: true });
-    G.floatingRoomSwitch.close();
   });
 }

@@ -5,13 +5,14 @@ import type { Panel, Tray } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import type { Visit } from '../../../model/rooms/Visit';
 import { mayRecord } from '../../../ui/device/permissions';
 import { takeSoundBack } from '../audio/VoiceManager';
 import { warnIfSilenced } from '../members/silence';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
-import { holdMicrophone, missMicrophone, switchMicrophone } from './microphone';
+import { missMicrophone } from './microphone';
 
 const { PARTY_TYPE_GAMING_UNPERMIT_JION } = CFG_ID.c_msgCode;
 const { ROOM_MICROPHONE_USER_EXIST: TAKEN, PARTY_SEAT_DISABLE: CLOSED, JOIN_PARTY_GAME_ERR: FULL } = CFG_ID.c_msgCode;
@@ -71,7 +72,7 @@ export const roomSeats = {
 
   /** Takes the seat, or the next free one if somebody else was faster. */
   join(index: number): void {
-    this.askToSpeak((room, isAllowed) => this.takeAnySeat(room, index, isAllowed));
+    this.askToSpeak((visit, isAllowed) => this.takeAnySeat(visit, index, isAllowed));
   },
   /**
    * Takes the seat, or opens its menu for the owner and administrators. Only code outside this repository passes
@@ -90,14 +91,15 @@ export const roomSeats = {
     else this.takeSeat(index);
   },
   /** Players of a game may sit anywhere: if a seat is already taken, the next free one is tried. */
-  takeAnySeat(room: RoomDetailCtrl, index: number, isAllowed: boolean, taken: readonly number[] = []): void {
+  takeAnySeat(visit: Visit, index: number, isAllowed: boolean, taken: readonly number[] = []): void {
+    const { room } = visit;
     const refused = [...taken, index];
     const goOn = () => {
       const next = room.freeSeat(refused);
-      if (next) this.takeAnySeat(room, next, isAllowed, refused);
+      if (next) this.takeAnySeat(visit, next, isAllowed, refused);
       else ke.MSG.show(G.isPartyGameModule() ? FULL : TAKEN);
     };
-    this.sit(room, index, isAllowed, (failure) => {
+    this.sit(visit, index, isAllowed, (failure) => {
       const code = Number(failure.code);
       if (code !== TAKEN && code !== CLOSED) return;
       ke.quietly(failure);
@@ -105,38 +107,40 @@ export const roomSeats = {
     });
   },
   takeSeat(index: number): void {
-    this.askToSpeak((room, isAllowed) => this.sit(room, index, isAllowed));
+    this.askToSpeak((visit, isAllowed) => this.sit(visit, index, isAllowed));
   },
   /** Without a microphone one still has the seat, and hears the others. So do players whom a match has led here. */
-  sit(room: RoomDetailCtrl, index: number, isAllowed: boolean, onError?: ke.OnError): void {
+  sit(visit: Visit, index: number, isAllowed: boolean, onError?: ke.OnError): void {
+    const { room } = visit;
     const isGame = G.isPartyGameModule();
     if (isGame && room.gameTypeStatus === GAME_STATUS.running) return void ke.MSG.show(PARTY_TYPE_GAMING_UNPERMIT_JION);
-    takeSoundBack(room);
+    takeSoundBack(visit);
     const accountId = G.accCtrl.id;
     const isLed = !!room.isMatch;
     const isMove = !!room.seats?.some((id) => isSame(id, accountId));
+    // Whoever has just refused the microphone would be asked again if the seat opened it before it is muted.
+    const hold = (isHeld: boolean) => visit.setData({ isHeld });
     const seated = () => {
-      const seat = room.getSeatInfoCtr(accountId);
-      if (!isAllowed && seat) missMicrophone(room, seat);
-      else if (isLed && seat) switchMicrophone(room, seat, false);
-      holdMicrophone(false);
+      if (!isAllowed && visit.seat) missMicrophone(visit);
+      else if (isLed) visit.mute();
+      hold(false);
       if (!isGame) return;
       room.setData({ seatIndex: index });
       const holder = room.seats?.[index];
       if (!isMove && (!holder || isSame(holder, accountId))) G.runningGame.notify('selfIn', { isIn: true });
     };
     const refused: ke.OnError = (failure) => {
-      holdMicrophone(false);
+      hold(false);
       onError?.(failure);
     };
-    holdMicrophone(!isAllowed || isLed);
+    hold(!isAllowed || isLed);
     ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated, refused);
   },
 
   /** The user answers, and is still in the party. */
-  askToSpeak(goOn: (room: RoomDetailCtrl, isAllowed: boolean) => void): void {
-    const room = this.roomDetailCtrl;
-    this.checkAudioPer({ cb: (isAllowed) => room && room === this.roomDetailCtrl && goOn(room, isAllowed) });
+  askToSpeak(goOn: (visit: Visit, isAllowed: boolean) => void): void {
+    const { visit } = G.roomDetailMgr;
+    this.checkAudioPer({ cb: (isAllowed) => visit && visit === G.roomDetailMgr.visit && goOn(visit, isAllowed) });
   },
   checkAudioPer({ cb }: { cb: (isAllowed: boolean) => void }): void {
     if (mayUseMicrophone) return cb(true);

@@ -1,60 +1,51 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { LOCKED } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
-import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import type { Visit } from '../../../model/rooms/Visit';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isSilenced } from '../members/silence';
-import {
-  forgetMute,
-  isMutedHere,
-  isMutedUnasked,
-  microphone,
-  microphoneAt,
-  missMicrophone,
-  muteAgain,
-  SeatMicrophone,
-  switchMicrophone,
-} from './microphone';
+import { missMicrophone } from './microphone';
 
 /** Allows the user to speak only while they have a seat, on any screen. */
-export function useOwnSeat(room: RoomDetailCtrl): void {
+export function useOwnSeat(visit: Visit): void {
+  const { room } = visit;
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
   useData(room, ['seats']);
-  const seat = room.getSeatInfoCtr(G.accCtrl.id);
+  const { seat, microphone } = visit;
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
-  useData(microphone, ['isHeld']);
+  useData(visit, ['isHeld']);
   const isSeated = !!seat;
-  const isUntold = !!seat && !seat.micDisabled && isMutedHere(seat);
-  const state = microphoneAt(seat);
-  const [own] = useState(() => new SeatMicrophone(VoiceManager));
-  useEffect(() => own.follow(state), [own, state]);
-  useEffect(() => () => own.follow('closed'), [own]);
   useEffect(() => {
-    if (seat && isUntold) muteAgain(room, seat);
-  }, [room, seat, isUntold]);
+    if (microphone === 'closed') return;
+    VoiceManager.muteLocalAudio(microphone === 'muted');
+    if (microphone === 'open') VoiceManager.enterSeat();
+  }, [microphone]);
+  // The server has sent the seat again without knowing that it was muted.
+  const isMuteLost = !!seat && !seat.micDisabled && !!visit.press?.isUntold;
+  useEffect(() => {
+    if (isMuteLost) visit.tellMute();
+  }, [visit, isMuteLost]);
   // A missing microphone is shown to everybody as muted. Pressing the button again retries.
   useEffect(() => {
     const listener = VoiceManager.registerListener((event, { code }) => {
-      if (event !== 'onMicrophoneFailed' || !seat || state === 'muted') return;
-      if (code === 'refused') return missMicrophone(room, seat);
-      switchMicrophone(room, seat, false);
+      if (event !== 'onMicrophoneFailed' || microphone !== 'open') return;
+      if (code === 'refused') return missMicrophone(visit);
+      visit.mute();
       if (code === 'missing') ke.MSG.show(G.LANG.microphone_missing);
     });
     return () => listener.remove();
-  }, [room, seat, state]);
-  useEffect(() => {
-    if (!seat) return;
-    return () => forgetMute(seat);
-  }, [seat]);
+  }, [visit, microphone]);
   useEffect(() => {
     if (!isSeated) return;
-    return () => room.clearContributeTimeout();
+    return () => {
+      VoiceManager.leaveSeat();
+      room.clearContributeTimeout();
+    };
   }, [room, isSeated]);
-  useSeatNotices(room, seat);
+  useSeatNotices(visit);
 }
 
 /** By then a visit that has ended with the seat is over, and whoever has just returned to the app looks at it. */
@@ -70,11 +61,12 @@ interface Standing {
   isMuted: boolean;
 }
 /** Tells the user who hears them, if that has changed without a press of theirs, and only while it is so. */
-function useSeatNotices(room: RoomDetailCtrl, seat: RoomSeatCtrl | undefined): void {
+function useSeatNotices(visit: Visit): void {
+  const { room, seat, press } = visit;
   const isFront = G.useAppFront();
   const at = room.seats?.findIndex(isOwnId) ?? -1;
   const isLocked = !!seat?.micDisabledByOwner;
-  const isMuted = !!seat && !isLocked && isMutedUnasked(seat);
+  const isMuted = !!seat?.micDisabled && !isLocked && !!press?.isUnasked;
   const known = useRef<Standing>({ at, isLocked, isMuted: false });
   useEffect(() => {
     if (!isFront) return;
@@ -92,25 +84,25 @@ function useSeatNotices(room: RoomDetailCtrl, seat: RoomSeatCtrl | undefined): v
       ke.clearInterval(timer);
       const before = known.current;
       known.current = { at, isLocked, isMuted };
-      const news = newsOf(room, before, known.current);
+      const news = newsOf(visit, before, known.current);
       if (news) ke.MSG.show(news);
     }, SETTLED_MS);
     return () => {
       stopHearing();
       ke.clearInterval(timer);
     };
-  }, [isFront, room, at, isLocked, isMuted]);
+  }, [isFront, visit, room, at, isLocked, isMuted]);
 }
-function newsOf(room: RoomDetailCtrl, before: Standing, { at, isLocked, isMuted }: Standing): string | undefined {
+function newsOf(visit: Visit, before: Standing, { at, isLocked, isMuted }: Standing): string | undefined {
   if (isLocked && !before.isLocked) return G.LANG.microphone_locked;
   // The user speaks, and leaves seats, with another device.
-  if (VoiceManager.absence === 'elsewhere') return undefined;
+  if (visit.absence === 'elsewhere') return undefined;
   if (at < 0 && before.at >= 0) {
     // Whoever is silenced is told that.
-    if (room.hasStoodUp || isSilenced()) return undefined;
-    return isSame(room.seats?.[before.at], LOCKED) ? G.LANG.thie_mic_closed : G.LANG.seat_lost;
+    if (visit.hasStoodUp || isSilenced()) return undefined;
+    return isSame(visit.room.seats?.[before.at], LOCKED) ? G.LANG.thie_mic_closed : G.LANG.seat_lost;
   }
   if (isMuted && !before.isMuted) return G.LANG.microphone_off;
-  const isHeardAgain = before.isLocked && microphoneAt(room.getSeatInfoCtr(G.accCtrl.id)) === 'open';
+  const isHeardAgain = before.isLocked && visit.microphone === 'open';
   return isHeardAgain ? G.LANG.microphone_unlocked : undefined;
 }
