@@ -10,6 +10,14 @@ describe('the page of a party', () => {
   const [old, next] = [{}, {}];
   it.each<[string, (visit: Visit) => void, Visit['page']]>([
     ['covered', (visit) => visit.cover(old), 'covered'],
+    [
+      'still covered while the user returns to it',
+      (visit) => {
+        visit.cover(old);
+        visit.open();
+      },
+      'covered',
+    ],
     ['put away', (visit) => visit.putAway(), undefined],
     [
       'put away, and closes a moment later',

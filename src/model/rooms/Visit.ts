@@ -15,9 +15,12 @@ interface Press {
   isUntold?: boolean;
 }
 
+/** Where the party's page is. */
+export type Page = 'opening' | 'front' | 'covered';
+
 interface State {
-  /** Where the party's page is. Without one the party is put away, and its floating button leads back. */
-  page?: 'opening' | 'front' | 'covered';
+  /** Without one the party is put away, and its floating button leads back. */
+  page?: Page;
   /**
    * Why this phone is not in the voice chat: another device of the user has taken it over, until the party's page comes to
    * the front here or the user presses the microphone; or it could not be entered, and the next update of the party's state
@@ -49,11 +52,12 @@ export class Visit extends ke.Emitter<State> {
 
   // The page
 
-  get page(): State['page'] {
+  get page(): Page | undefined {
     return this.data.page;
   }
+  /** It may already lie below another page. */
   open(): void {
-    this.setData({ page: 'opening' });
+    if (!this.page) this.setData({ page: 'opening' });
   }
   show(page: object): void {
     this.latestPage = page;

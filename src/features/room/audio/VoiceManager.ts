@@ -43,9 +43,11 @@ export class Voice extends RoomMusic {
   private endSoon(reason: number, by?: Remover): void {
     // The session of the last room has ended while the user is already entering the next.
     const isLast = this.roomCode !== undefined && this.trtcCloud.entry?.roomId !== Number(this.roomCode);
-    if (reason === EXIT.missed || isLast) return;
+    if (isLast) return;
+    const { visit } = G.roomDetailMgr;
+    // The party may have let the user in again already, by a request whose answer was lost.
+    if (reason === EXIT.missed) return void visit?.setData({ absence: 'failed' });
     if (reason === EXIT.elsewhere) {
-      const { visit } = G.roomDetailMgr;
       visit?.setData({ absence: 'elsewhere' });
       partyHere.forget();
       this.trtcCloud.stopLocalAudio();

@@ -53,11 +53,10 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     if (!current || isOwner(current) || isSame(current.id, roomId)) next();
     else leaveParty(next, onError);
   }
-  private open(param: object, { isBack = false, isReplacing = false }): void {
+  private open(param: object, isReplacing = false): void {
     const { visit } = G.roomDetailMgr;
     if (!visit) return;
-    // Whoever comes back keeps the floating button, and the messages with it, until they see the party.
-    if (!isBack) visit.open();
+    visit.open();
     enterSoundOf(visit);
     // The user is in the party already.
     ke.allowAnywhere();
@@ -80,15 +79,22 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const where = { roomId, accountId: G.accCtrl.id };
+    const { visit } = G.roomDetailMgr;
+    // After a match they have not seen the party yet, and its button needn't come before it.
+    if (isBack) visit?.open();
+    const giveUp = () => {
+      this.entering = undefined;
+      if (visit?.page === 'opening') visit.putAway();
+    };
     // Until the server is asked to let the user in, the back key cancels.
     let isWanted = true;
     let hideLoading = ke.showLoading('default', () => {
       isWanted = false;
-      this.entering = undefined;
+      giveUp();
     });
     const refused: ke.OnError = (error) => {
       if (!isWanted) return ke.quietly(error);
-      this.entering = undefined;
+      giveUp();
       hideLoading();
       const code = Number(error.code);
       // Whoever can't come back to their party has left it; a lost connection says nothing about that.
@@ -100,7 +106,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     const entered = () => {
       this.entering = undefined;
       hideLoading();
-      this.open({ taskName }, { isBack });
+      this.open({ taskName });
       onEntered?.();
     };
     const enter = () => G.roomDetailMgr.enter(where, entered, refused);
@@ -151,7 +157,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     const made = () => {
       onOk();
       void this.keepSettings({ ...room, bg: room.bg ?? undefined, type: room.gameType });
-      this.open({ isCreate: true }, { isReplacing: !topPage });
+      this.open({ isCreate: true }, !topPage);
     };
     G.roomDetailMgr.createRoom(room, made, onError);
   }

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Ground, screen, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { Page } from '../../../model/rooms/Visit';
 import {
   AnimationAdapter,
   du,
@@ -54,18 +55,19 @@ export function FloatingRoom(): ReactNode {
   }, [user]);
   const visit = G.roomDetailMgr?.visit;
   useData(visit, ['page']);
-  useListener(visit, ['page'], (now?: string) => {
-    if (!now) showVoicePlayer();
+  useListener(visit, ['page'], (now: Page | undefined, last: Page | undefined) => {
+    if (!now && last !== 'opening') showVoicePlayer();
   });
   const page = visit?.page;
   const room = visit?.room;
   const target = room ?? (G.accCtrl?.teenagerModeOpen ? undefined : G.roomDetailMgr?.ownParty);
-  // Pages above the party's own may show the button, too, even just before they cover it.
+  // Whoever comes back keeps the button until they see the page. Pages above it show the button by themselves, even just
+  // before they cover it.
   useEffect(() => {
     if (!target || page === 'front') G.floatingRoomSwitch.close();
     else if (!page) G.floatingRoomSwitch.show();
   }, [target, page]);
-  const isShown = !!G.floatingRoom.data.show && !!target && (!page || page === 'covered');
+  const isShown = !!G.floatingRoom.data.show && !!target && page !== 'front';
   useEffect(() => void G.bizInfoCtrl?.setData({ isFloatVoiceRoom: Number(isShown) }), [isShown]);
   return (
     <>
