@@ -405,7 +405,6 @@ it.each([
     LocalStorage,
     accCtrl: { id: 1 },
     musicPlayerInfoCtrl: { data: {} },
-    floatingRoomSwitch: { show() {} },
     roomDetailMgr,
   } as never);
   await rejoin();

@@ -124,7 +124,6 @@ export async function findOwnParty(): Promise<void> {
       nextLookMs = performance.now() + LOOK_AGAIN_MS;
       if (!isFree()) return;
       login.noteOwnParty(room && isOwner(room) ? room : undefined);
-      if (login.ownParty) G.floatingRoomSwitch.show();
     },
     (error) => {
       ke.quietly(error);
