@@ -3,7 +3,10 @@ import { thingOf } from '../data/requests/request';
 import { TEENAGERS } from '../data/requests/teenagers';
 import { G, ke } from '../framework';
 
-/** These requests, and those that say what they are `about`, set a state instead of changing it, or only read it, so repeating them has no further effect. */
+/**
+ * These requests, and those that say what they are `about`, set a state instead of changing it, or only read it, so repeating
+ * them has no further effect.
+ */
 const NAMES_STATE: readonly string[] = [
   '/account/v3/token/verify',
   '/account/login/byAppId',

@@ -54,9 +54,9 @@ export const paid = <Sent extends object = object, Reply = SyncData>(path: strin
 /** What a request is about, by its path. */
 const things = new Map<string, (sent: never) => string>();
 /**
- * A request that sets one thing, such as the user's own microphone, to what it says, or that asks for it. A later one about the same thing makes it
- * superfluous, whether it has arrived or not, and its caller can do without an answer of its own (`lastWish.ts` in
- * `src/model`). So `thing` names all that it concerns.
+ * A request that sets one thing, such as the user's own microphone, to what it says, or that asks for it. A later one about
+ * the same thing makes it superfluous, whether it has arrived or not, and its caller can do without an answer of its own
+ * (`lastWish.ts` in `src/model`). So `thing` names all that it concerns.
  */
 export function about<Sent extends object, Reply>(
   thing: (sent: Sent) => string,

@@ -421,7 +421,8 @@ it('looks for an own party until there is an answer, and at a return to the app 
   vi.useFakeTimers();
   const noteOwnParty = vi.fn();
   const findParty = vi.fn((take: (found?: object) => void) => take({ id: 5, ownerId: 2 }));
-  findParty.mockImplementationOnce((...[, onError]: unknown[]) => (onError as ke.OnError)({ code: ke.NO_ANSWER }));
+  const lose = (...[, onError]: unknown[]) => (onError as ke.OnError)({ code: ke.NO_ANSWER });
+  for (let lost = 0; lost < 3; lost++) findParty.mockImplementationOnce(lose);
   fillG({ accCtrl: { id: 1 }, roomDetailMgr: { findParty, noteOwnParty, isStayingIn: () => true } } as never);
   const looksAfter = async (pauseMs: number) => {
     vi.advanceTimersByTime(pauseMs);
@@ -430,9 +431,11 @@ it('looks for an own party until there is an answer, and at a return to the app 
     return findParty.mock.calls.length;
   };
   await findOwnParty();
+  expect(await looksAfter(1000)).toBe(2);
   await vi.advanceTimersByTimeAsync(3000);
-  expect(findParty).toHaveBeenCalledTimes(2);
-  expect([await looksAfter(1000), await looksAfter(1000), await looksAfter(600_000)]).toEqual([2, 2, 3]);
+  expect(findParty).toHaveBeenCalledTimes(3);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect([await looksAfter(1000), await looksAfter(1000), await looksAfter(600_000)]).toEqual([4, 4, 5]);
   // It is somebody else's.
   expect(noteOwnParty.mock.calls).toEqual([[undefined], [undefined]]);
 });

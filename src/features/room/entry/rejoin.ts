@@ -108,6 +108,8 @@ export function enterMinimised(
 
 /** From when on the last look is too old. */
 let nextLookMs = Number.POSITIVE_INFINITY;
+/** The user may come back to the app often before there is an answer. */
+let nextTry: ke.Timer | undefined;
 
 /**
  * Looks whether the user's own party is open without them, as after a look into somebody else's, a game, or the end of the
@@ -127,7 +129,8 @@ export async function findOwnParty(): Promise<void> {
     },
     (error) => {
       ke.quietly(error);
-      if (error.code === ke.NO_ANSWER) ke.setTimeout(findOwnPartyAgain, AGAIN_MS);
+      ke.clearTimeout(nextTry);
+      if (error.code === ke.NO_ANSWER) nextTry = ke.setTimeout(findOwnPartyAgain, AGAIN_MS);
     },
   );
 }
