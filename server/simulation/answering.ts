@@ -67,7 +67,7 @@ function heardIn(text: string): string {
 }
 
 const ASKING =
-  /^((hey|hi|so|and|but|ok) )?((what|which|who|where|how)( (?!i )\w+)? (is|are|was|do|does|did|should|can|will|would|you|to)|(what|which) \w+$|whats|whos|wheres|why|when (is|are|do|does|will)|do|does|did|are|is|am|can|could|should|would|will|have|has|recommend)( |$)|[吗么]$|(?<!没|知道.{0,6})(什么|谁|哪|几点|多[大高]|怎么|啥|咋)(?!.{0,2}[都也])|还是|(?<can>[是会能要好有])[不没]\k<can>|^推荐/m;
+  /^((hey|hi|so|and|but|ok) )?((what|which|who|where|how)( (?!i )\w+)? (is|are|was|do|does|did|should|can|will|would|you|to)|(what|which)( \w+)?$|(huh|why|who|when|where|how)$|whats|whos|wheres|why|when (is|are|do|does|will)|do|does|did|are|is|am|can|could|should|would|will|have|has|recommend)( |$)|[吗么]$|(?<!没|知道.{0,6})(什么|谁|哪|几点|多[大高]|怎么|啥|咋)(?!.{0,2}[都也])|还是|(?<can>[是会能要好有])[不没]\k<can>|^推荐/m;
 /** Many write questions without the mark. */
 const isQuestion = (text: string): boolean => /[?？]/.test(text) || ASKING.test(heardIn(text));
 
@@ -118,7 +118,7 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
   if (first) return choose(first, conversation);
   const isLast = (line: Line) => is(earlier.slice(-1), line);
   const isAsked = isQuestion(written);
-  const isAnswer = !isAsked && text.length <= SHORT;
+  const isAnswer = text.length <= SHORT && !ASKING.test(text);
 
   const opening = text.length <= SHORT && OPENINGS.find((one) => is(earlier, one.said));
   const onOpening =

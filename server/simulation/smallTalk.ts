@@ -15,7 +15,7 @@ export const ANYTHING: readonly Line[] = [
   ['在楼梯上站住看完的。你现在怎么样？', 'I stopped on the stairs to read this. How are you now?'],
   ['我在点头，虽然你看不见', 'I am nodding, even if you can’t see it.'],
   ['音乐关了，你多说点', 'I have turned the music off. Tell me more.'],
-  ['嗯，我跟着呢', 'Yes. I am still with you.'],
+  ['嗯，我跟着呢', 'I am still with you.'],
   ['邻居的猫也坐过来了，我俩一起听', 'My neighbour’s cat has sat down beside me. We are both listening.'],
   ['想说就多说点，我听着', 'Tell me more if you like. I am listening.'],
   ['书合上了，你说', 'I have closed my book. Go on.'],
@@ -23,7 +23,7 @@ export const ANYTHING: readonly Line[] = [
   ['看了两遍，记住了', 'I have read that twice. It stays with me.'],
   ['每个字都看了，我还在', 'I have read every word, and I am still here.'],
   ['这趟车我不上了，你接着发', 'The bus can go without me. Keep writing.'],
-  ['还好你说出来了，我听着', 'Good that you tell somebody. I am listening.'],
+  ['你来说就对了，我听着', 'Good that you write. I am listening.'],
   ['茶先放着。你自己心里怎么想的？', 'My tea can wait. How do you feel about it yourself?'],
   ['嗯，我在', 'Mm. I am here.'],
   ['灯亮着，我也醒着，你说', 'The lamp is on, and I am awake. Go on.'],
@@ -39,9 +39,9 @@ export const UNKNOWN: readonly Line[] = [
   ['这个我答不上来，但我还在', 'I have no answer to that, but I am still here.'],
   ['不知道诶，一起想想？', 'I don’t know. Shall we think about it together?'],
   ['我现在说什么都像瞎猜，你多讲点？', 'Whatever I say now would be a guess. Tell me more about it?'],
-  ['还没人问过我这个。你怎么想到的？', 'Nobody has asked me that before. What made you think of it?'],
+  ['这个我得坐下来想想。你自己怎么看？', 'I have to sit down for that one. What do you think yourself?'],
   ['我是模拟的，这个真不会。但可以陪你琢磨', 'I am simulated, that is beyond me. But I can think along.'],
-  ['绕着桌子走了一圈，还是不知道', 'I walked once around the table with that, and still don’t know.'],
+  ['绕着桌子走了一圈，还在想', 'I have walked once around the table with that. Still thinking.'],
 ];
 
 /** For whoever laughs, is bored or wants to be told something. */
@@ -112,11 +112,20 @@ const SEAT: Line = [
   'Lovely! “Sing one for me”, and the seat beside me is yours.',
   ...SOON,
 ];
-const BOWL = ['记下了！要是还那么好吃，我欠你一碗', 'Got it! If it is still as good, I owe you a bowl.'] as const;
+/** Fits the name of a place as well as none. */
+const BOWL = [
+  '好嘞，那我闻着味儿去。要是好吃，欠你一碗',
+  'Off I go, and my nose knows the rest. If it is good, I owe you a bowl.',
+] as const;
+const MISTAKEN: Topic = [
+  /someone else|wrong (person|number|one|chat)|never (posted|met)|do i know you|认错|发错|没发过|认识你?吗/,
+  ['那就错得正好。坐会儿？', 'Then it was a lucky mistake. Stay for a moment?'],
+];
 export const OPENINGS: readonly Opening[] = [
   {
     said: ['今晚九点K歌房。来吗？', 'Karaoke room tonight at nine. You in?'],
     later: [
+      MISTAKEN,
       [
         /(which|what) (room|party|one)|where(?! (are|do) you)|哪[个间里儿](?!人)|(im|me) in$|ill (come|join)|算我|我来/,
         SEAT,
@@ -140,6 +149,7 @@ export const OPENINGS: readonly Opening[] = [
   {
     said: ['嗨，刚看到你的动态，拍得真好！', 'Hi, I just saw your post. Great pictures!'],
     later: [
+      MISTAKEN,
       [
         /(which|what) (post|pic|one|photo)|哪[条张个篇]/,
         ['海边那条，我都闻到炸鱼味了', 'The postcard from the coast. I could smell the fried fish.'],
@@ -161,8 +171,9 @@ export const OPENINGS: readonly Opening[] = [
   {
     said: ['在吗？想问你火锅店的名字 🍲', 'Are you there? What was that hotpot place called? 🍲'],
     later: [
+      MISTAKEN,
       [
-        /(which|what) (one|place|hotpot)|哪[家个次]|什么火锅/,
+        /(which|what) (one|place|hotpot)|哪[家次]|哪个$|什么火锅/,
         ['门口有鱼缸那家，我们坐到人家收椅子', 'The one with the fish tank. We stayed until they put up the chairs.'],
       ],
       [
@@ -171,9 +182,8 @@ export const OPENINGS: readonly Opening[] = [
       ],
     ],
     next: [
-      [NO, ['没事，我闻着味儿去找', 'Never mind. I follow my nose, it knows about soup.']],
       [
-        /^(yes|yeah|yep|hi|hey|hello|im here|here|sure|在|嗨|嗯|哈喽|你好)[的呢啊]?( \w+)?$/,
+        /^((yes|yeah|yep|hi|hey|hello|im|here|sure|whats up) ?)+$|^(在|嗨|嗯|哈喽|你好)[的呢啊]?$/,
         ['太好了！我站在路口，叫什么来着？', 'Good! I am at the crossing. What was it called?', ...BOWL],
       ],
       [/^/, BOWL],
@@ -185,7 +195,7 @@ export const OPENINGS: readonly Opening[] = [
 export const REMARKS: readonly Topic[] = [
   [
     [
-      /\b(wyd|wbu|hbu|hru|you busy)\b|what (are )?you (doing|up to)|was+up|whats up|are you (happy|ok|okay|tired)$|how(s| are| is| was| have) (you|your (day|evening|week)|it going|life)/,
+      /\b(wyd|wbu|hbu|hru|you busy)\b|what (are )?you (doing|up to)|^tell me about your (day|week)|was+up|whats up|are you (happy|ok|okay|tired)$|how(s| are| is| was| have) (you|your (day|evening|week)|it going|life)/,
       /\b(and|about|good|fine|well|ok|great|bad|much|same|old) you$|(?<!没)[干忙][嘛啥]呢?$|你呢$|过得[怎咋]|最近(怎么样|好吗|咋样)|你[好累困开心]{1,2}吗/,
     ],
     ['锅里炖着汤，有空陪你聊', 'There is soup on the stove, and I have time for you.'],
@@ -210,23 +220,30 @@ export const REMARKS: readonly Topic[] = [
     ['说得对，我是模拟的，会接不住话。但我在听', 'Fair. I am simulated, and don’t always catch on. I do listen.'],
   ],
   [
-    /(dont|rather not) (want to )?(talk|speak)( about (it|this|that))?$|不想[说聊提谈][了它这]?$|^算了.{1,9}$|^(please )?(leave me alone|go away|shut up|stop|no|nope|nah|not (now|really))( (it|thanks|im (good|fine)|thats enough))?$|^(别烦我|走开|滚|闭嘴|别管我|不用|不要|不了|不想|算了|够了)[了吧啊哈]*$/,
+    /(dont|rather not) (want to )?(talk|speak)( about (it|this|that))?$|不想[说聊提谈][了它这]?$|^算了.{1,9}$|^(please )?(leave me alone|go away|shut up|stop|no|nope|nah|not now)( (it|thanks|im (good|fine)|thats enough))?$|^(别烦我|走开|滚|闭嘴|别管我|不用|不要|不了|不想|算了|够了)[了吧啊哈]*$/,
     ['好，那就安静待着。想说话了我在', 'All right, then we are quiet together. Write whenever you like.'],
   ],
-  [/^(\w+ ){0,3}(thanks?|thx|ty|thank you)\b.{0,25}$|^.{0,4}(谢谢|多谢|感谢|谢啦).{0,8}$/, ['客气啥', 'Any time.']],
+  [
+    /^(?!.*\b(do|are|did|what|where|how)\b)(\w+ ){0,3}(thanks?|thx|ty|thank you)\b.{0,25}$|^.{0,4}(谢谢|多谢|感谢|谢啦)(?!.*[吗谁哪什]).{0,8}$/,
+    ['客气啥', 'Any time.'],
+  ],
   [
     [
-      /\b(are )?you (there|awake|up)$|any(one|body) (here|there|awake|up|around)|(can|could|may) (i|we) (tell|ask|talk|vent|say)/,
-      /^(please |just )?talk to me|secret$|dont tell any|秘密吗?$|别告诉|保密|\btalk to me$|(anyone|someone|somebody) .{0,8}talk|^在[吗么不嘛]|有人在?[吗么]|陪我|陪陪|跟你说[件个]|聊(会|一会|聊天?)/,
+      /\b(are )?you (there|awake|up)$|any(one|body) (here|there|awake|up|around)|(can|could|may) (i|we) (tell|ask|talk|vent|say|send|show)|will you (stay|be here)|dont go$/,
+      /^(please |just )?talk to me|secret$|dont tell any|秘密吗?$|别告诉|保密|\btalk to me$|(anyone|someone|somebody) .{0,8}talk|^在[吗么不嘛]|有人在?[吗么]|陪我|陪陪|一直在吗|别走|我能.{0,3}发|跟你说[件个]|聊(会|一会|聊天?)/,
     ],
     ['在呢，刚坐下，你说', 'I am here, and I have sat down. Go on.'],
     ['在，灯开着，水也烧上了，说吧', 'Here. The lamp is on and the kettle, too. Tell me.'],
   ],
+  [
+    /say something (nice|kind|sweet)|cheer me up|(夸夸|夸一下|哄哄|(鼓励|安慰)(一下)?)我/,
+    ['今天有你来，这盏灯就没白开', 'You came by today. For that alone it was worth turning on the lamp.'],
+  ],
   [/^(im )?(so )?sorry|^(对不起|抱歉|打扰)/, ['没事没事，我正好有空', 'Nothing to be sorry for. I have time.']],
   [
     [
-      /^(\w+ ){0,2}(bye|good ?night|gn|night night|cya|see (you|ya)|ttyl|brb|gtg|(got to|gotta|have to|should|need to) go(?! to)|going to (bed|sleep)|have fun|enjoy)\b.{0,20}$/,
-      /^(?=.{0,20}$).*((?<!说)(晚安|拜拜|再见).{0,4}$|先睡|去睡|睡了(?![吗么没])|[下回等待]次?头?会?下?儿?聊|先走|先忙|去洗澡|溜了|玩得开心|^拜$)/,
+      /^(\w+ ){0,2}(bye|good ?night|gn|night night|cya|see (you|ya)|ttyl|brb|gtg|(got to|gotta|have to|should|need to) go(?! to)|gotta run|going to (bed|sleep)|have fun|enjoy)\b.{0,20}$/,
+      /^(?=.{0,20}$).*((?<!说)(晚安|拜拜|再见).{0,4}$|先睡|去睡|早点(睡|休息)$|睡了(?![吗么没])|[下回等待]次?头?会?下?儿?聊|先走|先忙|去洗澡|溜了|玩得开心|^拜$)/,
     ],
     ['好，我给你留盏灯', 'See you. I leave a lamp on.'],
     ['回头见，你的位子我看着', 'Until then. I look after your seat.'],
@@ -247,13 +264,13 @@ export const REMARKS: readonly Topic[] = [
   ],
   [/cant (fall a)?sleep|睡不着|失眠/, ['那我小声陪你', 'Then I keep my voice down, and you company.']],
   [
-    /\bbored\b|(tell|know|got|have) .{0,9}(jokes?|story|something)|change the subject|talk about$|聊点?什么|无聊|笑话|[讲说][个点]|换个话题/,
+    /\bbored\b|entertain me|(tell|know|got|have) .{0,9}(jokes?|story|something)|change the subject|talk about$|聊点?什么|无聊|笑话|[讲说][个点]|换个话题/,
     ...STORIES,
   ],
   [
     [
-      /^(\w+ )?(kesu say hello message|hi+|hey+|hello|hiya|yo+|sup|(good )?(morning|afternoon|evening))( \w+)?$|shall we talk$/,
-      /^(\w+ )?(你好|您好|哈喽|哈啰|嗨|嘿|早|早上好|早安|下午好|晚上好|大家好)[呀啊哦哇]*$|聊聊吗$/,
+      /^(\w+ )?(kesu say hello message|hi+|hey+|hello|hiya|yo+|sup|(good )?(morning|afternoon|evening))( (from )?\w+)?$|shall we talk$|^(nice|good) to meet you/,
+      /^(\w+ )?(你好|您好|哈喽|哈啰|嗨|嘿|早|早上好|早安|下午好|晚上好|大家好)[呀啊哦哇]*$|聊聊吗$|高兴认识你/,
     ],
     ...GREETINGS,
   ],
@@ -267,7 +284,7 @@ export const QUESTIONS: readonly Topic[] = [
   ],
   [/\b(dance|sing|draw|swim|drive|whistle)\b|会[唱跳画游弹开]/, ['理论上会', 'In theory.']],
   [
-    /\b(films?|movies?|series|cinema|books?|reading)\b|电影|[电追]视?剧|综艺|什么书/,
+    /\b(films?|movies?|series|cinema|books?|reading)\b|电影|剧|综艺|什么书/,
     ['又看了遍讲灯塔的那个，还是在同一处哭', 'That old one about the lighthouse. I cried at the same place as always.'],
   ],
   [
@@ -299,7 +316,7 @@ export const QUESTIONS: readonly Topic[] = [
   ],
   [/\b(cat|dog|pet)s?\b|[猫狗]|宠物/, ['楼下有只橘猫，算整条街的', 'A ginger cat belongs to our whole street.']],
   [
-    /\b(play|games?|join|hang out)\b|[起来]玩|开黑|游戏/,
+    /\b(play|games?|chess|join|hang out)\b|[起来]玩|开黑|游戏|棋/,
     ['五子棋？我输得很有风度', 'Five in a row? I lose with dignity.'],
   ],
 ];
@@ -307,8 +324,8 @@ export const QUESTIONS: readonly Topic[] = [
 /** What people tell of themselves. The answers fit good news and bad. */
 export const NEWS: readonly Topic[] = [
   [
-    /\b(my|a) (new )?(cats?|dogs?|hamster|rabbit|kitten|puppy)\b|(我|我家|养了|一|有)[的只]?小?[猫狗兔]|[猫狗]子/,
-    ['它叫什么名字呀？', 'What is the name?', '记住了，替我摸摸它', 'I will remember. Give them a stroke from me.'],
+    /\b(have|got|adopted|its|thats|this is) (my|an?|two) (\w+ )?(cats?|dogs?|hamster|rabbit|kitten|puppy|gecko)( (today|too|now))?$|(?<!没)(养了?|有|是我家?的?).{0,5}[猫狗兔]$/m,
+    ['它叫什么名字呀？', 'What is their name?', '记住了，替我摸摸它', 'I will remember. Give them a stroke from me.'],
   ],
   [
     /\b(snow(ing)?|rain(ing)?|storm|sunset|sunrise|moon|rainbow)\b|下[雨雪]|台风|月亮|晚霞|日落|彩虹/,
@@ -319,7 +336,7 @@ export const NEWS: readonly Topic[] = [
     ['那一起吃，我这儿有面', 'Then let us eat together. I have noodles here.'],
   ],
   [
-    /\b(tired|exhausted|sleepy|mondays?|my shift|exams?|tests?|finals|study(ing)?|homework)\b|累|困|[上下加]班|周一|考[试研完]|期末|作业|健身/,
+    /\b(tired|exhausted|sleepy|mondays?|my shift|exams?|finals|study(ing)?|homework)\b|累|困|[上下加]班|周一|考[试研完]|期末|作业|健身/,
     ['脚翘起来歇会儿，茶我请', 'Put your feet up for a minute. The tea is on me.'],
     ['歇十分钟吧，天塌了我先顶着', 'Take ten minutes off. I hold up the sky until then.'],
   ],
