@@ -57,9 +57,12 @@ export class LastWish<Answer> {
     thing.underway++;
 
     const succeed = (answer: Answer, asOf = ++this.answers): void => {
-      // With the same id, a server would take it for the request that it has already carried out.
-      const again = sent && 'onceId' in sent ? { ...sent, onceId: ke.genUk() } : sent;
-      const deed = { asOf, repeat: () => this.send(path, again, ask, () => {}) };
+      const repeat = (): void => {
+        // With the same id, a server would take it for the request that it has already carried out.
+        const again = sent && 'onceId' in sent ? { ...sent, onceId: ke.genUk() } : sent;
+        this.send(path, again, ask, () => {});
+      };
+      const deed = { asOf, repeat };
       const answered = waiting.splice(0, waiting.indexOf(wish) + 1);
       // Otherwise a newer one has succeeded before, and the caller already knows.
       if (answered.length) thing.newest = deed;

@@ -66,6 +66,11 @@ describe('a request by a screen', () => {
     expect(asked[1]?.url).toBe('/post/circle/column/getChildCategories?categoryId=7');
   });
 
+  it('may be a text already, as from code outside this repository', async () => {
+    await expect(post('/any', '{"a":1}' as never)).resolves.toBe('fine');
+    expect(asked[0]?.body).toBe('{"a":1}');
+  });
+
   it('follows a topic once, however often the button is pressed meanwhile', async () => {
     const topic = { gambitId: 5, isFollow: 0 };
     expect(await Promise.all([toggleTopic(topic), toggleTopic(topic)])).toEqual([true, false]);
