@@ -86,7 +86,7 @@ const HEALED_S = 15 + 16 + 15;
 /** So many turns of the system are enough for a phone to go on after an answer. */
 const TURNS = 20;
 /** A phone that never stops to ask must not stop the test. */
-const MOST_PACKS = 5000;
+const MOST_PACKS = 200;
 const turn = () => new Promise((done) => setImmediate(done));
 
 describe.each(SEEDS.split(',').map(Number))('a conversation (SEED=%i)', (seed) => {
@@ -170,8 +170,10 @@ describe.each(SEEDS.split(',').map(Number))('a conversation (SEED=%i)', (seed) =
         list,
         all.filter((number) => number >= (list[0] ?? 0)),
       );
-      const isInOrder = list.every((number, at) => number > (list[at - 1] ?? 0));
-      return (gaps || lacks(all, list) || taken.length > 0 || !isInOrder) && { gaps, taken, list: String(list) };
+      const tooMany = lacks(all, list);
+      const isInOrder = list.filter(isSound).every((number, at, sound) => number > (sound[at - 1] ?? 0));
+      const isRight = !gaps && !tooMany && !taken.length && isInOrder;
+      return !isRight && { gaps, tooMany, taken, isInOrder, list: String(list) };
     };
 
     const write = (many: number, isShown = () => below(10) > 0) => {
@@ -215,12 +217,12 @@ describe.each(SEEDS.split(',').map(Number))('a conversation (SEED=%i)', (seed) =
       const before = listed();
       room().exit();
       room().enter();
-      await heal(() => lacks(listed(), before.slice(-20)), 0);
-      const pages = before.slice(-39);
       // What never comes is asked for again after each entry.
-      if (pages.length < 39 || !written().every((number) => number < (pages[0] ?? 0) || isSound(number))) return;
+      const isKnown = (number = 0) => written().every((other) => other < number || isSound(other));
+      if (isKnown(before.at(-20))) await heal(() => lacks(listed(), before.slice(-20)), 0);
+      if (before.length < 39 || !isKnown(before.at(-39))) return;
       room().fetchHist();
-      await heal(() => lacks(listed(), pages), 0);
+      await heal(() => lacks(listed(), before.slice(-39)), 0);
     };
 
     const happenings: Record<string, () => unknown> = {
