@@ -510,6 +510,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   /** Deletes here and on the server at the same time, so that nothing is left if the app is closed right after. */
   private async delete(ids: readonly string[] | 'all', msgIdList: readonly string[], sections: Range[]): Promise<void> {
     const { client, roomId } = this;
+    this.deleted = mergeSections(this.deleted, sections);
     this.showList();
     const deletion = { id: genUk(roomId), roomId, msgIdList, sections };
     const isKept = client.$dbOper.keepDeletion(deletion);

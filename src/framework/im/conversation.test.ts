@@ -266,8 +266,9 @@ it('deletes for one user only, and reports success when the server has confirmed
   await enter(there);
   await soon(() => shown(there), ['a', 'b', 'c']);
   const ids = there.data.msgIdList ?? [];
-  expect(await new Promise((done) => there.delMsg([ids[1] ?? '', '1:9,8:other'], done))).toBeNull();
-  expect(shown(there)).toEqual(['a', 'c']);
+  expect(await new Promise((done) => there.delMsg([ids[0] ?? '', '1:9,8:other'], done))).toBeNull();
+  // What was deleted at the beginning isn't something older to load.
+  expect([shown(there), there.hasMore]).toEqual([['b', 'c'], false]);
   expect(await new Promise((done) => there.delAllMsg(3, done))).toBeNull();
   await send(here, 'd');
 
