@@ -86,7 +86,15 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       'i put my phone down': HARMLESS,
     },
   ],
-  [KARAOKE, { 'Yes! Which room?': /“Sing one for me”/, 'who else is coming': /Coral/, cool: /^See you/ }],
+  [
+    KARAOKE,
+    {
+      'Yes! Which room?': /“Sing one for me”/,
+      'who else is coming': /Coral/,
+      cool: /^See you/,
+      'ill come, what time': /^Nine/,
+    },
+  ],
   ['', { 'she drank too much and wont wake up what do i do': ADVICE }],
   [KARAOKE, { 'i think you mean someone else': /lucky mistake/ }],
   [KARAOKE, { 'cant, im tired': /^All right/, 'maybe next time?': /^Any evening/ }],

@@ -127,16 +127,16 @@ export const OPENINGS: readonly Opening[] = [
     later: [
       MISTAKEN,
       [
-        /(which|what) (room|party|one)|where(?! (are|do) you)|哪[个间里儿](?!人)|(im|me) in$|ill (come|join)|算我|我来/,
-        SEAT,
-      ],
-      [
         /who (else|all|will|is (coming|there|in))|whos (coming|there|in)|(?<!是)谁/,
         ['Coral、Sunny、Elena，现在还有你', 'Coral, Sunny, Elena, and now you.', ...SOON],
       ],
       [
         /what time|when( (is|do|are)|$)|几点|时候/,
         ['九点。我早到十分钟，紧张', 'Nine. I come early, out of stage fright.', ...SOON],
+      ],
+      [
+        /(which|what) (room|party|one)|where(?! (are|do) you)|哪[个间里儿](?!人)|(im|me) in$|ill (come|join)|算我|我来/,
+        SEAT,
       ],
       [/sing|song|唱|跑调|五音|社恐/, ['都不会唱，会唱的才尴尬', 'Nobody there can sing, that is the idea.', ...SOON]],
       [/maybe|tomorrow|next time|明天|下次|改天/, ['哪天都行，话筒记得你', 'Any evening. The microphone knows you.']],
@@ -183,7 +183,7 @@ export const OPENINGS: readonly Opening[] = [
     ],
     next: [
       [
-        /^((yes|yeah|yep|hi|hey|hello|im|here|sure|whats up) ?)+$|^(在|嗨|嗯|哈喽|你好)[的呢啊]?$/,
+        /^((yes|yeah|yep|hi|hey|hello|im|here|sure|whats up) ?)+$|^((在|嗨|嗯|哈喽|你好)[的呢啊]?)+$/,
         ['太好了！我站在路口，叫什么来着？', 'Good! I am at the crossing. What was it called?', ...BOWL],
       ],
       [/^/, BOWL],
