@@ -113,3 +113,10 @@ it("plays the song that the owner's other device has gone on to, not the last on
   expect(stop).toHaveBeenCalled();
   expect(prepare.mock.calls).toEqual([[ENGINE_ACTION.PRELOADMUSIC, orderOf(next)]]);
 });
+
+it('has the next update of the party bring back the voices that ended while the phone was missed', () => {
+  const visit = new Visit({ code: 5 } as RoomDetailCtrl);
+  fillG({ roomDetailMgr: { visit } });
+  new Voice().trtcCloud.onEnded(EXIT.missed);
+  expect(visit.absence).toBe('failed');
+});
