@@ -12,12 +12,12 @@ async function enter(platform: (typeof PLATFORMS)[number]) {
   const name = `${host!.id} and friends`;
   const party = phones.world.parties.open(host!, { name, cover: '' });
   const phone = await phones.start(platform, { user });
-  const open = async () => {
-    phone.app().enterParty(party.id);
-    await phone.see('Say something~');
+  const open = async (on = phone) => {
+    on.app().enterParty(party.id);
+    await on.see('Say something~');
   };
   await open();
-  return { phone, open, name, hasButton: () => phone.user.has(name, 'button') };
+  return { phone, user: user!, open, name, hasButton: () => phone.user.has(name, 'button') };
 }
 
 describe.each(PLATFORMS)('on %s', (platform) => {
@@ -35,5 +35,18 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await pressAll(phone, 'Back');
     await expect.poll(hasButton).toBe(true);
     expect(phone.faults).toEqual([]);
+  });
+
+  it('whoever returns to the page from another one hears the party, also if their second phone had the voices', async () => {
+    const { phone, user, open } = await enter(platform);
+    await pressAll(phone, 'Speak', 'Party Rank');
+    await expect.poll(phone.isHeard).toBe(true);
+    const second = await phones.start(platform, { user });
+    await open(second);
+    await expect.poll(() => [phone.hearsParty(), second.isHeard()]).toEqual([false, true]);
+    await pressAll(phone, 'Back');
+    await expect.poll(() => [phone.hearsParty(), second.hearsParty()]).toEqual([true, false]);
+    // They have pressed no microphone here.
+    expect([phone.isHeard(), second.isHeard()]).toEqual([false, false]);
   });
 });

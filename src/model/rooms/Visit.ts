@@ -2,10 +2,13 @@ import { G, ke } from '../../framework';
 import type { RoomDetailCtrl } from './RoomDetailCtrl';
 import type { RoomSeatCtrl } from './RoomSeatCtrl';
 
-/** What the user's seat lets the microphone do; without a seat it is closed. */
+/**
+ * What the user's seat lets the microphone do, on all their devices alike: only the one with the voices is heard. Without a
+ * seat it is closed.
+ */
 export type MicrophoneState = 'closed' | 'muted' | 'open';
 
-/** What has last turned the user's microphone on or off. */
+/** The last press of the microphone, or what the app has done to it by itself. */
 interface Press {
   /** It counts only there. */
   readonly seat: RoomSeatCtrl;
@@ -27,7 +30,7 @@ interface State {
    * tries again.
    */
   absence?: 'elsewhere' | 'failed';
-  /** The microphone stays closed until it is known whether the user will speak on a new seat. */
+  /** The user has just taken a seat, and stays muted until it is known whether they will speak there. */
   isHeld?: boolean;
 }
 
@@ -40,7 +43,7 @@ export class Visit extends ke.Emitter<State> {
   static override __className = 'G.Visit';
   /** Whether this phone has given up the user's last seat itself. */
   hasStoodUp?: boolean;
-  /** One of `EXIT`, once the visit has ended. */
+  /** Why the visit has ended, one of `EXIT`. */
   end?: number;
   /** An old page may close after the next one has opened. */
   private latestPage?: object;
@@ -103,7 +106,7 @@ export class Visit extends ke.Emitter<State> {
     this.lastPress = { seat, isUnasked, isUntold: true };
     seat.setData({ micDisabled: 1 });
   }
-  /** Tells the server if it may not know: also when it sends the seat as if the user spoke. That is no new press. */
+  /** Tells the server that the user is muted, unless it knows: again whenever it sends the seat as if they spoke. */
   tellMute(): void {
     const { press } = this;
     if (!press?.isUntold) return;

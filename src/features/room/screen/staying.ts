@@ -64,10 +64,12 @@ export function useUpdatePartyData(visit: Visit): void {
   // Messages about those who came while the chat was being entered have not arrived.
   useListener(room, ['IN_CHAT'], () => sync());
   useHear({ WS_RECOONTED: () => sync(), PARTY_HOME_PAGE_ACTIVE_STATE: () => sync() });
+  // A party that is put away goes on where the user has opened it last.
+  const listen = () => visit.page === 'front' && listenHere(visit);
+  useListener(visit, ['page'], listen);
   G.useAppFront(() => {
     sync();
-    // A party that is put away goes on where the user has opened it last.
-    if (visit.page === 'front') listenHere(visit);
+    listen();
   });
 }
 
