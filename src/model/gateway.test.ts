@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { PEOPLE } from '../data/requests/accounts';
-import { ROOM } from '../data/requests/parties';
+import { ROOM, ROOM_ACTIONS } from '../data/requests/parties';
 import { G, ke } from '../framework';
 import { HttpNet } from './gateway';
 import { editCollectPost } from './rest/services';
@@ -78,6 +78,39 @@ const SWITCHES: Readonly<Record<string, (status: number) => Promise<unknown>>> =
   follow: (status) => gateway((status ? PEOPLE.follow : PEOPLE.unfollow).path, { followedUserId: 7, status }),
   bookmark: (status) => editCollectPost(4, status),
 };
+/** Presses a switch every three seconds; returns what the user was told, and what the server has carried out. */
+async function pressAll(press: (status: number) => Promise<unknown>, presses: readonly number[], ways: readonly Way[]) {
+  vi.useFakeTimers();
+  vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  ke.setHost({ launch: { platform: 'android' } } as never);
+  Object.assign(G, {
+    acInfo: { token: 'mine' },
+    httpScheme: 'http',
+    sdkCfg: { host: 'sdk', host_ac: 'account', appConfigData: {} },
+  });
+  new TestLogin().root.netMgr.net = new HttpNet();
+  const pause = (ms = 0) => new Promise((done) => setTimeout(done, ms));
+  const onTheWay = [...ways];
+  const states: number[] = [];
+  vi.stubGlobal('fetch', async (_url: string, { body }: { body: string }) => {
+    const { there, back, lost } = onTheWay.shift() ?? {};
+    await pause(there);
+    if (lost === 'there') throw new Error('The line is gone');
+    const asOf = states.push(JSON.parse(body).status);
+    await pause(back);
+    if (lost === 'back') throw new Error('The line is gone');
+    return new Response(JSON.stringify({ status: 1, data: {}, asOf }));
+  });
+  const heard: string[] = [];
+  for (const status of presses) {
+    const hear = (word: string) => () => heard.push(`${word} ${status}`);
+    void press(status).then(hear('done'), hear('failed'));
+    await vi.advanceTimersByTimeAsync(3000);
+  }
+  await vi.advanceTimersByTimeAsync(20_000);
+  return { heard, states };
+}
+
 it.each<[string, presses: number[], ways: Way[], told?: string[]]>([
   ['one answer is lost', [1], [{ lost: 'back' }]],
   ['the first answer is lost', [1, 0], [{ back: 2800, lost: 'back' }]],
@@ -88,38 +121,17 @@ it.each<[string, presses: number[], ways: Way[], told?: string[]]>([
   ['the first answer comes while the third is lost', [1, 0, 1], [{ back: 6500 }, {}, { back: 500, lost: 'back' }]],
   ['the second never arrives', [1, 0], [{}, ...Array(3).fill({ lost: 'there' })], ['done 1', 'failed 0']],
 ])('ends with the last press that the user was told has succeeded, though %s', async (_what, presses, ways, told) => {
-  vi.useFakeTimers();
-  vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
-  ke.setHost({ launch: { platform: 'android' } } as never);
-  Object.assign(G, {
-    acInfo: { token: 'mine' },
-    httpScheme: 'http',
-    sdkCfg: { host: 'sdk', host_ac: 'account', appConfigData: {} },
-  });
-  const pause = (ms = 0) => new Promise((done) => setTimeout(done, ms));
   for (const [name, press] of Object.entries(SWITCHES)) {
-    new TestLogin().root.netMgr.net = new HttpNet();
-    const onTheWay = [...ways];
-    const states: number[] = [];
-    vi.stubGlobal('fetch', async (_url: string, { body }: { body: string }) => {
-      const { there, back, lost } = onTheWay.shift() ?? {};
-      await pause(there);
-      if (lost === 'there') throw new Error('The line is gone');
-      const asOf = states.push(JSON.parse(body).status);
-      await pause(back);
-      if (lost === 'back') throw new Error('The line is gone');
-      return new Response(JSON.stringify({ status: 1, data: {}, asOf }));
-    });
-    const heard: string[] = [];
-    for (const status of presses) {
-      const hear = (word: string) => () => heard.push(`${word} ${status}`);
-      void press(status).then(hear('done'), hear('failed'));
-      await vi.advanceTimersByTimeAsync(3000);
-    }
-    await vi.advanceTimersByTimeAsync(20_000);
+    const { heard, states } = await pressAll(press, presses, ways);
     expect([name, heard]).toEqual([name, told ?? presses.map((status) => `done ${status}`)]);
     expect([name, states.at(-1)]).toEqual([name, told ? 1 : presses.at(-1)]);
   }
+});
+
+it('puts nobody back on a seat whose request to stand up arrives late: that would open their microphone', async () => {
+  const sitOrStand = (status: number) => gateway(ROOM_ACTIONS.takeSeat.path, { roomId: 5, accountId: 7, status });
+  const { states } = await pressAll(sitOrStand, [0, 1], [{ there: 5000 }]);
+  expect(states).toEqual([1, 0]);
 });
 
 it.each([
