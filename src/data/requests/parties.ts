@@ -62,7 +62,7 @@ export const ROOM = {
   ),
   updateMicDisable: about(
     ({ roomId }) => `microphone ${roomId}`,
-    to<OfMember & { status: number }>('/game/trtc/room/setLocalMicrophoneMute/common'),
+    once<OfMember & { status: number }>('/game/trtc/room/setLocalMicrophoneMute/common'),
   ),
   refreshRoomInfo: to<{ roomId?: Id }>('/game/trtc/room/refreshRoomInfo/common'),
   updateRoomAnnounce: once<{ msg: string; showFlag: number }>('/game/trtc/room/updateAnnounce/common'),
@@ -82,7 +82,7 @@ export const ROOM = {
 export const ROOM_ACTIONS = {
   takeSeat: about(
     ({ roomId, accountId }) => `seat ${roomId} ${accountId}`,
-    to<OfMember & { index?: number; type: number }>('/game/trtc/room/setMicrophone/common'),
+    once<OfMember & { index?: number; type: number }>('/game/trtc/room/setMicrophone/common'),
   ),
   changeSettings: once<{ roomName?: string; cover?: string; bg?: Id | null }>('/game/trtc/room/updateSet/common'),
   /** For statistics only. */

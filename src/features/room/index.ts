@@ -21,7 +21,6 @@ export { applyPartyMessage } from './messages/intake';
 export { reportOperations } from './messages/operationLog';
 export * from './published';
 export { isPartyManager } from './roles';
-export { muteUnasked } from './seats/microphone';
 export { editPlayWay } from './topics/topic';
 export { enterParty, partyMgr, VoiceManager };
 

@@ -493,7 +493,7 @@ it('knows whether the user is muted, though answers come late or never', async (
 
 it.each([
   ['lets the user leave', true],
-  ['has them stay, and knows then that they are muted', false],
+  ['has them stay', false],
 ])('blocks all input until the server %s; nobody hears them from the press on', (_answer, isLetOut) => {
   let answer = (): void => {};
   const leave = (_where: object, onOk?: () => void, onError?: ke.OnError) => {
@@ -503,13 +503,12 @@ it.each([
   const updateMicDisable = vi.fn();
   const room = { id: 5, ownerId: 2, getSeatInfoCtr: () => seat, updateMicDisable } as unknown as RoomDetailCtrl;
   const visit = new Visit(room);
+  visit.come();
   fillG({ accCtrl: { id: 1 }, roomDetailMgr: { leave, visit, getCurRoomCtrl: () => room } });
-  const state = () => {
-    const isWaiting = ke.loading.getCtrl('default')?.isOpen;
-    return [isWaiting, visit.microphone, updateMicDisable.mock.calls.length];
-  };
+  const state = () => [!!ke.loading.getCtrl('default')?.isOpen, visit.microphone];
+  expect(state()).toEqual([false, 'open']);
   leaveParty();
-  expect(state()).toEqual([true, 'muted', 0]);
+  expect(state()).toEqual([true, 'muted']);
   answer();
-  expect(state()).toEqual([false, 'muted', Number(!isLetOut)]);
+  expect(state()).toEqual([false, 'muted']);
 });

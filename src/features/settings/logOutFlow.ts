@@ -46,7 +46,7 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
     hideLoading();
     if (!isThere) return G.leaveParty(logOut);
     // The other device speaks only once its microphone is pressed.
-    G.muteUnasked(visit);
+    visit.mute();
     leaveToOther();
   });
 }

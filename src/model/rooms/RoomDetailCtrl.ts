@@ -1,5 +1,6 @@
 import { DEFAULT_BACKGROUND } from '../../data/config/backgrounds';
-import { LOCKED } from '../../data/config/rooms';
+import { GAME } from '../../data/config/parties';
+import { GAME_STATUS, LOCKED } from '../../data/config/rooms';
 import { HOUR_MS, MINUTE_MS } from '../../data/durations';
 import type { RecordOf } from '../../data/records';
 import { ROOM, ROOM_ACTIONS } from '../../data/requests/parties';
@@ -161,6 +162,11 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
   freeSeat(refused: readonly number[] = []): number {
     const index = (this.seats ?? []).findIndex((id, at) => at > 0 && !id && !refused.includes(at));
     return Math.max(index, 0);
+  }
+  /** In this game users can speak only when it is their turn, and the game turns their microphones on and off. */
+  get isSteered(): boolean {
+    const { gameType, gameTypeStatus } = this;
+    return gameTypeStatus === GAME_STATUS.running && isSame(G.runningGame.typeOf(gameType)?.gameId, GAME.undercover);
   }
   private get isSeated(): boolean {
     return !!this.getSeatInfoCtr(G.accCtrl.id);

@@ -48,65 +48,66 @@ describe('the page of a party', () => {
 });
 
 describe('the microphone', () => {
-  /** A visit on a seat, and the requests about its microphone, which the test answers. */
-  function sit(micDisabled: number) {
+  /** A visit on a seat that the server sends as open. */
+  function sit() {
     const seat = new RoomSeatCtrl();
-    seat.setData({ micDisabled });
-    const requests: Record<'answer' | 'fail', () => void>[] = [];
-    const room = {
-      getSeatInfoCtr: () => seat,
-      updateMicDisable: (_sent: object, answer: () => void, fail: () => void) => requests.push({ answer, fail }),
+    const send = () => void seat.setData({ micDisabled: 0 });
+    send();
+    let fail = (): void => {};
+    const updateMicDisable = (_sent: object, _answer: undefined, onError: () => void) => {
+      fail = onError;
     };
-    return { visit: new Visit(room as unknown as RoomDetailCtrl), seat, requests };
+    const room = { getSeatInfoCtr: () => seat, updateMicDisable } as unknown as RoomDetailCtrl;
+    return { visit: new Visit(room), seat, send, fail: () => fail() };
   }
 
-  const ON = 'speak';
-  const OFF = 'mute';
-  it.each([
-    ['a lost request to mute leaves the user silent', [OFF], ['fail'], { isSilent: true, isUntold: true }],
-    ['a refusal to turn it on turns it off again', [ON], ['fail'], { isSilent: true, isUntold: false }],
-    ['the server knows of the mute from its answer on', [OFF], ['answer'], { isSilent: true, isUntold: false }],
+  it.each<[string, (sitting: ReturnType<typeof sit>) => void, Visit['microphone']]>([
+    ['is here without a press', () => {}, 'muted'],
+    ['has opened the party', ({ visit }) => visit.come(), 'open'],
+    ['has pressed it', ({ visit }) => visit.speak(), 'open'],
     [
-      'an answer to an earlier press says nothing of the last',
-      [OFF, ON, OFF],
-      ['answer'],
-      { isSilent: true, isUntold: true },
+      'has muted themselves without a line, and opens the party again',
+      ({ visit, send }) => {
+        visit.mute();
+        send();
+        visit.come();
+      },
+      'muted',
     ],
-  ] as const)('%s', (_what, presses, ends, expected) => {
-    const { visit, seat, requests } = sit(presses[0] === ON ? 1 : 0);
-    for (const press of presses) visit[press]();
-    expect(visit.microphone).toBe(presses.at(-1) === ON ? 'open' : 'muted');
-    for (const [index, end] of ends.entries()) requests[index]?.[end]();
-    expect({ isSilent: !!seat.micDisabled, isUntold: !!visit.press?.isUntold }).toEqual(expected);
+    [
+      'was told that their press has failed',
+      ({ visit, fail }) => {
+        visit.speak();
+        fail();
+      },
+      'muted',
+    ],
+    [
+      'comes back to this phone after a game has turned it on for the other one',
+      ({ visit }) => {
+        visit.setData({ absence: 'elsewhere' });
+        visit.speak();
+        visit.setData({ absence: undefined });
+      },
+      'muted',
+    ],
+  ])('of a user who %s does what they have said here, whatever the server sends', (_who, act, expected) => {
+    const sitting = sit();
+    act(sitting);
+    sitting.send();
+    expect([sitting.visit.microphone, sitting.visit.isMisheard]).toEqual([expected, expected === 'muted']);
   });
 
-  it.each([
-    ['before the server has answered', [0, 'tell', 'answer']],
-    ['just after it has answered', [0, 'answer', 'tell']],
-  ])('a mute that is told again %s stays the same press, and nobody is heard', (_when, steps) => {
-    const { visit, seat, requests } = sit(0);
-    visit.mute(true);
-    const { press } = visit;
-    const states = steps.map((step) => {
-      // An older answer shows the seat as it was.
-      if (step === 0) seat.setData({ micDisabled: 0 });
-      else if (step === 'tell') visit.tellMute();
-      else requests[0]?.answer();
-      return visit.microphone;
-    });
-    expect([states, visit.press, press?.isUnasked]).toEqual([['muted', 'muted', 'muted'], press, true]);
-  });
-
-  it('is open only on a seat that nobody has muted, once it is known that the user will speak', () => {
-    const { visit, seat } = sit(0);
+  it('is open only on a seat that nobody has muted', () => {
+    const { visit, seat } = sit();
+    visit.come();
     const states = [{ micDisabled: 1 }, { micDisabled: 0 }, { micDisabledByOwner: 1 }, { micDisabledByOwner: 0 }].map(
       (change) => {
         seat.setData(change);
         return visit.microphone;
       },
     );
-    visit.setData({ isHeld: true });
-    expect([...states, visit.microphone]).toEqual(['muted', 'open', 'muted', 'open', 'muted']);
+    expect(states).toEqual(['muted', 'open', 'muted', 'open']);
     const listener = new Visit({ getSeatInfoCtr: () => undefined } as unknown as RoomDetailCtrl);
     expect(listener.microphone).toBe('closed');
   });

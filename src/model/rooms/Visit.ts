@@ -2,21 +2,11 @@ import { G, ke } from '../../framework';
 import type { RoomDetailCtrl } from './RoomDetailCtrl';
 import type { RoomSeatCtrl } from './RoomSeatCtrl';
 
-/**
- * What the user's seat lets the microphone do, on all their devices alike: only the one with the voices is heard. Without a
- * seat it is closed.
- */
+/** Whether the user is heard from this phone. Without a seat it is closed. */
 export type MicrophoneState = 'closed' | 'muted' | 'open';
 
-/** The last press of the microphone, or what the app has done to it by itself. */
-interface Press {
-  /** It counts only there. */
-  readonly seat: RoomSeatCtrl;
-  /** The app has muted the user by itself, and they may not know it. */
-  readonly isUnasked?: boolean;
-  /** The user is muted, but the server may not know it yet. */
-  isUntold?: boolean;
-}
+/** `refused`: this phone doesn't allow the microphone; `nothing`: the app has muted the user, who may not know it. */
+type Said = 'speak' | 'mute' | 'refused' | 'nothing';
 
 /** Where the party's page is. */
 export type Page = 'opening' | 'front' | 'covered';
@@ -30,8 +20,8 @@ interface State {
    * tries again.
    */
   absence?: 'elsewhere' | 'failed';
-  /** The user has just taken a seat, and stays muted until it is known whether they will speak there. */
-  isHeld?: boolean;
+  /** What the user has last said about being heard, with this phone and while it had the voices. */
+  said?: Said;
 }
 
 /**
@@ -47,7 +37,6 @@ export class Visit extends ke.Emitter<State> {
   end?: number;
   /** An old page may close after the next one has opened. */
   private latestPage?: object;
-  private lastPress?: Press;
 
   constructor(readonly room: RoomDetailCtrl) {
     super();
@@ -83,54 +72,50 @@ export class Visit extends ke.Emitter<State> {
   get seat(): RoomSeatCtrl | undefined {
     return this.room.getSeatInfoCtr(G.accCtrl.id);
   }
-  /** The last one on the user's seat. */
-  get press(): Press | undefined {
-    return this.lastPress?.seat === this.seat ? this.lastPress : undefined;
+  get said(): Said | undefined {
+    return this.data.said;
+  }
+  /** A game may turn the microphone on while another phone has the voices. */
+  set said(said: Said | undefined) {
+    if (this.absence !== 'elsewhere') this.setData({ said });
+  }
+  /** A game that steers the microphones speaks for those who have said nothing here. */
+  private get speaks(): boolean {
+    const { said, room } = this;
+    return said ? said === 'speak' : room.isSteered;
   }
   get microphone(): MicrophoneState {
-    const { seat } = this;
+    const { seat, absence } = this;
     if (!seat) return 'closed';
-    const isOff = seat.micDisabled || seat.micDisabledByOwner || this.press?.isUntold || this.data.isHeld;
-    return isOff ? 'muted' : 'open';
+    const isOn = absence !== 'elsewhere' && this.speaks;
+    return isOn && !seat.micDisabled && !seat.micDisabledByOwner ? 'open' : 'muted';
+  }
+  /** The server takes the user for speaking, who hasn't said so here. */
+  get isMisheard(): boolean {
+    const { seat, absence } = this;
+    return !!seat && !seat.micDisabled && !this.speaks && !absence;
   }
 
-  /** Nobody hears the user from now on. */
-  mute(isUnasked = false): void {
-    this.muteHere(isUnasked);
-    this.tellMute();
+  /** A press has led the user here, or to a seat: if that is open they speak, unless they have said something else. */
+  come(): void {
+    if (this.isMisheard) this.said ??= 'speak';
   }
-  /** The same without telling the server. */
-  muteHere(isUnasked = false): void {
-    const { seat } = this;
-    if (!seat) return;
-    this.lastPress = { seat, isUnasked, isUntold: true };
-    seat.setData({ micDisabled: 1 });
-  }
-  /** Tells the server that the user is muted, unless it knows: again whenever it sends the seat as if they spoke. */
-  tellMute(): void {
-    const { press } = this;
-    if (!press?.isUntold) return;
-    const { seat, isUnasked } = press;
-    const mute = () => seat.setData({ micDisabled: 1 });
-    mute();
-    const told = () => {
-      press.isUntold = false;
-      // An older answer may have come in between.
-      if (this.press === press) mute();
-    };
-    // The server may already have let them leave the party.
-    const failed = (error: ke.NetError) => isUnasked && ke.quietly(error);
-    this.room.updateMicDisable({ accountId: seat.accountId, status: 1 }, told, failed);
-  }
-  /** The user is heard at once, unless the server refuses. */
+  /** The user is heard at once. If that fails they are muted, though the server may have opened the microphone. */
   speak(): void {
     const { seat } = this;
+    this.say('speak', 0, () => {
+      if (this.seat === seat) this.said = 'mute';
+    });
+  }
+  /** Nobody hears the user from now on, whether the server learns it or not. */
+  mute(said: Said = 'mute'): void {
+    this.say(said, 1, ke.quietly);
+  }
+  private say(said: Said, status: number, onError: ke.OnError): void {
+    const { seat } = this;
     if (!seat) return;
-    const { micDisabled } = seat;
-    this.lastPress = { seat };
-    seat.setData({ micDisabled: 0 });
-    this.room.updateMicDisable({ accountId: seat.accountId, status: 0 }, undefined, () =>
-      seat.setData({ micDisabled }),
-    );
+    this.said = said;
+    seat.setData({ micDisabled: status });
+    this.room.updateMicDisable({ accountId: seat.accountId, status }, undefined, onError);
   }
 }

@@ -6,7 +6,6 @@ import type { Visit } from '../../../model/rooms/Visit';
 import { RoomMusic } from '../music/RoomMusic';
 import { ENGINE_ACTION, songEngine } from '../music/songEngine';
 import { isOwner } from '../roles';
-import { muteUnasked } from '../seats/microphone';
 import { type AudioListener, QUALITY, ROLE, UNSUPPORTED } from './AudioEngine';
 import { commands } from './commands';
 import { GameVoice } from './gameVoice';
@@ -48,7 +47,7 @@ export class Voice extends RoomMusic {
     // The party may have let the user in again already, by a request whose answer was lost.
     if (reason === EXIT.missed) return void visit?.setData({ absence: 'failed' });
     if (reason === EXIT.elsewhere) {
-      visit?.setData({ absence: 'elsewhere' });
+      visit?.setData({ absence: 'elsewhere', said: undefined });
       partyHere.forget();
       this.trtcCloud.stopLocalAudio();
       // Otherwise the next change of any setting could start it here as well.
@@ -286,20 +285,20 @@ export const VoiceManager = Object.assign(new Voice(), commands);
 
 /**
  * While another device of the user has the voices, nobody hears this one: brings them back to the device in the user's
- * hand. Returns whether they were there.
+ * hand.
  */
-export function takeSoundBack(visit: Visit): boolean {
-  if (visit.absence !== 'elsewhere') return false;
+export function takeSoundBack(visit: Visit): void {
+  if (visit.absence !== 'elsewhere') return;
   // The other device may have played the next song or stopped the music.
   if (VoiceManager.getCurMusicStatus()) VoiceManager.stopBackgroundMusic();
   enterSoundOf(visit);
   if (isOwner(visit.room)) VoiceManager.playOn();
-  return true;
 }
 /** The same without a press that says that the user speaks here now: they first listen. */
 export function listenHere(visit: Visit): void {
-  if (visit.absence === 'elsewhere') muteUnasked(visit);
+  if (visit.absence !== 'elsewhere') return;
   takeSoundBack(visit);
+  if (visit.isMisheard) visit.mute('nothing');
 }
 /**
  * Owners join as speakers, everybody else as a listener. After a restart of the app nobody speaks from their last seat before
@@ -307,7 +306,7 @@ export function listenHere(visit: Visit): void {
  */
 export function enterSoundOf(visit: Visit): void {
   const { room } = visit;
-  if (isSame(room.code, partyHere.lastRun)) muteUnasked(visit);
+  if (isSame(room.code, partyHere.lastRun) && visit.isMisheard) visit.mute('nothing');
   if (isOwner(room)) VoiceManager.enterOnStage(room.code, G.accCtrl.id);
   else VoiceManager.enterRoom(room.code, G.accCtrl.id);
 }

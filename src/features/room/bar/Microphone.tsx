@@ -8,7 +8,6 @@ import { Button, du } from '../../../ui';
 import { takeSoundBack } from '../audio/VoiceManager';
 import { isSilenced, ownSilence, warnIfSilenced } from '../members/silence';
 import { isOwner } from '../roles';
-import { isSteered } from '../seats/microphone';
 import { roomSeats } from '../seats/roomSeats';
 import { mayTakeSeat } from '../seats/seat';
 import { Round } from './Round';
@@ -36,7 +35,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const seat = visit?.seat;
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   useData(room, ['gameType', 'gameTypeStatus']);
-  useData(visit, ['absence']);
+  useData(visit, ['said', 'absence']);
   const turn = (isOn: boolean) => (isOn ? visit?.speak() : visit?.mute());
   // Games announce whose turn it is to speak; each phone mutes or unmutes its own user.
   useHear({
@@ -45,20 +44,20 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
     },
   });
   if (!seat) return <SpeakButton room={room} />;
-  const { micDisabled, micDisabledByOwner } = seat;
-  // Another device of the user may have the voices: a press then speaks into this one.
-  const isOff = !!micDisabled || !!micDisabledByOwner || visit.absence === 'elsewhere';
+  const { micDisabledByOwner } = seat;
+  const isOff = visit.microphone !== 'open';
   const { party_mic_ban, party_mic_ban_relieve } = G.LANG;
   const press = () => {
-    const isBack = takeSoundBack(visit);
+    // Another device of the user may have the voices: they then speak into this one.
+    takeSoundBack(visit);
     if (micDisabledByOwner) ke.MSG.show(G.LANG.microphone_locked);
-    else turn(isBack || !!micDisabled);
+    else turn(isOff);
   };
   return (
     <Round
       title={isOff ? party_mic_ban_relieve : party_mic_ban}
       picture={isOff ? 'party_mike_off' : 'party_mike_on'}
-      isDisabled={isSteered(room)}
+      isDisabled={room.isSteered}
       isPale={!!micDisabledByOwner}
       onPress={press}
     />

@@ -58,6 +58,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     if (!visit) return;
     visit.open();
     enterSoundOf(visit);
+    visit.come();
     // The user is in the party already.
     ke.allowAnywhere();
     const cb = (failure?: unknown) => {

@@ -101,6 +101,7 @@ export function enterMinimised(
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
     hearAgain();
+    G.roomDetailMgr.visit?.come();
     onEntered?.(room);
   };
   G.roomDetailMgr.enter({ roomId, accountId: G.accCtrl.id }, entered, onError);

@@ -9,7 +9,6 @@ import { CommCacheKey } from '../../../model/storage/keys';
 import { VoiceManager } from '../audio/VoiceManager';
 import type { Content } from '../messages/content';
 import { isOwner } from '../roles';
-import { muteLeaving } from '../seats/microphone';
 
 /** How a visit to a party has ended. */
 export interface End extends Remover {
@@ -100,9 +99,10 @@ export function leaveParty(onLeft?: () => void, onError?: ke.OnError, room = G.r
     // The user may already be entering the next party.
     if (isSame(room.code, VoiceManager.roomCode)) VoiceManager.exitRoom(reason);
   };
-  if (visit) muteLeaving(visit);
+  // The server isn't told unless they have to stay: it might keep them muted when they come back.
+  if (visit) visit.said = undefined;
   const stay: ke.OnError = (error) => {
-    visit?.tellMute();
+    if (visit?.isMisheard) visit.mute('nothing');
     onError?.(error);
   };
   ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, stay);

@@ -30,7 +30,6 @@ it.each([
   missMicrophone(visit);
   // The seat has arrived once more, as it was before.
   seat.setData({ micDisabled: 0 });
-  visit.tellMute();
   press(visit);
   await settings.comeBack();
   expect(visit.microphone).toBe(expected);

@@ -118,22 +118,21 @@ export const roomSeats = {
     const accountId = G.accCtrl.id;
     const isLed = !!room.isMatch;
     const isMove = !!room.seats?.some((id) => isSame(id, accountId));
-    // Whoever has just refused the microphone would be asked again if the seat opened it before it is muted.
-    const hold = (isHeld: boolean) => visit.setData({ isHeld });
+    // The seat may come long before the answer, or after it.
+    if (!isMove) visit.said = isAllowed && !isLed ? 'speak' : 'mute';
+    const refused: ke.OnError = (failure) => {
+      if (!visit.seat) visit.said = undefined;
+      onError?.(failure);
+    };
     const seated = () => {
       if (!isAllowed && visit.seat) missMicrophone(visit);
       else if (isLed) visit.mute();
-      hold(false);
+      else visit.come();
       if (!isGame) return;
       room.setData({ seatIndex: index });
       const holder = room.seats?.[index];
       if (!isMove && (!holder || isSame(holder, accountId))) G.runningGame.notify('selfIn', { isIn: true });
     };
-    const refused: ke.OnError = (failure) => {
-      hold(false);
-      onError?.(failure);
-    };
-    hold(!isAllowed || isLed);
     ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated, refused);
   },
 

@@ -7,27 +7,34 @@ import { isSame } from '../../../model/ids';
 import type { Visit } from '../../../model/rooms/Visit';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isSilenced } from '../members/silence';
+import { isOwner } from '../roles';
 import { missMicrophone } from './microphone';
+
+/** By then this phone knows whether another one of the user has taken the voices to speak, or that they have left. */
+const HEARSAY_MS = 15_000;
+/** Older news that arrives late is followed by newer before that. */
+const BACK_MS = 500;
 
 /** Allows the user to speak only while they have a seat, on any screen. */
 export function useOwnSeat(visit: Visit): void {
   const { room } = visit;
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
-  useData(room, ['seats']);
-  const { seat, microphone } = visit;
+  useData(room, ['seats', 'gameType', 'gameTypeStatus']);
+  const { seat, microphone, isMisheard } = visit;
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
-  useData(visit, ['isHeld']);
+  useData(visit, ['said', 'absence']);
   const isSeated = !!seat;
   useEffect(() => {
     if (microphone === 'closed') return;
     VoiceManager.muteLocalAudio(microphone === 'muted');
     if (microphone === 'open') VoiceManager.enterSeat();
   }, [microphone]);
-  // The server has sent the seat again without knowing that it was muted.
-  const isMuteLost = !!seat && !seat.micDisabled && !!visit.press?.isUntold;
   useEffect(() => {
-    if (isMuteLost) visit.tellMute();
-  }, [visit, isMuteLost]);
+    if (!isMisheard) return;
+    const tell = () => G.roomDetailMgr.isStayingIn(room) && visit.mute(visit.said ?? 'nothing');
+    const timer = ke.setInterval(tell, HEARSAY_MS);
+    return () => ke.clearInterval(timer);
+  }, [visit, room, isMisheard]);
   // A missing microphone is shown to everybody as muted. Pressing the button again retries.
   useEffect(() => {
     const listener = VoiceManager.registerListener((event, { code }) => {
@@ -43,8 +50,15 @@ export function useOwnSeat(visit: Visit): void {
     return () => {
       VoiceManager.leaveSeat();
       room.clearContributeTimeout();
+      // Hosts who only lost their connection speak on, and so do those whom older news took off their seat.
+      if (isOwner(room)) return;
+      const { said } = visit;
+      visit.said = undefined;
+      ke.setTimeout(() => {
+        if (visit.seat) visit.said ??= said;
+      }, BACK_MS);
     };
-  }, [room, isSeated]);
+  }, [visit, room, isSeated]);
   useSeatNotices(visit);
 }
 
@@ -62,11 +76,11 @@ interface Standing {
 }
 /** Tells the user who hears them, if that has changed without a press of theirs, and only while it is so. */
 function useSeatNotices(visit: Visit): void {
-  const { room, seat, press } = visit;
+  const { room, seat } = visit;
   const isFront = G.useAppFront();
   const at = room.seats?.findIndex(isOwnId) ?? -1;
   const isLocked = !!seat?.micDisabledByOwner;
-  const isMuted = !!seat?.micDisabled && !isLocked && !!press?.isUnasked;
+  const isMuted = !!seat?.micDisabled && !isLocked && (visit.said === 'nothing' || visit.said === 'speak');
   const known = useRef<Standing>({ at, isLocked, isMuted: false });
   useEffect(() => {
     if (!isFront) return;

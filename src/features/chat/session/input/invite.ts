@@ -44,6 +44,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
     ke.MSG.show(OPEN_GAME_PARTY);
     void G.partyMgr.keepSettings({ name, cover, type: 1 });
     G.VoiceManager.enterOnStage(room.code, accountId);
+    G.roomDetailMgr.visit?.come();
     send(chat, room, game);
   };
   const request = { ...settings, countries: G.appInfo.countryCode, gameType: Number(game.id), isForFriend: true };
