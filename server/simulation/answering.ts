@@ -1,5 +1,5 @@
 import type { Words } from '../community/words';
-import { CHEERS, GRAVE, SORROW, STAYING, URGENT } from './comfort';
+import { GRAVE, SORROW, URGENT } from './comfort';
 import {
   ALOUD,
   ANYTHING,
@@ -42,7 +42,6 @@ export function languageIn(said: readonly Said[], { lang }: { lang?: string }): 
 const SIGNS: readonly (readonly [RegExp, string])[] = [
   [/[’'`]/g, ''],
   [/[😂🤣😄😆😁😅]/gu, ' haha '],
-  [/[🎉🥳🎊]/gu, ' yay '],
   [/[👍👌]/gu, ' ok '],
 ];
 const SPELLINGS: typeof SIGNS = [
@@ -52,9 +51,8 @@ const SPELLINGS: typeof SIGNS = [
   [/\br\b/g, 'are'],
   [/\bur\b/g, 'your'],
   [/\bi (am|m)\b/g, 'im'],
-  [/\b(do|did|could|would|is|was) not\b/g, '$1nt'],
-  [/\bc(an ?no|n)t\b/g, 'cant'],
-  [/\bdnt\b/g, 'dont'],
+  [/\b(do|did|is|was) not\b/g, '$1nt'],
+  [/\bcan ?not\b/g, 'cant'],
   [/\b(any|my) (more|self)\b/g, '$1$2'],
   [/\bpl[sz]\b/g, 'please'],
 ];
@@ -67,15 +65,15 @@ function heardIn(text: string): string {
 }
 
 const ASKING =
-  /^((hey|hi|so|and|but|ok) )?((what|which|who|where|how)( (?!i )\w+)? (is|are|was|do|does|did|should|can|will|would|you|to)|(what|which)( \w+)?$|(huh|why|who|when|where|how)$|whats|whos|wheres|why|when (is|are|do|does|will)|do|does|did|are|is|am|can|could|should|would|will|have|has|recommend)( |$)|[吗么]$|(?<!没|知道.{0,6})(什么|谁|哪|几点|多[大高]|怎么|啥|咋)(?!.{0,2}[都也])|还是|(?<can>[是会能要好有])[不没]\k<can>|^推荐/m;
+  /^((hey|so|and|but|ok) )?((what|which|who|where|when|how)( \w+)? (is|are|do|does|did|should|can|will|would|you|to)|why|whats|whos|do|does|did|are|is|am|can|could|should|would|will|have you|ever)\b|([吗么]|[了过].{0,4}没)$|什么|谁|哪|几点|怎么|啥|推荐|还是|(?<one>.)不\k<one>|有没有/m;
 /** Many write questions without the mark. */
 const isQuestion = (text: string): boolean => /[?？]/.test(text) || ASKING.test(heardIn(text));
 
 /** Words that leave the talking to others. */
 const LIGHT =
-  /^((ha|he|hi|ja|xi)+h?|a+ha+|lo+l|lmf?ao|rofl|ok(ay)?|kk?|ye(s|p|ah)|yup|sure|cool|nice|good|great|fine|true|right|same|wow|oh|ah|h+m+|mh*m|really|idk|meh|nothing|nm|much|go|on|and|then|so|else|what|more|again|story|please|deal|perfect|h|[哈嘿嘻呵嗯哦噢喔额好的呀啊吧呢啦行可以是对棒赞懂真还有然后继续再来一个不知道诶吗么]+|笑死.?|6+|23+)$/;
+  /^((ha|he|hi|ja)+h?|lo+l|lmf?ao|ok(ay)?|k|ye(s|p|ah)|sure|cool|nice|good|great|true|right|same|wow|oh|ah|h+m+|really|idk|nm|much|go|on|and|then|so|what|more|please|deal|h+|[哈嘿嘻呵嗯哦噢额啊好的呀吧呢啦行可以是对真还有然后继续再来一个不知道吗]+|笑死|6+)$/;
 /** Such questions aren't about the one who is asked. */
-const NOT_THEM = /\b(i|im|ive|id|ill|me|my|mine)\b|^(is|why|should)\b|我|为什么/;
+const NOT_THEM = /\b(i|im|me|my)\b|我/;
 /** Up to this length words are taken for an answer to what was said last. */
 const SHORT = 40;
 
@@ -97,42 +95,47 @@ function choose(lines: readonly Line[], { speaker, readAt }: Conversation): Word
 }
 
 const textOf = (said: readonly Said[]): string => said.map(({ text = '' }) => text).join('\n');
+/** What is asked in a text that may also tell something. */
+function questionsIn(written: string): string {
+  const sentences = written.split(/(?<=[.!?。！？…\n])/);
+  return heardIn(sentences.filter((one) => /[?？]$/.test(one)).join('') || written);
+}
 /** Whether somebody may be in danger. */
 export const isUrgent = (said: readonly Said[]): boolean => !!find(heardIn(textOf(said)), URGENT);
-/** What comes before all small talk, wherever it is written. */
-const wordsFor = (text: string, isStaying = false): readonly Line[] | undefined =>
-  find(text, [...GRAVE, ...(isStaying ? STAYING : [...CHEERS, SORROW])]);
 /** Whether somebody hopes for an answer from anybody. */
-export const asksForWords = (text: string): boolean => isQuestion(text) || !!wordsFor(heardIn(text));
+export const asksForWords = (text: string): boolean => isQuestion(text) || !!find(heardIn(text), GRAVE);
 /** What people write below a post, or answer to a star. */
 export const respond = (text: string, others: readonly Line[], conversation: Conversation): Words<string> =>
-  choose(wordsFor(heardIn(text)) ?? others, conversation);
+  choose(find(heardIn(text), GRAVE) ?? others, conversation);
 
 /** What somebody answers to the latest messages of a user. */
 export function reply(said: readonly Said[], conversation: Conversation): Words<string> {
   const written = textOf(said);
   const text = heardIn(written);
   const { earlier = [] } = conversation;
-  const isStaying = URGENT.some(([, ...lines]) => lines.some((line) => is(earlier, line)));
-  const first = wordsFor(text, isStaying);
-  if (first) return choose(first, conversation);
+  const grave = find(text, GRAVE);
+  if (grave) return choose(grave, conversation);
+  // Then nobody is invited, nor told a story.
+  const isSad = [...URGENT, SORROW].some(([, ...lines]) => lines.some((line) => is(earlier, line)));
   const isLast = (line: Line) => is(earlier.slice(-1), line);
   const isAsked = isQuestion(written);
   const isAnswer = text.length <= SHORT && !ASKING.test(text);
 
-  const opening = text.length <= SHORT && OPENINGS.find((one) => is(earlier, one.said));
+  const opening = !isSad && OPENINGS.find((one) => is(earlier, one.said) && (text.length <= SHORT || isLast(one.said)));
   const onOpening =
     opening && find(text, [...opening.later, ...(isAnswer && isLast(opening.said) ? opening.next : [])]);
   if (onOpening) return choose(onOpening, conversation);
   if (!text) return choose(CARDS[said.at(-1)?.kind ?? ''] ?? ANYTHING, conversation);
-  const isLight = text.split(/\s/).every((word) => LIGHT.test(word));
-  if (isLight && [...STORIES, ...OFFERS].some(isLast)) return choose(STORIES, conversation);
   const remark = find(text, REMARKS);
   if (remark) return choose(remark, conversation);
   const [, , zh, en] = (isAnswer && LINES.find(isLast)) || [];
   if (zh && en) return { zh, en };
-  if (isLight) return choose(OFFERS, conversation);
-  const known = isAsked && !NOT_THEM.test(text) ? find(text, QUESTIONS) : find(text, NEWS);
-  const unknown = /[!！]{2}/.test(written) ? ALOUD : ANYTHING;
+  if (text.split(/\s/).every((word) => LIGHT.test(word))) {
+    const offers = [...STORIES, ...OFFERS].some(isLast) ? STORIES : OFFERS;
+    return choose(isSad ? ANYTHING : offers, conversation);
+  }
+  const asked = questionsIn(written);
+  const known = isAsked && !NOT_THEM.test(asked) ? find(asked, QUESTIONS) : find(text, NEWS);
+  const unknown = /[!！]{2}|[🎉🥳🎊]/u.test(written) ? ALOUD : ANYTHING;
   return choose(known ?? (isAsked ? UNKNOWN : unknown), conversation);
 }
