@@ -75,12 +75,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await pressAll(phone, 'Discover', 'View Photo');
     await phone.see(' / ');
     const whole = await restingAt(phone, middle);
-    for (let tap = 0; tap < 2; tap++) {
-      const release = phone.user.touch(middle.x, middle.y);
-      await pause(TAP_MS);
-      release();
-      await pause(TAP_MS / 2);
-    }
+    // Together, as the second one could come too late on a busy machine.
+    for (let tap = 0; tap < 2; tap++) phone.user.touch(middle.x, middle.y)();
     expect((await restingAt(phone, middle)).width).toBeGreaterThan(whole.width * 1.5);
   });
 

@@ -27,11 +27,15 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.press(name, 'button');
     await phone.see('Say something~');
     await expect.poll(hasButton).toBe(false);
+    const { moduleMgr } = phone.app();
+    const page = () => moduleMgr.openScreens().find((key) => key.startsWith('VoiceRoom'));
+    const old = page();
     await pressAll(phone, 'Back');
     // The old page has not closed yet.
     await open();
+    await expect.poll(() => page() ?? old).not.toBe(old);
     await aMoment();
-    expect([phone.app().moduleMgr.activeScreenName, hasButton()]).toEqual(['VoiceRoom', false]);
+    expect([moduleMgr.activeScreenName, hasButton()]).toEqual(['VoiceRoom', false]);
     await pressAll(phone, 'Back');
     await expect.poll(hasButton).toBe(true);
     expect(phone.faults).toEqual([]);

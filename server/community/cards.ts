@@ -71,7 +71,8 @@ export class Cards {
       const card = inBothLanguages(this.put(people[index * 3] ?? world.guide, content, imageUrl), 'content');
       const totalPrice = LIT_PRICES[index];
       const light = totalPrice && { totalPrice, timeType: 5, startTime: now - DAY_MS, endTime: now + 7 * DAY_MS };
-      Object.assign(card, { status: CARD.live, ...(light && { light }) });
+      // The wall is sorted by this time, so it may not depend on how long the loop takes.
+      Object.assign(card, { status: CARD.live, updateTime: now, ...(light && { light }) });
     }
   }
 
