@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { navigationRef } from './driver';
 import { SLIDE_MS, WAY } from './slide';
 
 /** Easing.out(Easing.cubic), as for pages that close. */
@@ -13,6 +14,8 @@ const FROM_RIGHT = [
 export function SlideIn({ children }: { children: ReactNode }): ReactNode {
   const page = useRef<View>(null);
   useLayoutEffect(() => {
+    // The first page of a start is there at once, as on phones.
+    if (!navigationRef.isReady()) return;
     const element = page.current as unknown as HTMLElement;
     element.animate(FROM_RIGHT, { duration: SLIDE_MS, easing: EASING });
   }, []);

@@ -4,6 +4,7 @@ import { G, ke } from '../../framework';
 import { navParamsStore, useData } from '../../framework/rx';
 import type { LaunchProperties } from '../../host/contract';
 import { CommCacheKey } from '../../model/storage/keys';
+import { preloadPictures } from '../../ui/media/preloadPictures';
 import type { BootError } from '../shell/boot';
 import { loginPage } from '../shell/nativeRequests';
 import { openFeatures } from './features';
@@ -87,8 +88,11 @@ async function start(launch: LaunchProperties): Promise<void> {
   G.NativeUtil.listenCallRn();
   if (!ke.SYS.isIOS) G.NativeUtil.listenCallRnInHome();
   const isHome = await showLastHome();
-  // The code of the login pages is loaded while the servers are being asked.
-  if (!isHome) for (const name of new Set([loginPage(), 'LoginPhone'])) G.moduleMgr.bring(name).catch(() => {});
+  // The code and pictures of the login pages are loaded while the servers are being asked.
+  if (!isHome) {
+    for (const name of new Set([loginPage(), 'LoginPhone'])) G.moduleMgr.bring(name).catch(() => {});
+    preloadPictures(() => ['login_bg', 'login_hero']);
+  }
   void bringFeatures();
   G.boot((error) => {
     if (error) {
