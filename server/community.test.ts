@@ -143,7 +143,7 @@ describe('login', () => {
     expect([isSent('stranger'), isSent('owner')]).toEqual([false, true]);
     const isTaken = (by: string, code = codes.last('13900000004', '86') ?? '') => {
       try {
-        return codes.take(phone, code, { device: by, by }, true);
+        return codes.take(phone, code, { device: by, by });
       } catch {
         return false;
       }

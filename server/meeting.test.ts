@@ -31,12 +31,11 @@ const later = (ms: number) => {
   now += ms;
 };
 
-it('shows a card after its review, from which the paid time starts', () => {
+it('shows a card after its review, or as soon as its owner pays for it', () => {
   const isSeen = () => world.cards.lit().some(({ accountId }) => accountId === mia.id);
   world.cards.put(mia, 'Sunday hikes, anyone?', '');
+  expect(world.cards.live().some(({ accountId }) => accountId === mia.id)).toBe(false);
   world.cards.light(mia, HOUR_ON_TOP, 0);
-  expect(isSeen()).toBe(false);
-  later(MINUTE_MS);
   expect([isSeen(), mia.wallet.dmd]).toEqual([true, 60 - FIRST_PRICE]);
   later(59 * MINUTE_MS);
   expect(isSeen()).toBe(true);
@@ -79,21 +78,13 @@ it('ends the paid time together with its card', () => {
   expect(world.cards.of(mia.id)).toMatchObject({ status: CARD.live, light: undefined });
 });
 
-it('rejects rude cards, refunds them with the discount, and lets nobody restore them', () => {
+it('rejects rude cards, takes no money for them, and lets nobody restore them', () => {
   world.cards.put(mia, 'fuck all of you', '');
-  world.cards.light(mia, HOUR_ON_TOP, 0);
-  later(MINUTE_MS);
+  expect(() => world.cards.light(mia, HOUR_ON_TOP, 0)).toThrow();
   expect([world.cards.of(mia.id)?.status, mia.wallet.dmd]).toEqual([CARD.refused, 60]);
   expect(world.cards.buyers.has(mia.id)).toBe(false);
   for (const status of [CARD.live, CARD.lit]) expect(() => world.cards.change(mia, status)).toThrow();
   expect(() => world.cards.light(mia, HOUR_ON_TOP, 0)).toThrow();
-});
-
-it('refunds a highlight, with the discount, whose card its owner deletes before the review', () => {
-  world.cards.put(mia, 'Sunday hikes, anyone?', '');
-  world.cards.light(mia, HOUR_ON_TOP, 0);
-  world.cards.change(mia, CARD.deleted);
-  expect([mia.wallet.dmd, world.cards.buyers.has(mia.id)]).toEqual([60, false]);
 });
 
 it('finds only people whom the user prefers, up to the daily number of searches', () => {

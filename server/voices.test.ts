@@ -171,7 +171,7 @@ it('keeps a player in the voice chat of the next game after they have left the l
   vi.advanceTimersByTime(10_000);
   expect([...groups.find('next').members]).toEqual([guide.id]);
   next.leave();
-  vi.advanceTimersByTime(10_000);
+  vi.advanceTimersByTime(30_000);
   expect([...groups.find('next').members]).toEqual([]);
   vi.useRealTimers();
 });

@@ -2,6 +2,7 @@ import { CURRENCY } from '../../src/data/config/currency';
 import { LIMITS } from '../../src/data/config/limits';
 import { EXPOSURE } from '../../src/data/config/recharge';
 import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
+import { CFG_ID } from '../../src/data/messages';
 import { tallPhoto } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
 import { inBothLanguages } from './reader';
@@ -29,10 +30,6 @@ interface Light {
   timeType: number;
   startTime: number;
   endTime: number;
-  /** The price paid for a card under review; refunded if the card is rejected or deleted. */
-  refundable?: number;
-  /** It was discounted, which it will then be again. */
-  wasFirst?: boolean;
 }
 export interface Card {
   id: string;
@@ -100,15 +97,8 @@ export class Cards {
     if (!card || !isOpen) throw new Refusal(DENIED);
     card.status = status as Status;
     card.updateTime = this.world.now();
-    if (status === CARD.deleted) this.endLight(card);
-  }
-  /** The next card has to be highlighted anew. A highlight that never began, as the card was under review, is refunded. */
-  private endLight(card: Card): void {
-    const { accountId, light } = card;
-    card.light = undefined;
-    const wallet = this.world.accounts.get(accountId)?.wallet;
-    if (wallet) wallet.dmd += light?.refundable ?? 0;
-    if (light?.wasFirst) this.buyers.delete(accountId);
+    // The next card has to be highlighted anew.
+    if (status === CARD.deleted) card.light = undefined;
   }
 
   /** The simulated review is quick and rejects only rude words. */
@@ -119,19 +109,14 @@ export class Cards {
       const isOld = card.status === CARD.live && age >= FRESH_MS && !this.isLit(card);
       // Simulated users always confirm theirs.
       if (isOld && this.world.isReal({ id: card.accountId })) card.status = CARD.worn;
-      if (card.status === CARD.inReview && age >= REVIEW_MS) this.decide(card, !isRude(card.content));
+      if (age >= REVIEW_MS) this.decide(card);
     }
   }
-  private decide(card: Card, isFine: boolean): void {
-    const { accountId, light } = card;
+  private decide(card: Card): void {
+    if (card.status !== CARD.inReview) return;
+    const isFine = !isRude(card.content);
     card.status = isFine ? CARD.live : CARD.refused;
-    if (light?.refundable) {
-      const wait = this.world.now() - light.startTime;
-      const { refundable: _paid, wasFirst: _first, ...begun } = light;
-      if (isFine) card.light = { ...begun, startTime: light.startTime + wait, endTime: light.endTime + wait };
-      else this.endLight(card);
-    }
-    this.world.notes.tell(accountId, isFine ? 'shumei_expand_card_pass' : 'shumei_expand_card_nopass', {});
+    this.world.notes.tell(card.accountId, isFine ? 'shumei_expand_card_pass' : 'shumei_expand_card_nopass', {});
   }
 
   of(accountId: number): Card | undefined {
@@ -168,18 +153,17 @@ export class Cards {
    */
   light(owner: Account, timeType: number, bid: number, agreed = Number.POSITIVE_INFINITY): void {
     const card = this.of(owner.id);
-    const isShown = card && card.status !== CARD.refused && card.status !== CARD.deleted;
-    if (!isShown || !Number.isInteger(bid) || bid < 0) throw new Refusal(DENIED);
+    // Nobody pays for a card that is refused afterwards.
+    if (card) this.decide(card);
+    if (card?.status === CARD.refused) throw new Refusal(CFG_ID.c_msgCode.SENSITIVE_WORD);
+    if (!card || card.status === CARD.deleted || !Number.isInteger(bid) || bid < 0) throw new Refusal(DENIED);
     const running = this.isLit(card) ? card.light : undefined;
     const offer = EXPOSURE.rows[timeType];
     const buysTime = offer?.gear_Type === TIME && timeType > (running?.timeType ?? 0);
     const buysPlace = !timeType && !!running && bid > 0;
-    // The card is still under review, so it can be paid for only once.
-    const isWaiting = card.status === CARD.inReview;
-    if (!(buysTime || buysPlace) || (isWaiting && running)) throw new Refusal(DENIED);
+    if (!buysTime && !buysPlace) throw new Refusal(DENIED);
     const full = offer?.diamond ?? 0;
-    const wasFirst = !this.buyers.has(owner.id);
-    const price = (wasFirst ? (offer?.first_Offer ?? full) : full) + bid;
+    const price = (this.buyers.has(owner.id) ? full : (offer?.first_Offer ?? full)) + bid;
     if (price > agreed) throw new Refusal(DENIED);
     pay(owner, [CURRENCY.diamond, price]);
     this.buyers.add(owner.id);
@@ -190,8 +174,7 @@ export class Cards {
       timeType: timeType || (running?.timeType ?? 0),
       startTime,
       endTime: offer ? startTime + (offer.duration ?? 0) * MINUTE_MS : (running?.endTime ?? startTime),
-      ...(isWaiting && { refundable: price, wasFirst }),
     };
-    if (!isWaiting) card.status = CARD.live;
+    card.status = CARD.live;
   }
 }

@@ -11,8 +11,6 @@ import { inReadersLanguage } from './reader';
 /** Wrong codes that somebody may enter, and all together: otherwise strangers could use up a code from outside. */
 const TRIES = { each: 5, all: 30 };
 const CODE_MS = 5 * MINUTE_MS;
-/** For this long a phone that has missed the answer can use its code again. */
-const REPEAT_MS = MINUTE_MS;
 
 /** Codes cost money and annoy their owner, and each allows some guesses. */
 const PAUSE_MS = LIMITS.codePause * SECOND_MS;
@@ -41,7 +39,7 @@ interface Sent {
   /** Wrong codes that were entered. */
   wrong?: readonly Deed[];
   until: number;
-  /** The phone that has used it. */
+  /** The phone that has used it, and may do so again. */
   usedOn?: string;
   /** Who has asked for codes in the last hour. */
   asked?: readonly Deed[];
@@ -101,10 +99,10 @@ export class Codes {
     return true;
   }
   /**
-   * A code is valid for one successful login, which the same device may repeat; it expires after some minutes or too many
-   * wrong attempts. Then the refusal says that a new one is needed.
+   * A code belongs to the phone that uses it first: the answer may be lost, or a question that its user has to answer. It
+   * expires after some minutes or too many wrong attempts. Then the refusal says that a new one is needed.
    */
-  take(phone: string, code: string, who: Asking & { device: string }, isKept = false): boolean {
+  take(phone: string, code: string, who: Asking & { device: string }): boolean {
     const sent = this.sent.get(loginKey(phone));
     if (!sent) return false;
     const isRight = sent.code === code;
@@ -115,7 +113,7 @@ export class Codes {
       throw new Refusal(ACCOUNT_REFUSAL.wrongCode, USED_UP);
     if (!isRight) return false;
     if (sent.usedOn !== undefined) return !!device && sent.usedOn === device;
-    if (!isKept) Object.assign(sent, { usedOn: device, until: Math.min(sent.until, this.now() + REPEAT_MS) });
+    sent.usedOn = device;
     return true;
   }
   last(phone: string, countryCode?: string): string | undefined {

@@ -35,9 +35,8 @@ export function sendCode(call: Sent, to: string): void {
   if (!call.world.codes.send(to, whoAsks(call, to))) throw new Refusal(ACCOUNT_REFUSAL.tooManyCodes, WAIT);
 }
 
-export function checkCode(call: Sent, name: string, code: unknown, isKept = false): void {
-  if (!call.world.codes.take(name, String(code), whoAsks(call, name), isKept))
-    throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
+export function checkCode(call: Sent, name: string, code: unknown): void {
+  if (!call.world.codes.take(name, String(code), whoAsks(call, name))) throw new Refusal(ACCOUNT_REFUSAL.wrongCode);
 }
 
 /** The phones from which users have just confirmed that they own an account that is about to be deleted. */
@@ -50,10 +49,7 @@ export const deviceOf = ({ headers, body }: Pick<Call<unknown>, 'headers' | 'bod
 export const hasBeenIn = (call: Sent, account: Account): boolean =>
   call.world.devices.of(deviceOf(call)).some((login) => login.account === account);
 
-/** Whether this phone doesn't know the account, which has only claimed its number but can be opened otherwise. */
-const isSomebodyElses = (call: Sent, known: Account): boolean =>
-  !!known.isPhoneClaimed && !hasBeenIn(call, known) && !!(known.password || known.email || known.provenBy?.size);
-/** The phones that have been told of such an account, which may be their user's own. */
+/** The phones that have been told of another account with their number, which may be their user's own. */
 const told = new WeakMap<Account, string>();
 
 /**
@@ -64,7 +60,9 @@ function ownerOf(call: Sent, address: string): Account | undefined {
   const { world } = call;
   const known = world.findByAddress(address);
   if (!known?.isPhoneClaimed || address.includes('@')) return known;
-  if (isSomebodyElses(call, known)) {
+  const isKnownHere = hasBeenIn(call, known);
+  const canBeOpened = known.password || known.email || known.provenBy?.size;
+  if (!isKnownHere && canBeOpened) {
     if (told.get(known) !== deviceOf(call)) {
       told.set(known, deviceOf(call));
       throw new Refusal(ACCOUNT_REFUSAL.taken, HAS_PASSWORD);
@@ -73,7 +71,7 @@ function ownerOf(call: Sent, address: string): Account | undefined {
     return undefined;
   }
   known.isPhoneClaimed = undefined;
-  if (hasBeenIn(call, known)) return known;
+  if (isKnownHere) return known;
   world.logins.endAll(known);
   world.devices.forgetEverywhere(known);
   return known;
@@ -135,9 +133,7 @@ export function account(router: Router): void {
       body: { name = '', countryCode, code },
     } = call;
     const address = addressOf(name, countryCode);
-    const known = world.findByAddress(address);
-    // A user who is offered to restore their account, or told of another one, logs in again with the same code.
-    checkCode(call, address, code, !!known && (!!known.leavesAt || isSomebodyElses(call, known)));
+    checkCode(call, address, code);
     return loginRecord(call, ownerOf(call, address) ?? world.createAccount({ phone: name, countryCode }));
   });
 

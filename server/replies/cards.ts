@@ -30,17 +30,14 @@ const lights = (call: Reader, shown: readonly Card[]) => {
   const places = world.cards.lit().map(({ id }) => id);
   return {
     expandCardLightList: {
-      list: shown.map((card) => {
-        const { refundable: _kept, wasFirst: _first, ...light } = card.light ?? {};
-        return {
-          ...record(call, card),
-          ...light,
-          id: undefined,
-          updateTime: undefined,
-          cardId: card.id,
-          sort: places.indexOf(card.id) + 1,
-        };
-      }),
+      list: shown.map((card) => ({
+        ...record(call, card),
+        ...card.light,
+        id: undefined,
+        updateTime: undefined,
+        cardId: card.id,
+        sort: places.indexOf(card.id) + 1,
+      })),
       accountInfoMap: owners(call, shown),
     },
     dataInfoTot: {

@@ -128,20 +128,8 @@ export function gifts(router: Router): void {
   reads(FIRST_RECHARGE.receive, ({ me }) => ({ firstRechargeTot: { accountId: me.id } }));
   reads(ORDER.searchStatus, () => ({}));
 
-  /** What each user has loaded, by the ids of the items. */
-  const loaded = new Map<number, ReadonlyMap<unknown, string>>();
-  const load = (me: Account) => {
-    const list = packageTot(me)?.list ?? [];
-    const before = loaded.get(me.id);
-    const now = new Map(list.map((thing) => [thing.id, JSON.stringify(thing)]));
-    loaded.set(me.id, now);
-    return { list, news: list.filter(({ id }) => now.get(id) !== before?.get(id)) };
-  };
-  reads(BACKPACK.askAll, ({ me }) => ({ packageTot: { list: load(me).list } }));
-  on(BACKPACK.pullNewItems, ({ me }) => ({
-    packageTot: { list: load(me).news },
-    dataInfoTot: { packageNew: 0 },
-  }));
+  reads(BACKPACK.askAll, ({ me }) => ({ packageTot: packageTot(me) }));
+  reads(BACKPACK.pullNewItems, ({ me }) => ({ packageTot: packageTot(me), dataInfoTot: { packageNew: 0 } }));
   const wear = (request: typeof BACKPACK_ITEM.use, isUse: number) => {
     on(request, ({ me, body, world }) => {
       const thing = me.belongings.find(({ id, itemId }) => id === Number(body.id) || itemId === Number(body.itemId));

@@ -119,7 +119,7 @@ export function settings(router: Router): void {
     const isAgreed = !!body.isChange && offered.get(me) === offer;
     // The other account has a password as well and can release the number; the same code then confirms the move.
     const isOffered = isTaken && !!holder.password && !isAgreed;
-    checkCode(call, address, body.code, isOffered);
+    checkCode(call, address, body.code);
     offered.set(me, isOffered ? offer : '');
     if (isTaken && !isAgreed) {
       throw new Refusal(isOffered ? ACCOUNT_REFUSAL.movable : ACCOUNT_REFUSAL.taken, '', {

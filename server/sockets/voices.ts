@@ -9,6 +9,8 @@ import type { Connection } from './connection';
 
 /** Users who return within this time keep their place. */
 const GRACE_MS = 6000;
+/** The same for the voices of games. */
+const GAME_GRACE_MS = 30_000;
 /** The maximum number of users for direct connections, where each speaker sends to everybody. */
 const FEW = 20;
 /** How many sessions of a user are remembered. */
@@ -173,9 +175,12 @@ export class Voices {
   private leave(guest: Guest): void {
     const { accountId, code } = guest;
     this.forget(guest);
-    const isBack = [...this.guests.values()].some((other) => other.accountId === accountId && other.code === code);
-    const isMember = this.world.groups.withCode(code)?.members.has(accountId);
-    if (isMember && !isBack) this.world.groups.leave(accountId);
+    // The game keeps their place as long as that.
+    later(GAME_GRACE_MS - GRACE_MS, () => {
+      const isBack = [...this.guests.values()].some((other) => other.accountId === accountId && other.code === code);
+      const isMember = this.world.groups.withCode(code)?.members.has(accountId);
+      if (isMember && !isBack) this.world.groups.leave(accountId);
+    });
   }
   private forget(guest: Guest): void {
     // The device may have begun another session under the same id.

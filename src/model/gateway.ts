@@ -4,7 +4,7 @@ import { G, ke } from '../framework';
 import { LastWish } from './lastWish';
 import { handleLockout } from './lockout';
 import { checkForDeletedPost } from './posts/deletedPosts';
-import { isQuestion } from './questions';
+import { isFeed, isQuestion } from './questions';
 
 /** Requests to the publishing platform instead of the community; their replies contain no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
@@ -61,7 +61,8 @@ export class HttpNet extends ke.HttpNet {
       const { errMsg } = washed;
       if (errMsg) checkForDeletedPost(errMsg, errMsg.code, arg);
       if (errMsg && handleLockout(errMsg.code, token)) ke.quietly(errMsg);
-      done({ ...washed, question });
+      const countsBoth = washed.asOf === undefined || isFeed(iface);
+      done({ ...washed, question: countsBoth ? question : undefined });
     });
   }
   override _washRsp(reply: unknown, iface: string): ke.Washed {

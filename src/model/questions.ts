@@ -17,3 +17,7 @@ const QUESTIONS: ReadonlySet<string> = new Set(
 );
 
 export const isQuestion = (path: string): boolean => QUESTIONS.has(path);
+
+const FEED_PATHS: ReadonlySet<string> = new Set(Object.values(FEEDS).map(({ path }) => path));
+/** They count as old as their question also where the server numbers them: a like may still have been on its way. */
+export const isFeed = (path: string): boolean => FEED_PATHS.has(path);

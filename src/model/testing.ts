@@ -3,6 +3,7 @@ import { G, ke } from '../framework';
 import { GMgr } from './GMgr';
 import { log } from './globals';
 import { members } from './members';
+import { isQuestion } from './questions';
 
 type Answer = (path: string, args: Record<string, unknown>) => SyncData | ke.NetError;
 const isError = (answer: SyncData | ke.NetError): answer is ke.NetError => 'code' in answer;
@@ -27,8 +28,11 @@ export class TestLogin {
     class Net extends ke.HttpNet {
       override send(path: string, args: Record<string, unknown> = {}, done: (washed: ke.Washed) => void): void {
         login.asked.push([path, args]);
+        const question = isQuestion(path) ? ke.noteQuestion() : undefined;
         const answer = login.answer(path, args);
-        done(isError(answer) ? { errMsg: answer } : { value: structuredClone(answer), dsName: 'G.ISyncData' });
+        done(
+          isError(answer) ? { errMsg: answer } : { value: structuredClone(answer), dsName: 'G.ISyncData', question },
+        );
       }
     }
     this.root.netMgr.net = new Net();

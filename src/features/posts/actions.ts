@@ -21,7 +21,7 @@ export const likeOf = ({ id: postId, circleId, gambitIdList }: PostRecord): Like
 export function showLike(post: Post, isLiked: boolean): void {
   if (!!post.isLike === isLiked) return;
   const isLike = Number(isLiked);
-  post.learn({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
+  post.setData({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
 }
 
 export const share = (post: Post): void => void G.modal.show('shareType', { shareInfo: post });

@@ -23,7 +23,7 @@ const FIELDS: Readonly<Record<string, readonly (keyof PostRecord)[]>> = {
 
 /** Adds a gift to a post's total at once, and the giver when the server has sorted all of them. */
 function addGift(post: Post, rewardNumber = 0): void {
-  const change = (tips: Tips): void => post.learn({ tipListVo: { ...tipsOf(post), ...tips } });
+  const change = (tips: Tips) => post.setData({ tipListVo: { ...tipsOf(post), ...tips } });
   change({ candyNumber: (tipsOf(post).candyNumber ?? 0) + rewardNumber, wasTip: 1 });
   G.topTipMgr.receiveList({ postId: post.id }, () => {
     change({ userInfoVos: G.topTipMgr.getSortMbs().map(({ data }) => data) });
@@ -32,7 +32,7 @@ function addGift(post: Post, rewardNumber = 0): void {
 
 function showFollow(authorId: Id | undefined, isFollow: number | undefined): void {
   for (const each of G.postListMgr.getShownPosts()) {
-    if (isSame(each.createAccountId, authorId)) each.learn({ isFollow });
+    if (isSame(each.createAccountId, authorId)) each.setData({ isFollow });
   }
 }
 
@@ -45,9 +45,9 @@ function apply({ operation, item }: Change): void {
   if (!post || item.isComment) return;
   if (operation === 'reward') addGift(post, item.rewardNumber);
   if (operation === 'sinking')
-    post.learn({ status: item.status === POST_STATUS.open ? POST_STATUS.sunk : POST_STATUS.open });
+    post.setData({ status: item.status === POST_STATUS.open ? POST_STATUS.sunk : POST_STATUS.open });
   const told = (FIELDS[operation] ?? []).filter((field) => item[field] !== undefined);
-  post.learn(Object.fromEntries(told.map((field) => [field, item[field]])));
+  post.setData(Object.fromEntries(told.map((field) => [field, item[field]])));
 }
 
 export const tell = (operation: string, item: Change['item']): void =>

@@ -27,10 +27,10 @@ const isVersion = (given: unknown): given is number => typeof given === 'number'
  */
 export const noteQuestion = (): number => questions++;
 
-/** Everything that records store during `apply` gets this version number, or else that of the question. */
+/** Everything that records store during `apply` counts as old as this version number, and as the question, if it has one. */
 export function applyVersion(given: number | undefined, apply: () => void, question?: number): void {
   const outer = current;
-  current = isVersion(given) ? { version: given } : { question };
+  current = { version: isVersion(given) ? given : undefined, question };
   newestVersion = Math.max(newestVersion, current.version ?? 0);
   try {
     apply();

@@ -22,12 +22,13 @@ function comesAfter({ data: message }: MsgCtrl, { data: listed }: MsgCtrl): bool
 export class MessageList {
   private readonly records = new Map<string, MsgCtrl>();
   private readonly listed = new Set<string>();
-  /** The user's own messages that have no index from the server yet. */
-  readonly unplaced = new Set<string>();
   highest = 0;
   /** How many of the newest messages stay in the list; 0 keeps all. */
   keep = 1;
   ids: string[] = [];
+
+  /** What the user has deleted doesn't come back, however late it arrives from the server or from storage. */
+  constructor(private readonly isDeleted: (idx?: number) => boolean) {}
 
   get(id?: string): MsgCtrl | undefined {
     return id === undefined ? undefined : this.records.get(id);
@@ -41,6 +42,10 @@ export class MessageList {
     return this.get(this.ids.findLast((id) => this.get(id)?.data.idx));
   }
 
+  /** The user's own messages that have no index from the server yet. */
+  get unplaced(): Set<string> {
+    return new Set([...this.records.keys()].filter((id) => !this.get(id)?.data.idx));
+  }
   /** The indexes of the messages in the list. */
   get indexes(): Set<number> {
     return new Set(this.ids.flatMap((id) => this.get(id)?.data.idx ?? []));
@@ -54,16 +59,12 @@ export class MessageList {
   update(part: Partial<MessageRecord> & { id: string }, create: boolean): boolean {
     let record = this.records.get(part.id);
     if (!record) {
-      if (!create) return false;
+      if (!create || this.isDeleted(part.idx)) return false;
       record = new Emitter<MessageRecord>();
       this.records.set(part.id, record);
     }
     if (!isOutdated(part, record.data)) record.setData(part);
-    const { idx } = record.data;
-    if (idx) {
-      this.highest = Math.max(this.highest, idx);
-      this.unplaced.delete(part.id);
-    } else this.unplaced.add(part.id);
+    this.highest = Math.max(this.highest, record.data.idx ?? 0);
     return true;
   }
 
@@ -120,6 +121,5 @@ export class MessageList {
   private drop(id: string): void {
     this.records.delete(id);
     this.listed.delete(id);
-    this.unplaced.delete(id);
   }
 }

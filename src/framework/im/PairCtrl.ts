@@ -133,7 +133,7 @@ export class PairCtrl extends RoomCtrl {
     return true;
   }
   private listStored(stored: readonly MessageRecord[], lowest = 0): void {
-    const listed = stored.filter(({ idx = 0 }) => idx >= lowest && !this.hasDeleted(idx));
+    const listed = stored.filter(({ idx = 0 }) => idx >= lowest);
     // What is in memory may have changed since the others were read.
     for (const message of listed) if (!this.messages.get(message.id)) this.messages.update(message, true);
     this.messages.place(listed.map(({ id }) => id));

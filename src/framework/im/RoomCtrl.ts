@@ -92,7 +92,7 @@ export class RoomCtrl extends Emitter<RoomData> {
 
   override ctor_b(): void {
     super.ctor_b();
-    this.messages = new MessageList();
+    this.messages = new MessageList((idx) => this.hasDeleted(idx));
     this.data.msgIdList = [];
     this.waitWhenEnter = false;
     this.waitWhenFetch = false;
@@ -210,9 +210,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
   private async showNewest(): Promise<void> {
     const row = this.shouldSaveInLocal ? await this.client.$dbOper.findLastMsg(this.roomId) : undefined;
-    const newest = row && messageOf(row);
-    // It may have been deleted while it was read.
-    if (newest && !this.hasDeleted(newest.idx)) this.updateMsgCtrl(newest, true);
+    if (row) this.updateMsgCtrl(messageOf(row), true);
   }
 
   /** The callback gets the conversation even when entering has failed. */
@@ -383,7 +381,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   protected async readStored(from: number, count: number): Promise<MessageRecord[]> {
     if (!this.shouldSaveInLocal) return [];
     const rows = await this.client.$dbOper.findMsgListBack(this.roomId, from, count);
-    return rows.map(messageOf).filter(({ idx }) => !this.hasDeleted(idx));
+    return rows.map(messageOf);
   }
   /** The highest indexes up to that one that exist for this user, but none below the lowest. */
   protected planPage(from: number, count: number, lowest = 1): number[][] {
@@ -415,15 +413,13 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
   /** Resolves with whether it is stored. It may be deleted meanwhile. */
   async store(pack: Pack, create?: boolean): Promise<boolean> {
-    const isStored = await this.client.tryToSave(pack, create);
+    const isStored = !this.hasDeleted(pack.idx) && (await this.client.tryToSave(pack, create));
     if (pack.id && this.hasDeleted(pack.idx)) await this.client.$dbOper.delMsg([pack.id]);
     return isStored;
   }
   protected async $doSrcPackList(list: readonly Pack[]): Promise<void> {
     const packs: Pack[] = [];
     for (const pack of list) {
-      // It may have been deleted while the answer was on its way.
-      if (this.hasDeleted(pack.idx)) continue;
       const data = await this.client.decode(DEFAULT_CODEC, pack.data).catch(() => UNREADABLE);
       packs.push(fillMsg({ ...pack, data }));
     }
@@ -431,10 +427,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.updateMsgCtrlByPackList(packs, true);
     if (!this.shouldSaveInLocal) return;
     // The newest first: if the app is closed meanwhile, what is stored has no gap.
-    for (const pack of packs.reverse()) {
-      if (this.hasDeleted(pack.idx)) continue;
-      await this.store(pack);
-    }
+    for (const pack of packs.reverse()) await this.store(pack);
   }
 
   /** Fetches missed messages, once a newer message reveals the gap. */

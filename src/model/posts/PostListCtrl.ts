@@ -4,27 +4,11 @@ import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
 import { recordCtrl, recordEmitter } from '../recordClass';
 
-/** Quick presses on "like" are combined: the request is sent only after this pause. */
-const HEARD_AFTER_MS = 300;
-
 /** A post, shared by all lists that show it. */
 export class PostInfoItemCtrl extends recordEmitter('IPostInfoItem') {
   static __className = 'G.BaseCtrl_IPostInfoItem';
   /** Its author. */
   accountInfoCtrl?: AccountInfoCtrl;
-  private known?: Map<string, { value: unknown; at: number }>;
-
-  /** Stores a change that the server's answers may not include yet, such as the user's like. */
-  learn(news: Partial<RecordOf<'IPostInfoItem'>>): void {
-    this.known ??= new Map();
-    for (const [field, value] of Object.entries(news)) this.known.set(field, { value, at: performance.now() });
-    this.setData(news);
-  }
-  /** Restores changes that were made after the request of the answer that has just arrived. */
-  remember(askedAt: number): void {
-    const newer = [...(this.known ?? [])].filter(([, { at }]) => askedAt < at + HEARD_AFTER_MS);
-    if (newer.length) this.setData(Object.fromEntries(newer.map(([field, { value }]) => [field, value])));
-  }
 
   // For code outside this repository
 

@@ -42,15 +42,15 @@ function leadBy(list: RecordOf<'IPostList'>): void {
 export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
   static __className = 'G.PostListMgr';
   private posts!: Record<string, PostInfoItemCtrl>;
-  /** Posts that are in no feed (any more) but may still be on a page, which keeps them in memory. */
-  private alone!: Map<string, WeakRef<PostInfoItemCtrl>>;
+  /** All posts that are shown anywhere: a page keeps its own in memory, though they may be in no feed any more. */
+  private shown!: Map<string, WeakRef<PostInfoItemCtrl>>;
   /** The latest request for the first page of each feed; the answer to an older one must not reset the feed. */
   private latest!: Record<string, PostFilter>;
 
   override ctor_b(): void {
     super.ctor_b();
     this.posts = {};
-    this.alone = new Map();
+    this.shown = new Map();
     this.latest = {};
     this.addOperMap(this.posts);
   }
@@ -62,7 +62,9 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
         const post = this.getShownPost(id);
         if (post) this.posts[id] = post;
       }
-      syncCtrlMap(this, this.posts, PostInfoItemCtrl, list ?? undefined, 'map');
+      syncCtrlMap(this, this.posts, PostInfoItemCtrl, list ?? undefined, 'map', {
+        onAfterCreate: (post) => this.keepPost(post),
+      });
     }
     super.updateTot(tot);
   }
@@ -75,18 +77,18 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
   }
   /** Makes later answers update this same object, so that a change shows everywhere. */
   keepPost(post: PostInfoItemCtrl): PostInfoItemCtrl {
-    this.alone.set(String(post.id), new WeakRef(post));
+    this.shown.set(String(post.id), new WeakRef(post));
     return post;
   }
   getShownPost(postId: Id): PostInfoItemCtrl | undefined {
-    return this.posts[postId] ?? this.alone.get(String(postId))?.deref();
+    return this.shown.get(String(postId))?.deref();
   }
   getShownPosts(): Set<PostInfoItemCtrl> {
-    const found = new Set(Object.values(this.posts));
-    for (const [id, held] of this.alone) {
+    const found = new Set<PostInfoItemCtrl>();
+    for (const [id, held] of this.shown) {
       const post = held.deref();
       if (post) found.add(post);
-      else this.alone.delete(id);
+      else this.shown.delete(id);
     }
     return found;
   }
@@ -103,8 +105,9 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
   /** Removes a deleted post: lists that contain its id skip it, and its reposts no longer quote it. */
   deletePostInfoItem(postId: Id): void {
     delete this.posts[postId];
+    this.shown.delete(String(postId));
     for (const post of this.getShownPosts()) {
-      if (isSame(post.originPostId, postId)) post.learn({ originPost: { status: POST_STATUS.deleted } });
+      if (isSame(post.originPostId, postId)) post.setData({ originPost: { status: POST_STATUS.deleted } });
     }
   }
 
@@ -114,18 +117,11 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
     if (!feed) return;
     const name = this.getListName(type, suffix);
     const page = { ...params };
-    const askedAt = performance.now();
     if (page.currentPage === 1) this.latest[name] = page;
-    let before: PostListCtrl | undefined;
-    const empty = (): void => {
-      if (this.latest[name] === page) before = this.takeOut(name);
-    };
+    const empty = () => this.latest[name] === page && this.removeMb(name);
     const take = emptyOnReply(page, empty, ({ postListTot }) => {
-      this.release(before);
       // Answers to other requests may have added to the same list.
-      const posts = this.getPosts(postListTot?.map?.[name]?.list ?? []);
-      for (const post of posts) post.remember(askedAt);
-      onOk?.(posts);
+      onOk?.(this.getPosts(postListTot?.map?.[name]?.list ?? []));
     });
     this.ask(feed, page, take, (error) => {
       if (PERSONS.includes(type)) this.removeMb(name);
@@ -136,26 +132,17 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', POSTS) {
     this.sync({ ...params, currentPage: 1 }, DETAIL, onOk, undefined, onError);
   }
 
-  private takeOut(name: string): PostListCtrl | undefined {
+  /** Destroys a list, and releases the posts that no other list shows. */
+  removeMb(name: string): void {
     const list = this.mbMap[name];
-    delete this.mbMap[name];
-    if (list) this.emit(PostListMgr.RM_MB, list);
-    return list;
-  }
-  /** Destroys a removed list, and releases the posts that no other list shows. */
-  private release(list: PostListCtrl | undefined): void {
     if (!list) return;
+    delete this.mbMap[name];
+    this.emit(PostListMgr.RM_MB, list);
     const lists = this.getMbs();
     for (const id of list.getPostIdList()) {
-      const post = this.posts[id];
-      if (!post || lists.some((other) => other.has(id))) continue;
-      this.keepPost(post);
-      delete this.posts[id];
+      if (!lists.some((other) => other.has(id))) delete this.posts[id];
     }
     list.destroy();
-  }
-  removeMb(name: string): void {
-    this.release(this.takeOut(name));
   }
 
   updatePostLikeCount(postId: Id, isLiked: unknown, done?: () => void): void {

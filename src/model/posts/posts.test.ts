@@ -85,7 +85,7 @@ it('continues the posts of a page below, although another page has used the same
   }
   expect(Object.keys(G.postListMgr.getPostInfoItemMap())).toEqual(['8']);
   login.answer = () => page('common_9', 7);
-  G.postListMgr.postDetail({ postId: 7 }, ([post]) => post?.learn({ commentCount: 3 }));
+  G.postListMgr.postDetail({ postId: 7 }, ([post]) => post?.setData({ commentCount: 3 }));
   expect(shown.map(({ commentCount }) => commentCount)).toEqual([3, undefined]);
 });
 
@@ -108,7 +108,7 @@ it("keeps a like that an earlier request doesn't include yet", () => {
     return sync;
   };
   login.answer = () => {
-    post.learn({ isLike: 1 });
+    post.setData({ isLike: 1 });
     return stale();
   };
   G.postListMgr.sync({ currentPage: 1 }, 1);

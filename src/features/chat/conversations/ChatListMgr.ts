@@ -55,8 +55,6 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   /** In display order. */
   idlist!: string[];
   inited!: boolean;
-  /** The rows whose latest message is still being loaded from the device; they aren't shown yet. */
-  private preparing!: Set<string>;
   notifyUpdate!: ReturnType<typeof G.debounce>;
   notifyNewMessage!: ReturnType<typeof G.debounce>;
   /** Additions from before the list was known, most of which it contains. */
@@ -67,8 +65,6 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   private edits!: Set<Promise<unknown>>;
   /** Incremented by every change that makes running requests outdated. */
   private heard!: number;
-  /** What has become known about people since the running request was sent. */
-  private news!: Entry[];
   /** The answer to the latest request for unread notices. */
   private notices?: MessageCounts;
 
@@ -77,11 +73,9 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this._chatMap = {};
     this.idlist = [];
     this.inited = false;
-    this.preparing = new Set();
     this.early = [];
     this.edits = new Set();
     this.heard = 0;
-    this.news = [];
     this.setData({ redCount: NOTHING_UNREAD });
     this.notifyUpdate = G.debounce(() => this.emit(ChatListMgr.ON_UPDATE), UPDATE_MS, false, LONGEST_BURST_MS);
     this.notifyNewMessage = G.debounce(
@@ -141,14 +135,12 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     do {
       await Promise.allSettled(this.edits);
       const { heard } = this;
-      this.news = [];
+      const question = ke.noteQuestion();
       const entries = await G.APIClient.pushImInfos(request);
       if (this.destroyed) return;
       isCurrent = heard === this.heard;
       // The first rows are shown even if the answer is already outdated.
-      if (isCurrent || !this.inited) this.take(entries);
-      // In a large community something changes all the time: asking again would never end.
-      for (const info of this.news) this.updatePeer(info);
+      if (isCurrent || !this.inited) ke.applyVersion(undefined, () => this.take(entries), question);
     } while (!isCurrent);
   }
   private take(entries?: readonly Entry[]): void {
@@ -205,12 +197,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     accountInfoCtrl.setData(entry);
     this._chatMap[id] ??= new ke.Emitter<RowData>();
     this._chatMap[id].setData({ isWaiting: false, ...entry, roomCtrl, accountInfoCtrl });
-    if (!isConversation(id)) return;
-    this.preparing.add(id);
-    roomCtrl.prepare(() => {
-      this.preparing.delete(id);
-      this.notifyUpdate();
-    });
+    if (isConversation(id)) roomCtrl.prepare(() => this.notifyUpdate());
   }
 
   /** Shows a new conversation while its first message still waits, perhaps for a connection. */
@@ -291,9 +278,10 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
 
   /** Until then the list may only seem to be empty. */
   get isComplete(): boolean {
+    const talks = this.roomIdList.filter(isConversation);
     // On a new phone, the messages come only with the login to the message server.
-    const hasMessages = !!G.imMgr?.loginReady || !this.roomIdList.some(isConversation);
-    return this.inited && !this.preparing.size && hasMessages;
+    const hasMessages = !!G.imMgr?.loginReady || !talks.length;
+    return this.inited && hasMessages && talks.every((id) => this.getCtrl(id)?.data.roomCtrl?.prepared);
   }
   getRoomIdList(isRaw = false): string[] {
     if (isRaw) return this.roomIdList;
@@ -366,12 +354,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   updateUserInfo(info: Entry): void {
     if (info.accountId === undefined) return;
-    if (this.reading) this.news.push(info);
-    this.updatePeer(info);
-    ke.send('PERSON_CHANGED', info);
-  }
-  private updatePeer(info: Entry): void {
     for (const { data } of this.namedRows(info.accountId)) data.accountInfoCtrl?.setData(info);
+    ke.send('PERSON_CHANGED', info);
   }
   updateUserRemarkName({ accountId, remarkName }: { accountId?: Id; remarkName?: string }): void {
     for (const { data } of this.namedRows(accountId)) data.accountInfoCtrl?.setData({ remarkName });

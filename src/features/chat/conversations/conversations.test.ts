@@ -3,6 +3,7 @@ import { LANG } from '../../../data';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { AccountInfoCtrl } from '../../../model';
+import { recordEmitter } from '../../../model/recordClass';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
 import { buildMessage } from '../messaging/privateMessage';
 import { ChatListMgr } from './ChatListMgr';
@@ -28,11 +29,12 @@ beforeEach(() => {
     .mockReset()
     .mockResolvedValue({ fan: { unreadNum: 8, date: 5 } });
   vi.mocked(updateChatlist).mockReset().mockResolvedValue(1);
-  class AccountInfoCtrl extends ke.Emitter {}
+  class AccountInfoCtrl extends recordEmitter('IAccountInfo') {}
   const gocCtrl = (roomType: string, rid: string) => ({
     roomType,
     rid,
     data: { redCount: 3 },
+    prepared: true,
     prepare: (done: () => void) => done(),
     getNoIdxMsgCtrl: () => waiting,
     getLastMsgCtrl: () => ({ data: times[rid] ? { sms: times[rid] } : {} }),

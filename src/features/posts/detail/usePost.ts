@@ -83,7 +83,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     const take = ([fresh]: readonly Post[]) => {
       if (!isOpen()) return;
       if (!fresh) return setCode(ke.BAD_ANSWER);
-      setPost(G.postListMgr.keepPost(fresh));
+      setPost(fresh);
       setConfirmed(true);
       G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });
     };

@@ -84,11 +84,12 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
       end(true);
     };
     if (!getData) return G.postListMgr.sync(request, type, takeFeed, suffix, failed);
-    const askedAt = performance.now();
+    const question = ke.noteQuestion();
     getData(request).then((reply) => {
       const { data = [], topPostInfo }: GivenPage = 'length' in reply ? { data: reply } : reply;
-      const posts = [...(topPostInfo ? [topPostInfo] : []), ...data].map(postOf);
-      for (const post of posts) post.remember(askedAt);
+      const records = [...(topPostInfo ? [topPostInfo] : []), ...data];
+      const posts: Post[] = [];
+      ke.applyVersion(undefined, () => posts.push(...records.map(postOf)), question);
       take(page, posts);
       arrived(posts);
     }, failed);

@@ -26,12 +26,12 @@ async function collect(post: Post): Promise<void> {
   const { id: postId = '', isCollection = 0, collectionCount = 0 } = post;
   const next = isCollection ? 0 : 1;
   // Shown at once, so that nobody presses again while the line is slow.
-  post.learn({ isCollection: next, collectionCount: Math.max(0, collectionCount + (next || -1)) });
+  post.setData({ isCollection: next, collectionCount: Math.max(0, collectionCount + (next || -1)) });
   try {
     await editCollectPost(postId, next);
   } catch {
     // The user has already been told the reason.
-    post.learn({ isCollection, collectionCount });
+    post.setData({ isCollection, collectionCount });
     return;
   }
   ke.MSG.show(next ? G.LANG.collect_success : G.LANG.cancel_collect_success);
