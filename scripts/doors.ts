@@ -1,6 +1,6 @@
 /**
  * Rules that the type checker can't express: code and types are imported only from where the table in ARCHITECTURE.md
- * allows it, no two doors publish the same name, no field initialiser overwrites what construction hooks have set, replies
+ * allows it, what features read of each other from `G` never leads back to the reader, no two doors publish the same name, no field initialiser overwrites what construction hooks have set, replies
  * read no profile but their own user's, buttons get the promises of their handlers, colours in the palette are used by
  * name, and ids are compared whether they are numbers or texts. Prints all violations and fails if there are any.
  */
@@ -10,7 +10,7 @@ import { looseComparisons } from './ids';
 
 const ROOT = resolve(import.meta.dirname, '..');
 const LAYERS = ['host', 'framework', 'data', 'model', 'ui', 'features', 'app'];
-const START_KEYS = new Set(['install', 'members', 'modals', 'screens', 'sheets']);
+const START_KEYS = new Set(['entrances', 'install', 'members', 'modals', 'screens', 'sheets']);
 /** Every layer may import types from these: they define the types of `G`, screens, dialogs, events and styles. */
 const TYPE_TABLES = new Set(
   ['doors', 'events', 'modals', 'screens', 'styles'].map((name) => join(ROOT, 'src/app', name)),
@@ -169,6 +169,86 @@ for (const [, path = ''] of list.matchAll(/^import \* as \w+ from '([^']+)'/gm))
   }
 }
 offences.push(...looseComparisons(ROOT));
+
+/** The keys of a table that a door exports, such as `entrances`. */
+function tableOf(door: string, table: string): string[] {
+  const [, keys = ''] =
+    new RegExp(`^export const ${table} = \\{([^}]*)\\}`, 'm').exec(readFileSync(door, 'utf8')) ?? [];
+  return [...keys.replace(/\/\/.*/g, '').matchAll(/(\w+)(?::[^,]*)?,?/g)].map(([, name = '']) => name);
+}
+/** The feature behind each name in `G`, but for entrances: like the names of screens, these are for everybody. */
+const owners = new Map<string, string>();
+for (const [name, path] of publishers) owners.set(name, home(resolve(ROOT, 'src/app', path)).feature);
+for (const feature of readdirSync(join(ROOT, 'src/features'))) {
+  const door = moduleFile(join(ROOT, 'src/features', feature));
+  for (const name of door ? tableOf(door, 'members') : []) owners.set(name, feature);
+}
+
+/** What a layer below the features still reads of them; the list may only get shorter. */
+const READ_FROM_BELOW = new Set([
+  'chatMgr0',
+  'checkPartyIsDisabled',
+  'CheckRealNameAuthentication',
+  'Gallery',
+  'getTranslateResult',
+  'giftTools',
+  'givePushId',
+  'goLogout',
+  'imInfoCtrl',
+  'modal',
+  'PreviewPanel',
+  'StickerEventManager',
+  'StickerManagerColumn',
+  'StickerManagerSmall',
+  'StickerModal',
+  'VoiceManager',
+]);
+/** Which feature reads which other from `G`, and where. */
+const reads = new Map<string, Map<string, string[]>>();
+for (const file of ['model', 'ui', 'features'].flatMap((layer) => sources(join(ROOT, 'src', layer)))) {
+  if (isForTests(file)) continue;
+  const { feature } = home(file);
+  const text = readFileSync(file, 'utf8').replace(/\/\*[\s\S]*?\*\/|\/\/.*/g, '');
+  const named = [...text.matchAll(/(?<!')\bG\.(\w+)/g)].map(([, name = '']) => name);
+  const taken = [...text.matchAll(/\{([^{}]*)\} = G;/g)].flatMap(
+    ([, list = '']) => list.match(/\w+(?=\s*(?:[,:]|$))/g) ?? [],
+  );
+  for (const name of [...named, ...taken]) {
+    const owner = owners.get(name);
+    if (!owner || owner === feature) continue;
+    const place = `${relative(ROOT, file)} reads G.${name}`;
+    if (feature) {
+      const others = reads.get(feature) ?? new Map<string, string[]>();
+      reads.set(feature, others.set(owner, [...(others.get(owner) ?? []), place]));
+    } else if (!READ_FROM_BELOW.has(name)) {
+      offences.push(`${place}: "${owner}" stands below in the table; move what is needed up to the reader's layer`);
+    }
+  }
+}
+
+/** A way along these reads back to its first feature. */
+function circle(way: readonly string[], seen = new Set<string>()): readonly string[] | undefined {
+  for (const next of reads.get(way.at(-1) ?? '')?.keys() ?? []) {
+    if (next === way[0]) return way;
+    if (seen.has(next)) continue;
+    seen.add(next);
+    const found = circle([...way, next], seen);
+    if (found) return found;
+  }
+  return undefined;
+}
+for (const feature of reads.keys()) {
+  for (let way = circle([feature]); way; way = circle([feature])) {
+    const closed = [...way, feature];
+    const sides = way.map((reader, at) => {
+      const read = closed[at + 1] ?? '';
+      return { reader, read, places: reads.get(reader)?.get(read) ?? [] };
+    });
+    const weakest = sides.reduce((one, other) => (other.places.length < one.places.length ? other : one));
+    for (const place of weakest.places) offences.push(`${place}, which closes a circle: ${closed.join(' > ')}`);
+    reads.get(weakest.reader)?.delete(weakest.read);
+  }
+}
 
 for (const offence of offences) console.error(offence);
 process.exitCode = offences.length ? 1 : 0;

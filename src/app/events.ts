@@ -3,6 +3,7 @@ import type { UserInfo } from '../data/requests/accounts';
 import type { CircleInfo, RoleOffer, TopicInfo } from '../data/requests/circles';
 import type { Notice } from '../data/requests/notices';
 import type { ArchivedTalk } from '../features/chat/archive/ChatArchive';
+import type { Peer } from '../features/chat/conversations/ChatListMgr';
 import type { Entry } from '../features/chat/conversations/records';
 import type { ServerNotice } from '../features/chat/notices/reactions';
 import type { SquareTab } from '../features/circles/square/feeds';
@@ -54,6 +55,8 @@ export interface Events {
   UNCOVER_PAGE: Nothing;
   /** The app has returned to the foreground. */
   GO_BACK: Nothing;
+  /** The user has agreed that the app starts again. */
+  RESTART_AGREED: Nothing;
   /** After a return or a lost connection: the app's time may have jumped, as the phone has slept. */
   TIME_CHECKED: Nothing;
   /** The server's day has ended while the app was open. */
@@ -165,6 +168,10 @@ export interface Events {
   UPDATE_HIDE_CHAT: object;
   /** Looks again for friends in parties and games. */
   UPDATE_TRAFFICBAR: Nothing;
+  /** The user has written to somebody from elsewhere, whom the list of conversations has to contain. */
+  TALK_BEGUN: Peer;
+  /** Tells somebody of a gift, in their private chat or in this conversation. */
+  GIFT_TOLD: { msgValue: string; author: { accountId?: Id; uid: string }; room?: ke.IM.RoomCtrl };
 
   // Close friends
   CLOSE_INTIMACY_FIRST_GUIDE: Nothing;

@@ -33,8 +33,10 @@ export interface Door {
   members?: Record<string, new () => object>;
   /** Screens that any feature can open by name with `G.moduleMgr`. */
   screens?: ScreenTable;
-  /** Dialogs that any feature can open by name with `G.modal.show`. */
+  /** Dialogs that any feature can open by name with `modal.show`. */
   modals?: Record<string, Modal>;
+  /** Functions that lead the user into the feature from anywhere; like the name of a screen, they tell nothing of it. */
+  entrances?: Record<string, (...where: never[]) => void>;
   /** Styles that are read by name, also by code outside this repository. */
   sheets?: readonly Sheet[];
 }
@@ -42,6 +44,10 @@ export interface Door {
 type StartKey = keyof Door | 'default';
 type Members<D> = D extends { members: infer M }
   ? { [K in keyof M]: M[K] extends new () => infer I ? I : never }
+  : unknown;
+/** Whoever calls an entrance learns nothing from it. */
+type Entrances<D> = D extends { entrances: infer E }
+  ? { [K in keyof E]: E[K] extends (...where: infer Where) => unknown ? (...where: Where) => void : never }
   : unknown;
 type Writable<T> = { -readonly [K in keyof T]: T[K] };
 type Sum<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer A) => void ? A : never;
@@ -68,5 +74,5 @@ export type PropsOf<M> = M extends { open: (props: infer Given) => unknown }
 
 /** The type of `G` for a list of doors. */
 export type Published<Doors> = Sum<
-  { [K in keyof Doors]: Writable<Omit<Doors[K], StartKey>> & Members<Doors[K]> }[keyof Doors]
+  { [K in keyof Doors]: Writable<Omit<Doors[K], StartKey>> & Members<Doors[K]> & Entrances<Doors[K]> }[keyof Doors]
 >;

@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { G, ke } from '../../framework';
+import { debounce } from '../../model/debounce';
 import { EmojiReader } from '../../ui/texts/emoji';
+import { compareVersion, getFileExtFromUri, maskEmail, maskPhoneNumber, shortenText } from '../../ui/texts/shorten';
 import { setDeviceInfo } from './appInfo';
-import { debounce } from './debounce';
 import { unFollowOwnerWrapper } from './people';
 import { ResFetcher } from './ResFetcher';
 import { FakePhone, fillShell, LAUNCH } from './testing';
-import { compareVersion, getFileExtFromUri, maskEmail, maskPhoneNumber, shortenText } from './text';
 import { formatSecond, UT } from './time';
 
 beforeEach(() => fillShell());

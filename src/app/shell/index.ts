@@ -6,9 +6,10 @@ import { ResFetcher } from './ResFetcher';
 import { registerResourceCache } from './resourceCache';
 import { followAppState } from './screenHooks';
 
+export { debounce } from '../../model/debounce';
 export { CommCacheKey } from '../../model/storage/keys';
+export { getFileExtFromUri, maskEmail, maskPhoneNumber, shortenText } from '../../ui/texts/shorten';
 export { boot } from './boot';
-export { debounce } from './debounce';
 export { NativeUtil } from './native/NativeUtil';
 export { SystemShareUtil } from './native/shareResult';
 export { VerCompatibilityUtil } from './native/versionGates';
@@ -20,7 +21,6 @@ export * from './published';
 export { initResModules } from './resourceModules';
 export { useAppFront, useHardWareBackPress, useNavState, usePageBlur, usePageFocus } from './screenHooks';
 export * from './soundState';
-export { getFileExtFromUri, maskEmail, maskPhoneNumber, shortenText } from './text';
 export { diffDay, formatSecond } from './time';
 
 /** The app's only prefetcher. */

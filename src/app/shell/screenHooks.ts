@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { ke } from '../../framework';
 import { useBackPress } from '../../framework/rx';
-import { debounce } from './debounce';
+import { debounce } from '../../model/debounce';
 
 const FRONT_PAUSE_MS = 500;
 

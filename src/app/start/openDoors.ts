@@ -2,10 +2,11 @@ import { G, ke } from '../../framework';
 import { styleMgr } from '../../framework/rx';
 import type { Door } from '../../ui/door';
 
-const START_NAMES: readonly string[] = ['install', 'members', 'modals', 'screens', 'sheets', 'default'];
+const START_NAMES: readonly string[] = ['install', 'members', 'entrances', 'modals', 'screens', 'sheets', 'default'];
 
 function publish(door: Door): void {
   for (const [name, value] of Object.entries(door)) if (!START_NAMES.includes(name)) Reflect.set(G, name, value);
+  Object.assign(G, door.entrances);
 }
 
 /** All doors are published before the first one is installed, so that every feature can read all others. */

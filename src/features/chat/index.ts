@@ -2,11 +2,14 @@ import { G, ke } from '../../framework';
 import { createEmitter } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 import { chatArchive } from './archive/ChatArchive';
+import { listConversation } from './conversations/ChatListMgr';
 import { gameNoticeSheet } from './games/sheet';
 import { MessagesPage } from './list/ChatList';
 import { playing } from './list/playing';
 import { conversationListSheet } from './list/sheet';
 import { roomIn } from './messaging/chatParams';
+import { writeAboutGift } from './messaging/giftLetter';
+import { openChat } from './messaging/openChat';
 import { goPage, openRanking } from './notices/goPage';
 import { LevelUp } from './notices/LevelUp';
 import { WSInfoCtrl } from './notices/NoticeSocket';
@@ -14,25 +17,26 @@ import { drawNotice } from './notices/NoticeText';
 import { commentTitle, systemTitle } from './notices/titles';
 import { chatPageSheet } from './session/sheet';
 
+export { warnOfOutage } from '../../model/rest/outage';
+export { reconnectChat } from '../../model/rest/reconnect';
+export { currentSessionCtrl } from '../../model/social/currentSession';
 export { messageStore } from './centre/messageStore';
 export { ChatListMgr, listConversation } from './conversations/ChatListMgr';
 export { conversationWith, findListed } from './conversations/lookup';
 export { ChatListDrawer, SessionDrawer } from './drawers/drawers';
 export { getRoomData } from './list/playing';
 export { restoreLastImIndex } from './messaging/intimacyCounter';
-export { openChat } from './messaging/openChat';
-export { warnOfOutage } from './messaging/outage';
 export { registerPackHooks } from './messaging/packHooks';
-export { reconnectChat } from './messaging/reconnect';
 export { sendShare } from './messaging/share';
 export { forgetMessages } from './messaging/unsent';
 export { writeToRoom } from './messaging/withOpenRoom';
 export { WsManager } from './notices/WsManager';
 export * from './published';
-export { RelationshipDialog } from './relations/RelationshipDialog';
-export { currentSessionCtrl, currentStats } from './session/current';
+export { currentStats } from './session/current';
 export * from './vocabulary';
 export { chatArchive, MessagesPage };
+
+export const entrances = { openChat };
 
 export const members = { wSInfoCtrl: WSInfoCtrl };
 
@@ -80,5 +84,9 @@ export const screens = {
 export function install(): void {
   ke.MSG.register('LevelUp', (msg) => new LevelUp(msg));
   // On a slow line the next user would see the friends of this one.
-  ke.hear({ ON_BEFORE_LOGOUT: () => playing.setData({ users: [] }) });
+  ke.hear({
+    ON_BEFORE_LOGOUT: () => playing.setData({ users: [] }),
+    TALK_BEGUN: listConversation,
+    GIFT_TOLD: (gift) => void writeAboutGift(gift),
+  });
 }

@@ -1,5 +1,6 @@
 import { widget } from '../../ui';
 
+export { reconnectChat as CIM_socKetReconncet } from '../../model/rest/reconnect';
 export { chatArchive as sqLite } from './archive/ChatArchive';
 export { statements as sqLiteUtil } from './archive/statements';
 export { listConversation as CIM_updateChatList } from './conversations/ChatListMgr';
@@ -23,11 +24,9 @@ export {
   reportSentMessage as afterMsgSentSuccess,
   sendPrivateMessage as CIM_sendMsgByRoomCtrl,
 } from './messaging/privateMessage';
-export { reconnectChat as CIM_socKetReconncet } from './messaging/reconnect';
 export { openSharedPost as onPress_ToPostDetail, sendShare as newSendShareMsg } from './messaging/share';
 export { WSInfoCtrl } from './notices/NoticeSocket';
 export { noticeRow as systemMsgFormat, noticeRows as systemMsgHandle } from './notices/rows';
-export { RelationshipDialog as CChat_Realationshio_dlg } from './relations/RelationshipDialog';
 export { getHideStatus, HideState } from './session/anonymous/Reveal';
 export { AnswerDrawer as Session_Drawer_AnswerSwap, AnswerMode as IAnswerStatus } from './session/answers/AnswerDrawer';
 export { AnswerModal as Session_Modal_AnswerSwap } from './session/answers/AnswerModal';

@@ -2,10 +2,10 @@ import type { CheckedMessage } from '../../data/requests/chats';
 import { G, ke } from '../../framework';
 import { isChatBanned, showChatBan } from '../../model/account/chatBan';
 import type { Id } from '../../model/ids';
+import { relationTextColours } from '../../model/social/relations';
 import { reportSmallStickers, wasToday } from './session/analytics';
 import { getHideStatus } from './session/anonymous/Reveal';
 import { badgeColours } from './session/bubbles/relationColours';
-import { relationTextColours } from './vocabulary/relations';
 
 /** Small functions of the chat for other features. */
 export const chatTools = {

@@ -3,6 +3,7 @@ import type { CircleInfo } from '../../data/requests/circles';
 import { G, ke } from '../../framework';
 import { oneAtATime } from '../../model/oneAtATime';
 import { joinCircle, quitCircle } from '../../model/rest/services';
+import { modal } from '../../ui/panels/modal';
 
 /** Counts how often the user has joined or left a circle. */
 let changes = 0;
@@ -24,7 +25,7 @@ export async function upToDate<Answer>(ask: () => Promise<Answer>): Promise<Answ
 
 /** Celebrates joining a circle for the first time. */
 export const CheerModalUtil = {
-  showCheer: (number: number, circleName?: string) => void G.modal.show('cheer', { number, circleName }),
+  showCheer: (number: number, circleName?: string) => void modal.show('cheer', { number, circleName }),
 };
 
 const once = oneAtATime();

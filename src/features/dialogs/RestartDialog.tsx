@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { MsgDlg } from '../../framework/rx';
 import { restartApp } from '../../ui/device/restart';
+import { DialogShell } from '../../ui/dialogs/shells';
+import { wordingOf } from '../../ui/dialogs/wording';
 import { RESTART_CARD, RestartPanel } from './RestartPanel';
-import { DialogShell } from './shells';
-import { wordingOf } from './wording';
 
 /** Tells the user that the app has to be restarted. */
 export class RestartDialog extends MsgDlg {
@@ -13,7 +13,7 @@ export class RestartDialog extends MsgDlg {
     return true;
   }
   private readonly restart = () => {
-    G.leaveParty?.(undefined, ke.quietly);
+    ke.send('RESTART_AGREED');
     restartApp();
     this.doOk();
   };

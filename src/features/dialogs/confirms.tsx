@@ -3,9 +3,9 @@ import { CFG_ID } from '../../data/messages';
 import { G } from '../../framework';
 import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
 import { Button, du } from '../../ui';
-import { ButtonPair, DialogText, StackedButtons, TitleAndText } from './bodies';
-import { DialogShell } from './shells';
-import { wordingOf } from './wording';
+import { ButtonPair, DialogText, StackedButtons, TitleAndText } from '../../ui/dialogs/bodies';
+import { DialogShell } from '../../ui/dialogs/shells';
+import { wordingOf } from '../../ui/dialogs/wording';
 
 /** A card with a question or an important message. */
 abstract class CardDialog extends MsgDlg {

@@ -3,8 +3,8 @@ import { G, ke } from '../../framework';
 import { Image, ImageBackground, MsgDlg, ScrollView, Text, TouchableOpacity, View } from '../../framework/rx';
 import { Button, CSTYLE, du, LinkedText, openNoticeSettings } from '../../ui';
 import { GREY_900, VIOLET_TEXT } from '../../ui/colours';
+import { DialogShell } from '../../ui/dialogs/shells';
 import { SoftEdge } from '../../ui/kit/SoftEdge';
-import { DialogShell } from './shells';
 
 /** Asks the user to accept the agreements before anything else. */
 export class ConsentDialog extends MsgDlg {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
+import { LoginRequest } from '../../model/account/login';
 import { linkParts } from '../../ui/texts/links';
 import { PictureCheck } from './account/PictureCheck';
 import { evenWidth } from './evenWidth';
@@ -38,19 +39,19 @@ beforeEach(() => {
   isSlow = false;
   fillG({
     LANG: { mobile_number_not_bound: 'not bound', sms_sending_upper_limit: 'too many' },
-    LoginRequest: {
-      sendCodeGraph: (_phone, _template, _area, done) =>
-        done(undefined, {
-          status: 0,
-          data: { data: { imageBase64: `picture ${++pictures}`, sign: `sign ${pictures}` } },
-        }),
-      sendSmsV2: (...given) => {
-        sent.push(given.slice(0, 4));
-        const [, , , , , done] = given;
-        if (!isSlow) done(answerOfServer ? undefined : { msg: 'offline' }, answerOfServer);
-      },
-    },
   });
+  Object.assign(LoginRequest, {
+    sendCodeGraph: (_phone, _template, _area, done) =>
+      done(undefined, {
+        status: 0,
+        data: { data: { imageBase64: `picture ${++pictures}`, sign: `sign ${pictures}` } },
+      }),
+    sendSmsV2: (...given) => {
+      sent.push(given.slice(0, 4));
+      const [, , , , , done] = given;
+      if (!isSlow) done(answerOfServer ? undefined : { msg: 'offline' }, answerOfServer);
+    },
+  } satisfies Partial<typeof LoginRequest>);
 });
 
 const check = (param = {}) => {

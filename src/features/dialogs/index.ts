@@ -1,7 +1,7 @@
 import { ke } from '../../framework';
 import { type MsgDlg, msgDlgMgr } from '../../framework/rx';
+import { AlertDialog, NumberedAlert } from '../../ui/dialogs/tools';
 import { PhoneTakenDialog, RecoverPasswordDialog } from './account/choices';
-import { AccountDeletedDialog, ConfirmDeletionDialog, DeletionAgreementDialog } from './account/deletion';
 import { PictureCheckDialog } from './account/PictureCheckDialog';
 import {
   BannedUserDialog,
@@ -15,12 +15,10 @@ import { ConsentDialog, NotificationsDialog } from './consent';
 import { AgeDialog, PlayTimeLeftDialog, PlayTimeOverDialog, RealNameDialog, TeenModeDialog } from './protection';
 import { RestartDialog } from './RestartDialog';
 import { ProgressToast, ShortNotice, Toast } from './toasts';
-import { AlertDialog, NumberedAlert } from './tools';
 
 export { ModalHost, modal, modals, registerModal } from './modals';
 export * from './published';
 export { sheets } from './sheets';
-export { Tools } from './tools';
 
 /** The dialogs by the number or name that messages use. */
 const DIALOGS: Readonly<Record<string, new (msg: ke.Msg) => MsgDlg>> = {
@@ -40,9 +38,6 @@ const DIALOGS: Readonly<Record<string, new (msg: ke.Msg) => MsgDlg>> = {
   CodeGraph: PictureCheckDialog,
   BindGameAccount: PhoneTakenDialog,
   Password: RecoverPasswordDialog,
-  AccLogoutIntro: DeletionAgreementDialog,
-  LogoutAccount: ConfirmDeletionDialog,
-  LogoutAccount_Success: AccountDeletedDialog,
   UserAgreement: ConsentDialog,
   NotifyDlg: NotificationsDialog,
   GameAuthentication: RealNameDialog,

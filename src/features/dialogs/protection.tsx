@@ -4,11 +4,11 @@ import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useHear, View }
 import { identityState } from '../../model/account/identity';
 import { Button, du, Icon } from '../../ui';
 import { GREY_550 } from '../../ui/colours';
+import { DialogShell } from '../../ui/dialogs/shells';
+import { AlertDialog } from '../../ui/dialogs/tools';
+import { wordingOf } from '../../ui/dialogs/wording';
 import { useCountdown } from '../../ui/useCountdown';
 import { remaining } from './playTime';
-import { DialogShell } from './shells';
-import { AlertDialog } from './tools';
-import { wordingOf } from './wording';
 
 const RAISED = { width: du(590), borderRadius: du(48), marginTop: du(-160) };
 

@@ -2,16 +2,21 @@
 
 export { storePackageByChannel } from '../../ui/community/stores';
 export {
+  StackedButtons as CMsgDlg_004_Confirm_Btn,
+  TitleAndText as CMsgDlg_Warp_Content,
+} from '../../ui/dialogs/bodies';
+export {
+  DialogCard as MsgDlgShellWithAnim_002,
+  DialogShell as MsgDlgShell,
+  ProgressShell as MsgDlgShellWithAnim_003,
+  ToastShell as MsgDlgShellWithAnim_001,
+} from '../../ui/dialogs/shells';
+export { toast } from '../../ui/dialogs/tools';
+export {
   PhoneTakenDialog as MsgDlg_BindGameAccount,
   RecoverPasswordDialog as MsgDlg_Password,
 } from './account/choices';
-export {
-  AccountDeletedDialog as MsgDlg_LogoutAccount_002,
-  ConfirmDeletionDialog as MsgDlg_LogoutAccount,
-  DeletionAgreementDialog as MsgDlg_AccLogoutIntro,
-} from './account/deletion';
 export { PictureCheckDialog as MsgDlg_CodeVerGraph } from './account/PictureCheckDialog';
-export { StackedButtons as CMsgDlg_004_Confirm_Btn, TitleAndText as CMsgDlg_Warp_Content } from './bodies';
 export {
   BannedUserDialog as MsgDlg_16_BlackUserLogin,
   ConfirmDialog as MsgDlg_002_Confirm,
@@ -30,11 +35,4 @@ export {
   TeenModeDialog as MsgDlg_AdolescentModel,
 } from './protection';
 export { RestartDialog as MsgDlg_015_HotReload } from './RestartDialog';
-export {
-  DialogCard as MsgDlgShellWithAnim_002,
-  DialogShell as MsgDlgShell,
-  ProgressShell as MsgDlgShellWithAnim_003,
-  ToastShell as MsgDlgShellWithAnim_001,
-} from './shells';
 export { ProgressToast as MsgDlg_001_Toast_Loading, Toast as MsgDlg_001_Toast } from './toasts';
-export { toast } from './tools';

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, useAnnouncement, useData, View } from '../../framework/rx';
 import { AnimationAdapter, du } from '../../ui';
+import { ProgressShell, TOAST_WIDTH, ToastShell } from '../../ui/dialogs/shells';
+import { wordingOf } from '../../ui/dialogs/wording';
 import { evenWidth, signsIn } from './evenWidth';
-import { ProgressShell, TOAST_WIDTH, ToastShell } from './shells';
-import { wordingOf } from './wording';
 
 const [SHORTEST_MS, LONGEST_MS] = [2500, 9000];
 /** The time to notice a toast, and to read a letter or a sign. */

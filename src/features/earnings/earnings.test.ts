@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { fillG } from '../../framework/testing';
-import { checkNameIsFormat } from '../settings/gates/rules';
 import { maskPayoutAccount } from './account';
+import { checkNameIsFormat } from './gates/rules';
 import { faultOf } from './identity/cardFaults';
 import { judge } from './withdrawal/judge';
 

@@ -5,6 +5,14 @@ import type { ScreenTable } from '../../ui/screen';
 import { earningsStyles, recordStyles } from './sheets';
 
 export { maskPayoutAccount } from './account';
+export { getAntiAddictionTime } from './gates/games';
+export {
+  CheckIsAdult,
+  CheckRealNameAuthentication,
+  checkPartyIsDisabled,
+  versionFeatureNotSupport,
+} from './gates/realName';
+export { checkNameIsFormat, SwitchValue } from './gates/rules';
 export { canCheckFaces, verifyFace } from './identity/faceCheck';
 export { RealNamePrompt } from './identity/RealNamePrompt';
 export { JoinAgencyDialog } from './notices/JoinAgencyDialog';

@@ -10,6 +10,7 @@ import { ActionRow, Button, CacheImage, Card, du, Note, openUser, Pages, RowButt
 import { MoreLink } from '../../ui/buttons/MoreLink';
 import { GREY_900, PINK_TEXT, VIOLET_TEXT } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
+import { modal } from '../../ui/panels/modal';
 import { followSuggested } from './people';
 
 export const afterPoke = (player: GamePlayer, poked: Id): GamePlayer =>
@@ -29,7 +30,7 @@ function approach({ accountId, id, status }: GamePlayer): Promise<unknown> {
     () => {
       G.biCommunity.event('poke');
       ke.send('PLAYER_POKED', accountId);
-      G.modal.show('poke');
+      modal.show('poke');
     },
     () => {},
   );

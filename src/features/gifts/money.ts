@@ -2,6 +2,7 @@ import { BALANCES } from '../../data/config/currency';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
+import { modal } from '../../ui/panels/modal';
 import { TIPPAY_TYPE } from './places';
 import { reportRechargeOpened } from './reports';
 
@@ -79,7 +80,7 @@ export function findExchange(need: Need, done: (isShort: boolean, help: Help) =>
 }
 
 const RECHARGE_DELAY_MS = 500;
-const openRecharge = (amountId: Id, reason?: string): void => void G.modal.show('recharge', { amountId, reason });
+const openRecharge = (amountId: Id, reason?: string): void => void modal.show('recharge', { amountId, reason });
 
 const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN } = CFG_ID.c_msgCode;
 const TOO_LITTLE: readonly number[] = [MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN];
@@ -93,7 +94,7 @@ export function openMoney(isRecharge: boolean, help?: Partial<Help>): void {
   const cb = (error?: ke.NetError) => {
     if (error && isTooLittle(error)) ke.setTimeout(() => openRecharge(help?.amountId ?? FIRST), RECHARGE_DELAY_MS);
   };
-  G.modal.show('exchange', { exchangeData, exchangesImg, reason, cb });
+  modal.show('exchange', { exchangeData, exchangesImg, reason, cb });
 }
 
 const SHORT_OF: Readonly<Record<string, 'lack_of_balance' | 'not_enough_vosta_beans' | 'Insufficient_diamonds'>> = {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
+import { modal } from '../../ui/panels/modal';
 import { showSentGift, TIPPAY_TYPE } from './places';
 
 const { GOLD, VOSTABEANS, DIAMOND } = TIPPAY_TYPE;
@@ -14,7 +15,8 @@ test.each([
   [undefined, 9999, 5, undefined],
 ])('currency %s, price %i, item %s: %s', (type, money, itemId, expected) => {
   const shown: string[] = [];
-  fillG({ LANG: { give_success: 'Sent' }, modal: { show: () => void shown.push('preview') } });
+  fillG({ LANG: { give_success: 'Sent' } });
+  Object.assign(modal, { show: () => void shown.push('preview') });
   ke.MSG.register(1, (msg) => {
     shown.push('toast');
     return { msg, show() {}, close() {} } as never;

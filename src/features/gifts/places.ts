@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { modal } from '../../ui/panels/modal';
 
 /** `ITEM_TYPE` and, below, `CURRENCY` for code outside this repository: enums also map the numbers to their names. */
 export enum GIFT_TYPE {
@@ -41,6 +42,6 @@ export function showSentGift(gift: SentGift, onClose?: () => void): void {
   const from = GREAT_FROM[type];
   if (from === undefined) return;
   const isGreat = money >= from || (type !== TIPPAY_TYPE.DIAMOND && Number(gift.itemId) === ALWAYS_SHOWN);
-  if (isGreat && !ke.isPageLeft()) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift, onClose });
+  if (isGreat && !ke.isPageLeft()) modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift, onClose });
   else ke.MSG.show(G.LANG.give_success);
 }

@@ -1,6 +1,7 @@
 import { G } from '../../framework';
 import { isOwnId } from '../../model/account/own';
 import type { Id } from '../../model/ids';
+import { isPartyManager } from '../../model/rooms/roles';
 import { GIFT_OWNER_SYS } from './places';
 
 const CLICKS = ['', '送礼按钮', '礼物面板礼物点击', '礼物详情问号', '背包详情问号', '礼物面板背包查看'];
@@ -37,7 +38,7 @@ const isRoom = (place: string): boolean => place === GIFT_OWNER_SYS.voice_room;
 export function reportVoiceChatGiftBI(click: number, place: string): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!isRoom(place) || !room) return;
-  const roles = { is_creator: isOwnId(room.ownerId), is_admin: G.isPartyManager(room) };
+  const roles = { is_creator: isOwnId(room.ownerId), is_admin: isPartyManager(room) };
   G.biCommunity.event('chatroom_click', { click_type: at(CLICKS, click), ...roles });
 }
 export function reportGiftRechargeBI(place: string): void {

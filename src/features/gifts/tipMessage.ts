@@ -1,4 +1,4 @@
-import { G, ke } from '../../framework';
+import { ke } from '../../framework';
 import type { Id } from '../../model/ids';
 import { reportNewChat } from '../../ui/community/reportNewChat';
 import { type GiftSummary, summaryOf } from './summary';
@@ -49,8 +49,6 @@ const TOLD = [
 /** Pictures are sent as a single text. */
 const toldOf = (value: unknown): unknown =>
   Array.isArray(value) && value.every((part) => typeof part === 'string') ? value.join() : value;
-const GIFT_NOTICE = 2;
-const PASSED = 1;
 
 /** Sends the author of a post a message about the gift. The gift is valid even if that fails. */
 export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sendGiftType, userInfo }: TipInput): void {
@@ -71,18 +69,6 @@ export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sen
 
 /** Writes about a gift into the private chat with the author. */
 export const tellAuthor = (content: object, author: Author): void => writeToAuthor(JSON.stringify(content), author);
-
-export function writeToAuthor(msgValue: string, author: Author): void {
-  const room = G.conversationWith(author.uid, ke.IM.TALK.private);
-  if (room) void writeToChat(room, msgValue, author);
-}
-
-export async function writeToChat(room: ke.IM.RoomCtrl, msgValue: string, author: Author): Promise<void> {
-  const { accountId = '', uid } = author;
-  try {
-    await G.writeToRoom(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue, sendStatus: PASSED });
-    await G.APIClient.pushMsg({ receiverAccountId: accountId, message: '', messageType: GIFT_NOTICE, isHide: 0 });
-  } catch (error) {
-    G.log.info('The author was not notified of a gift', error);
-  }
-}
+export const writeToAuthor = (msgValue: string, author: Author): void => ke.send('GIFT_TOLD', { msgValue, author });
+export const writeToChat = (room: ke.IM.RoomCtrl, msgValue: string, author: Author): void =>
+  ke.send('GIFT_TOLD', { room, msgValue, author });

@@ -1,21 +1,24 @@
+import { appStores, appUser } from '../../model/shared/appStores';
+import { entranceSheet } from '../../ui/community/PartnerGameEntrance';
 import type { ScreenTable } from '../../ui/screen';
-import { appStores } from './appContext/stores';
 import MainTabs from './tabs/MainTabs';
 
+export { UserAcquisitionFlowFlag, UserAcquisitionUtil } from '../../model/account/UserAcquisitionUtil';
+export { redDotMgr } from '../../model/shared/RedDotMgr';
+export { lastHome } from '../../model/storage/lastHome';
+export { floatingRoom, floatingRoomSwitch } from '../../ui/community/floatingRoom';
+export { LocationNative } from '../../ui/device/LocationNative';
+export { usePushAuth } from '../../ui/device/usePushAuth';
+export { mediaCtrl } from '../../ui/media/otherPlayback';
 export { AppContextProvider } from './appContext/AppContext';
 export { DeeplinkUtil } from './arrivals/DeeplinkUtil';
-export { UserAcquisitionFlowFlag, UserAcquisitionUtil } from './arrivals/UserAcquisitionUtil';
-export { usePushAuth } from './arrivals/usePushAuth';
-export { lastHome } from './early/lastHome';
 export { useIsLoggingIn } from './early/useIsLoggingIn';
-export { LocationNative } from './LocationNative';
 export * from './published';
-export { redDotMgr } from './redDots/RedDotMgr';
-export { floatingRoom, floatingRoomSwitch, mediaCtrl } from './sharedState';
 
 /** The state of `useAppContext` for code outside of components. */
-export { appStores };
-export const appUser = appStores.user.actions;
+export { appStores, appUser };
+
+export const sheets = [entranceSheet];
 
 export const screens = {
   MyHome: {

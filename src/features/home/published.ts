@@ -1,16 +1,16 @@
 /** Names by which code outside this repository reads this folder from `G`. */
-import { widget } from '../../ui';
-import { appStores } from './appContext/stores';
 
-export { useAppContext as AppDataStore, useAppContext } from './appContext/AppContext';
-export { matchGuide as CHome_SoulMeetGuide, newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
-export { RedDotCounter as CRedDotCounter, RedDotCounter, redDotMgr as CRedDotMgr } from './redDots/RedDotMgr';
+import { appStores } from '../../model/shared/appStores';
+import { widget } from '../../ui';
+
+export { RedDotCounter as CRedDotCounter, RedDotCounter, redDotMgr as CRedDotMgr } from '../../model/shared/RedDotMgr';
 export {
-  DS_KEY,
   floatingRoom as CPartyFloatBtn_Ctrl,
   floatingRoomSwitch as CPartyFloatBtn_Mgr,
-  MediaCtrl,
-} from './sharedState';
+} from '../../ui/community/floatingRoom';
+export { DS_KEY, MediaCtrl } from '../../ui/media/otherPlayback';
+export { useAppContext as AppDataStore, useAppContext } from './appContext/AppContext';
+export { matchGuide as CHome_SoulMeetGuide, newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
 export { pagAnimationPaths } from './tabs/animations';
 export { TabBarItem } from './tabs/TabBarItem';
 
@@ -20,5 +20,3 @@ export const CHomeTop_Menu = widget(() => import('./page/TopMenu'), 'TopMenu');
 export const CHomeTop_Header = widget(() => import('./page/HeaderCards'), 'HeaderCards');
 export const CHomeMid_GameEntrance = widget(() => import('./page/PartyGames'), 'PartyGames');
 export const CHomeMid_friendsPlay = widget(() => import('./page/FriendsPlaying'), 'FriendsPlaying');
-export const HomeBanners = widget(() => import('./page/HomeBanners'), 'HomeBanners');
-export { HomeBanners as CHome_Banner };

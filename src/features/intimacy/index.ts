@@ -1,4 +1,5 @@
 import { G } from '../../framework';
+import { MsgStatus } from '../../model/social/chatKinds';
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 
@@ -12,6 +13,7 @@ export {
   resetIntimacyTaskDetailCache,
 } from './pair/records';
 export * from './published';
+export { RelationshipDialog } from './RelationshipDialog';
 
 export const Session_Modal_IntimacyActions = widget(() => import('./letter/LetterPage'), 'default');
 
@@ -20,7 +22,7 @@ export const screens = {
     load: () => import('./letter/LetterPage'),
     useShell: true,
     sample: () => ({
-      showStatus: G.MsgStatus.InviteWaitConfirm,
+      showStatus: MsgStatus.InviteWaitConfirm,
       relationType: '1',
       isSelf: false,
       intimacyInviteRecordId: '0',

@@ -3,7 +3,9 @@ import { LANG } from '../../data';
 import { G, ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import { AccountInfoCtrl } from '../../model';
+import { currentSessionCtrl } from '../../model/social/currentSession';
 import { TestLogin } from '../../model/testing';
+import { modal } from '../../ui/panels/modal';
 import { ballOf } from './ball/ball';
 import { Closeness } from './ball/Closeness';
 import { sendInvitation } from './invite/send';
@@ -12,13 +14,7 @@ import { currentScene, levelText, statusText } from './space/progress';
 import { loadProgress } from './space/state';
 import { taskRows } from './space/tasks';
 
-const inViteMap = {
-  1: LANG.intimacy_cp,
-  2: LANG.intimacy_confidant,
-  3: LANG.intimacy_brother,
-  4: LANG.intimacy_girlfriend,
-};
-beforeEach(() => fillG({ LANG, inViteMap, accCtrl: { id: 7, data: { id: 7 } } }));
+beforeEach(() => fillG({ LANG, accCtrl: { id: 7, data: { id: 7 } } }));
 
 it.each([
   ['1_3', {}, "We became each other's Bro on this day."],
@@ -68,12 +64,12 @@ it.each([
 );
 
 it("buys a missing slot once, even if the invitation can't be paid afterwards", () => {
-  fillG({ LANG, inViteMap });
+  fillG({ LANG });
   const login = new TestLogin();
   const offered: unknown[] = [];
+  Object.assign(modal, { show: (_name: string, offer: object) => offered.push(offer) });
   Object.assign(G, {
     biCommunity: { event: () => {} },
-    modal: { show: (_name: string, offer: object) => offered.push(offer) },
     giftTools: { handleRechargeData: (price: number) => price, reportRechargepanel_Pull: () => {} },
   });
   login.receive({ accTot: { data: { id: 7, dmd: 150 } } });
@@ -110,25 +106,13 @@ it('says once that two people can become closer, until they touch the screen', a
   const login = new TestLogin();
   Object.assign(G, {
     LocalStorage: storage,
-    currentStats: { totalStats: { withMessage: false } },
     APIClient: { getShieldInfo: async () => ({ shieldStatus: 0 }) },
-    debounce: (run: () => void, ms: number) => {
-      let timer: ke.Timer | undefined;
-      const cancel = () => ke.clearTimeout(timer);
-      return Object.assign(
-        () => {
-          cancel();
-          timer = ke.setTimeout(run, ms);
-        },
-        { cancel },
-      );
-    },
   });
   login.receive({ accTot: { data: { id: 7 } } });
   login.answer = () => ({ intimacyRelationList: { map: { 8: { accountId: 8, intimacy: 530 } }, mapIdList: [8] } });
   const { closeness, leave } = open();
   await vi.advanceTimersByTimeAsync(1000);
-  G.currentStats.totalStats.withMessage = true;
+  currentSessionCtrl.setData({ withMessage: true });
   for (const event of ['ON_CHAT_STAT_UPDATE', 'UPDATE_INTIMACY_GUIDE_TYPE'] as const) {
     ke.send(event);
     await vi.advanceTimersByTimeAsync(5000);
@@ -146,9 +130,7 @@ it('keeps the ball that a message has brought back after a block', () => {
   const login = new TestLogin();
   login.receive({ accTot: { data: { id: 7 } } });
   Object.assign(G, {
-    currentStats: { totalStats: { withMessage: true } },
     APIClient: { updateImInfoBallShow: async () => 1 },
-    debounce: () => Object.assign(() => {}, { cancel: () => {} }),
   });
   const other = new AccountInfoCtrl();
   other.setData({ accountId: 8, ballShow: 1 });

@@ -16,6 +16,7 @@ export {
   IntimacyRelationPopupLocation,
 } from './pair/kinds';
 export { getIntiamcyTaskList, getIntimacyRelationRecordInfo, getIntimacySceneSrc } from './pair/records';
+export { RelationshipDialog as CChat_Realationshio_dlg } from './RelationshipDialog';
 export { DailyTasks as CIntimacyDailyTask } from './space/DailyTasks';
 export { DissolveDialog as Session_Modal_DestRelation } from './space/Dissolve';
 export {

@@ -1,14 +1,15 @@
+import { LoginRequest } from '../../model/account/login';
 import type { ScreenTable } from '../../ui/screen';
+import { loginSuccess } from './login';
 import { answerNativeLogin } from './session/sdk';
 
-export * from './account';
-export { loginWithToken } from './account/loginWithToken';
-export { AreaCodePicker } from './binding/AreaCodePicker';
-export { BindPhone } from './binding/BindPhone';
-export { bindByEmail, bindByPhone } from './binding/bind';
+export * from '../../model/account/login';
+export { BindPhone } from '../../ui/binding/BindPhone';
+export { bindByEmail, bindByPhone } from '../../ui/binding/bind';
 export { handOverLogin } from './login';
 export * from './published';
 export { loginAsLaunched } from './session/loginAsLaunched';
+export { loginWithToken } from './session/loginWithToken';
 export { endFailedLogin, goLogout } from './session/logout';
 export { givePushId } from './session/service';
 
@@ -19,4 +20,8 @@ export const screens = {
   CLoginAccount: { load: () => import('./pages/LoginAccount') },
 } satisfies ScreenTable;
 
-export const install = answerNativeLogin;
+export function install(): void {
+  answerNativeLogin();
+  // Code outside this repository completes its own logins by it.
+  Object.assign(LoginRequest, { loginSuccess });
+}

@@ -2,10 +2,10 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { G, ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { Host } from '../../host/contract';
-import { accountHistory, LoginRequest } from './account';
-import { rememberLogin } from './account/history';
-import { bindByPhone } from './binding/bind';
-import { handOverLogin, startLogin } from './login';
+import { rememberLogin } from '../../model/account/history';
+import { accountHistory, LoginRequest } from '../../model/account/login';
+import { bindByPhone } from '../../ui/binding/bind';
+import { handOverLogin, loginSuccess, startLogin } from './login';
 import { answerNativeLogin } from './session/sdk';
 import { fetchUserInfo } from './session/userInfo';
 
@@ -103,7 +103,7 @@ it('answers the SDK with the login that has begun, and with no earlier one', asy
     ke.SYS.native.request('kesuLogin', {}, (_error, login) => answers.push((login as { token?: string }).token));
   G.sdk = { once() {}, run: ask } as unknown as typeof G.sdk;
   for (const token of ['first', 'second']) {
-    void LoginRequest.loginSuccess({ token }, 'phone');
+    void loginSuccess({ token }, 'phone');
     await expect.poll(() => answers.at(-1)).toBe(token);
   }
   // The SDK may also ask late.
@@ -135,7 +135,7 @@ it.each([
   const stop = ke.hear({ APP_START_ERROR: ({ code }) => errors.push(code) });
   replies = [reply];
   const onFail = vi.fn();
-  await LoginRequest.loginSuccess({ token: 't' }, 'phone', onFail);
+  await loginSuccess({ token: 't' }, 'phone', onFail);
   stop();
   expect([onFail.mock.calls.length, told.mock.lastCall?.[0], errors[0]]).toEqual([1, text, startError]);
   expect(ke.loading.state.data.shown).toEqual([]);

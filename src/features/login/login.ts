@@ -2,12 +2,13 @@ import { G, ke } from '../../framework';
 import type { Proof } from '../../framework/requests/account';
 import type { GameInfo } from '../../framework/requests/platform';
 import type { ReportedUser } from '../../model';
+import { countEntry } from '../../model/account/login/entries';
+import { noteLogin } from '../../model/account/login/noteLogin';
+import { askForGame, askForProof, StartError } from '../../model/account/login/proof';
+import type { LoginRecord } from '../../model/account/login/send';
 import { CommCacheKey } from '../../model/storage/keys';
+import { lastHome } from '../../model/storage/lastHome';
 import { noteFailedStart } from '../../ui/device/restart';
-import { countEntry } from './account/entries';
-import { noteLogin } from './account/noteLogin';
-import { askForGame, askForProof, StartError } from './account/proof';
-import type { LoginRecord } from './account/send';
 import { beginMessages, connectMessages } from './session/messages';
 import { askToReconnect, recoverLogin } from './session/notConnected';
 import { logInBySdk } from './session/sdk';
@@ -95,7 +96,7 @@ export async function startLogin(
 
 /** With it, the next start of the app logs in without the login page. */
 async function keepToken(token: string): Promise<void> {
-  await G.lastHome.takeOver(token);
+  await lastHome.takeOver(token);
   await G.LocalStorage.setItem(CommCacheKey.TOKEN, token);
   G.acInfo.token = token;
 }

@@ -1,7 +1,7 @@
 /** Names by which code outside this repository reads this folder from `G`. */
-export { AreaCodePicker as CDraChooseAreaCode } from './binding/AreaCodePicker';
-export { BindPhone as CDraBindPhone } from './binding/BindPhone';
-export { bindByEmail as _bindByEmail, bindByPhone as _bindByPhone } from './binding/bind';
+export { AreaCodePicker as CDraChooseAreaCode } from '../../ui/binding/AreaCodePicker';
+export { BindPhone as CDraBindPhone } from '../../ui/binding/BindPhone';
+export { bindByEmail as _bindByEmail, bindByPhone as _bindByPhone } from '../../ui/binding/bind';
 export { startLogin } from './login';
 export { AccountSetting as CLoginAccountSetting } from './pages/AccountSetting';
 export { AgreementTick as CLoginPhoneAgreement } from './pages/Agreement';

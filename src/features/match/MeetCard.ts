@@ -2,6 +2,7 @@ import { Match } from '../../data/config/match';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { reportNewChat } from '../../ui/community/reportNewChat';
+import { modal } from '../../ui/panels/modal';
 
 export interface MeetState {
   /** Whether to show the match card; it takes precedence over the star. */
@@ -75,7 +76,7 @@ export class MeetCard extends ke.Emitter<MeetState> {
   private talk(user: RecordOf<'IAccountInfo'> = {}): void {
     const { uid, accountId } = user;
     if (!uid) return;
-    G.modal.close();
+    modal.close();
     ke.send('SoulMeetMatch_Success');
     void G.openChat(uid, { from: 'SOULMATCH', user });
     reportNewChat('match', accountId, uid);

@@ -1,23 +1,23 @@
 import { G, ke } from '../../framework';
+import { supportedRequests } from '../../model/rooms/miniGames';
 import { giveConfig, giveInfo } from './bridge/config';
 import { requests } from './bridge/requests';
 import { media } from './bridge/voice';
 import { containerSheet, subscribeSheet } from './container/sheet';
-import { supportedRequests } from './games';
 import { profileCardSheet, purchaseSheet } from './overGame/sheet';
-import { entranceSheet } from './partner/Entrance';
+import { enter139Game } from './partner/enter139Game';
 import { gameOverlay } from './partner/gameOverlay';
 
-export { CMINIAPP_ERROR } from './bridge/errors';
-export { gameMap } from './games';
-export { PartnerGameEntrance } from './partner/Entrance';
-export { enter139Game } from './partner/enter139Game';
+export { CMINIAPP_ERROR } from '../../data/config/miniAppErrors';
+export { gameMap } from '../../model/rooms/miniGames';
+export { getPartyPlayWayTypeNameByGameTypeId, runningGame } from '../../model/rooms/RunningGame';
+export { PartnerGameEntrance } from '../../ui/community/PartnerGameEntrance';
 export * from './published';
-export { RoomGame } from './roomGame/RoomGame';
-export { getPartyPlayWayTypeNameByGameTypeId, runningGame } from './roomGame/RunningGame';
 export { screens } from './screens';
 
-export const sheets = [containerSheet, subscribeSheet, entranceSheet, profileCardSheet, purchaseSheet];
+export const entrances = { enter139Game };
+
+export const sheets = [containerSheet, subscribeSheet, profileCardSheet, purchaseSheet];
 
 export function install(): void {
   const { mgr } = ke.MA;

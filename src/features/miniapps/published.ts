@@ -1,25 +1,23 @@
 import { GAME } from '../../data/config/parties';
-import { RunningGame, runningGame } from './roomGame/RunningGame';
+import { RunningGame, runningGame } from '../../model/rooms/RunningGame';
 
-/** Names by which code outside this repository reads this folder from `G`. */
-export { LoadingCover as CMiniAppLoading } from './container/LoadingCover';
-export { MiniAppScreen as CMiniApp_inner } from './container/MiniAppScreen';
-export { NewsSubscription as CMiniApp_subscribe } from './container/NewsSubscription';
-export { supportedRequests as CMiniApp_apiHasMap } from './games';
-export { MiniAppView as CMiniApp } from './host/MiniAppView';
-export { ProfileCard as CDraProfileCard } from './overGame/ProfileCard';
-export { PurchaseDialog as CGamePecharge } from './overGame/PurchaseDialog';
+export { supportedRequests as CMiniApp_apiHasMap } from '../../model/rooms/miniGames';
+export { RunningGame as _CWG_mgr, runningGame as CWG_mgr } from '../../model/rooms/RunningGame';
 export {
   EntranceButton as CMiniApp_Entrance_Inner,
   PartnerGameEntrance as CMiniApp_Entrance,
   PlayingFriend as CMiniApp_Entrance_FriendPlay,
-} from './partner/Entrance';
+} from '../../ui/community/PartnerGameEntrance';
+/** Names by which code outside this repository reads this folder from `G`. */
+export { LoadingCover as CMiniAppLoading } from './container/LoadingCover';
+export { MiniAppScreen as CMiniApp_inner } from './container/MiniAppScreen';
+export { NewsSubscription as CMiniApp_subscribe } from './container/NewsSubscription';
+export { MiniAppView as CMiniApp } from './host/MiniAppView';
+export { ProfileCard as CDraProfileCard } from './overGame/ProfileCard';
+export { PurchaseDialog as CGamePecharge } from './overGame/PurchaseDialog';
 export { FloatingBall as CMiniFloat } from './partner/FloatingBall';
 export { GameLayer as CMiniContainer } from './partner/GameLayer';
 export { PartnerGame as CMiniApp_Yywz } from './partner/PartnerGame';
-export { GameWebView as CWG } from './roomGame/GameWebView';
-export { GameButtons as CPartyGameBtnGroup, RoomGame as CPartyRoomGame } from './roomGame/RoomGame';
-export { RunningGame as _CWG_mgr, runningGame as CWG_mgr } from './roomGame/RunningGame';
 export { MiniAppTest as CTestMiniApp, MiniAppTests as CTestMiniApp_list, TestGameStage } from './web/tests';
 
 // The names of the games are initials of their Chinese names.

@@ -55,5 +55,4 @@ export const screens = {
     sample: () => ({ url: G.sdkCfg.appConfigData.agreementConfig?.htmlConfig?.protocol, closeable: true }),
   },
   CPageTestMiniApp_list: { load: async () => ({ default: (await import('./web/tests')).MiniAppTests }) },
-  CPageDEMO: { load: () => import('./roomGame/Demo') },
 } satisfies ScreenTable;

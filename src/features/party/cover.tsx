@@ -6,6 +6,7 @@ import { type Id, isSame } from '../../model/ids';
 import { AnimationAdapter, du, Icon } from '../../ui';
 import { VIOLET_TEXT } from '../../ui/colours';
 import { centred, covering, disc, row } from '../../ui/layout';
+import { shortenText } from '../../ui/texts/shorten';
 
 // Overlays on the picture of a room, wherever rooms are listed
 
@@ -66,7 +67,7 @@ export const MoodChip = ({ sign, text, style = IN_CORNER }: MoodProps): ReactNod
     </Text>
   </View>
 );
-export const shortMood = (text: string): string => G.shortenText(text, WIDE.test(text) ? LONGEST.wide : LONGEST.narrow);
+export const shortMood = (text: string): string => shortenText(text, WIDE.test(text) ? LONGEST.wide : LONGEST.narrow);
 
 export const RoomLanguage = ({ lang }: { lang?: string }): ReactNode => (
   <Text style={LANGUAGE}>{G.LangUtils.getLocalLanguage(lang)}</Text>

@@ -4,6 +4,7 @@ import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { follow } from '../../model/account/follows';
 import { withRanking } from '../../ui/community/withRanking';
+import { modal } from '../../ui/panels/modal';
 import type { LikeParams } from './card/LikeButton';
 import { tell } from './changes';
 import { authorOf, isOwn, type Post, type PostRecord } from './post';
@@ -24,7 +25,7 @@ export function showLike(post: Post, isLiked: boolean): void {
   post.setData({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
 }
 
-export const share = (post: Post): void => void G.modal.show('shareType', { shareInfo: post });
+export const share = (post: Post): void => void modal.show('shareType', { shareInfo: post });
 
 /** `follow_type` is the calling page, for the statistics. */
 export async function followAuthor({ createAccountId = '' }: Post, follow_type: number): Promise<boolean> {
@@ -75,7 +76,7 @@ interface OperationOptions {
 /** Opens a post's menu. */
 export function openOperations(post: Post, { from, circle, change }: OperationOptions): void {
   const { accountId, accountType } = G.accCtrl.data;
-  G.modal.show('postOperation', {
+  modal.show('postOperation', {
     postInfo: post,
     userInfo: { accountId, accountType },
     from,

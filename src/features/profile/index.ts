@@ -3,12 +3,12 @@ import { PersonalInfoCtrl } from '../../model';
 import { createEmitter } from '../../ui';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenTable } from '../../ui/screen';
+import { openTagEditor } from './tags/ownTags';
 
+export { CardSexAndAge, PaleSexAndAge } from '../../ui/people/SexAndAge';
 export { MentionText } from './activity/MentionText';
-export { CardSexAndAge, PaleSexAndAge } from './badges/SexAndAge';
 export { FollowUserItem } from './follows/FollowUserItem';
 export * from './published';
-export { openTagEditor } from './tags/ownTags';
 export { CardVoiceSignature } from './voice/VoiceSignature';
 
 /** The profile is incomplete until the sex is set. */
@@ -16,6 +16,8 @@ export const UserUtil = { hasCompleteUserInfo: (): boolean => !!G.accCtrl?.data.
 
 const SAMPLE_TAG = { id: 1, tagName: 'Jazz', status: 1 };
 const SAMPLE_TYPE = { id: 1, typeName: 'Music', userTags: [SAMPLE_TAG, { id: 2, tagName: 'Rap', status: 1 }] };
+
+export const entrances = { openTagEditor };
 
 export const screens = {
   CompleteUserInfo: { load: () => import('./completion/CompleteUserInfo') },

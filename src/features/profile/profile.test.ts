@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { registerTables } from '../../data/tables';
 import { G, ke } from '../../framework';
+import { UserAcquisitionUtil } from '../../model/account/UserAcquisitionUtil';
 import { TestLogin } from '../../model/testing';
 import { Completion } from './completion/Completion';
 import { publishUploaded } from './ownPicture';
@@ -16,16 +17,16 @@ beforeEach(() => {
   went = [];
   told.mockClear();
   ke.PROJ.fileHost = 'http://files';
+  Object.assign(UserAcquisitionUtil, {
+    isGameUserAcquisition: () => false,
+    isCommunityUserAcquisition: () => false,
+    getResourceAssortIdAndFissionTypeId: async () => ({ resourceAssortId: 'official' }),
+  });
   Object.assign(G, {
     LocalStorage: { setItem: async () => {} },
     NativeUtil: { closePage: () => {} },
     biCommunity: { event: () => {} },
     moduleMgr: { push: (name: string) => went.push(name), goBack: () => went.push('back') },
-    UserAcquisitionUtil: {
-      isGameUserAcquisition: () => false,
-      isCommunityUserAcquisition: () => false,
-      getResourceAssortIdAndFissionTypeId: async () => ({ resourceAssortId: 'official' }),
-    },
   });
 });
 

@@ -4,7 +4,7 @@ export {
   CardSexAndAge as UsrHeader_SexAndAge_SVG,
   PaleSexAndAge as UsrHeader_SexAndAge_Temp,
   SexAndAge as UsrHeader_SexAndAge,
-} from './badges/SexAndAge';
+} from '../../ui/people/SexAndAge';
 export { useCloseIfBanned as Ban_Verification } from './page/useCloseIfBanned';
 export { AllTags as CDraUserTag } from './tags/AllTags';
 export { exitDrawer as _CDraTagEditExit } from './tags/exitDrawer';

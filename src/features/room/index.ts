@@ -1,28 +1,32 @@
 import { ROOM_LIST } from '../../data/config/rooms';
 import { G, ke } from '../../framework';
+import { isOwner } from '../../model/rooms/roles';
 import { widget } from '../../ui';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenTable } from '../../ui/screen';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { VoiceManager } from './audio/VoiceManager';
+import { createPartyRoom } from './entry/createPartyRoom';
 import { enterParty, partyMgr } from './entry/PartyMgr';
+import { leaveParty } from './entry/visit';
 import { PartyUserModal } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
 import { RoomServer } from './messages/RoomServer';
 import { AdminRights } from './panels/AdminRights';
-import { isOwner } from './roles';
 import { ownerFollow } from './screen/ownerFollow';
 import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNoticeSheet } from './sheets';
 
-export { createPartyRoom } from './entry/createPartyRoom';
+export { isPartyManager } from '../../model/rooms/roles';
+export { partyJudge } from './entry/partyJudge';
 export { enterMinimised } from './entry/rejoin';
 export { leaveParty, showMissedPartyNotice } from './entry/visit';
 export { applyPartyMessage } from './messages/intake';
 export { reportOperations } from './messages/operationLog';
 export * from './published';
-export { isPartyManager } from './roles';
 export { editPlayWay } from './topics/topic';
-export { enterParty, partyMgr, VoiceManager };
+export { partyMgr, VoiceManager };
+
+export const entrances = { createPartyRoom, enterParty };
 
 export const members = {
   chatMgr0: ChatMgr,
@@ -74,6 +78,7 @@ export const screens = {
       next();
     },
   },
+  CPageDEMO: { load: () => import('./game/Demo') },
   PartyClose: {
     ...PLAIN,
     load: () => import('./pages/PartyClose'),
@@ -100,4 +105,5 @@ export const screens = {
 
 export function install(): void {
   ke.MSG.register('PartyManagerConfig', (msg) => new AdminRights(msg));
+  ke.hear({ RESTART_AGREED: () => leaveParty(undefined, ke.quietly) });
 }

@@ -3,15 +3,19 @@ import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
+import { RunningGame } from '../../model/rooms/RunningGame';
 import { widget } from '../../ui';
 import { VoiceManager } from './audio/VoiceManager';
 import { partyMgr } from './entry/PartyMgr';
 import { BY_OWNER, endVisit, leaveParty, removalIn, showInFront } from './entry/visit';
+import { gameStyle } from './game/gameStyle';
 import type { Content } from './messages/content';
 import { type Attachment, RoomIM } from './messages/RoomIM';
 import { joinTalk } from './messages/roomChat';
 
 export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
+export { GameWebView as CWG } from './game/GameWebView';
+export { GameButtons as CPartyGameBtnGroup, RoomGame as CPartyRoomGame } from './game/RoomGame';
 export {
   blacklistMember as onPress_blacklist,
   chatWith as onPress_chat,
@@ -199,3 +203,4 @@ Object.assign(VoiceManager, {
   muteRemoteAudio: VoiceManager.switchMicrophoneOff,
   leaveRoom: (onLeft?: () => void, room?: RoomDetailCtrl) => leaveParty(onLeft, undefined, room),
 });
+Object.assign(RunningGame.prototype, { gameStyle });

@@ -25,6 +25,8 @@ import { isAnimated, playMoraSequence, throwOf } from './seats/seatGames';
 
 // Only needed for rendering.
 vi.mock('../../framework/rx', () => ({}));
+const warnOfOutage = vi.hoisted(() => vi.fn());
+vi.mock('../../model/rest/outage', () => ({ warnOfOutage }));
 
 const store = new Map<string, string>();
 const LocalStorage = {
@@ -96,11 +98,9 @@ it('sends messages written offline after reconnecting, in order and to users who
   };
   const [left, room] = [4, 5].map((chatRoomId) => ({ chatRoomId, chatId: `o-3-${chatRoomId}` }) as RoomDetailCtrl);
   const accCtrl = { id: 1, data: { id: 1, uid: 'u1' } };
-  const warnOfOutage = vi.fn();
   fillG({
     accCtrl,
     LANG: {},
-    warnOfOutage,
     roomDetailMgr: { getCurRoomCtrl: () => room },
     NetInfoUtil: { state: net },
     imMgr: { ws, gocCtrl: () => talk as never, $genMsgId: () => `m${said.length}` },
@@ -337,7 +337,6 @@ it.each([
   if (isInFront) visit.show({});
   const roomDetailMgr = party(visit);
   fillG({
-    shortenText: (text: string) => text,
     LANG: { move_out_room: 'removed', party_finish: 'over', party_left: 'left' },
     accCtrl: { id: 1 },
     bizInfoCtrl: { data: {} },

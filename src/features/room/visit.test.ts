@@ -44,7 +44,6 @@ it('a guest enters a party, puts it away, goes to another one, and is removed fr
       navigate: (name: string) => void screens.push(name),
       goBack: () => void screens.pop(),
     },
-    shortenText: (text: string) => text,
   });
   Object.assign(ke.PROJ, { tencentAudioSdkCfg: {} });
   vi.spyOn(songEngine, 'callTxMediaAction').mockReturnValue();

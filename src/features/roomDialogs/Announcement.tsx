@@ -5,6 +5,7 @@ import { Image, MsgDlg, ScrollView, Text, useData, useHear, View } from '../../f
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../ui';
 import { GREY_700, GREY_850 } from '../../ui/colours';
+import { DialogShell } from '../../ui/dialogs/shells';
 
 /** Shows a room's announcement. */
 export class AnnouncementDialog extends MsgDlg {
@@ -22,14 +23,13 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
   useData(room, ['announce']);
   // The room has been closed.
   useHear({ close_party_announcement: close });
-  const { MsgDlgShell } = G;
   const { msg = '', showFlag } = room.data.announce ?? {};
   const isHidden = !msg.trim() || !showFlag;
   useEffect(() => {
     if (isHidden) close();
   }, [isHidden, close]);
   return (
-    <MsgDlgShell
+    <DialogShell
       label={G.LANG.room_announcement}
       bgColor="transparent"
       subStyle={{ alignItems: 'center' }}
@@ -50,7 +50,7 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
       <ButtonShell aria-label={LABELS.close} style={{ marginTop: du(32), padding: du(4) }} onPress={close}>
         <Image source="party_end" style={{ width: du(56), height: du(56) }} />
       </ButtonShell>
-    </MsgDlgShell>
+    </DialogShell>
   );
 }
 

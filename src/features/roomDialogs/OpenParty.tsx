@@ -7,6 +7,7 @@ import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/r
 import { Button, ButtonShell, du, LABELS } from '../../ui';
 import { BACKGROUND, GREY_300, GREY_600, GREY_850, VIVID_GRADIENT } from '../../ui/colours';
 import { askOnceForMicrophone } from '../../ui/device/permissions';
+import { DialogShell } from '../../ui/dialogs/shells';
 import { row } from '../../ui/layout';
 
 /** Creates a party in one step: a name and the agreement. */
@@ -55,9 +56,8 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
     G.userRoomInfoCtrl.init({}, () => G.userRoomInfoCtrl.code && form.setData({ partyProtocolIsSelect: true }));
   }, [form]);
   const isAgreed = !!form.data.partyProtocolIsSelect;
-  const { MsgDlgShell } = G;
   return (
-    <MsgDlgShell back={close} label={G.LANG.party_start} subStyle={PANEL}>
+    <DialogShell back={close} label={G.LANG.party_start} subStyle={PANEL}>
       <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={{ alignSelf: 'flex-end' }} onPress={close}>
         <Image source="party_shut" style={{ width: du(36), height: du(36) }} />
       </ButtonShell>
@@ -92,7 +92,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
         style={{ width: '100%', height: du(86) }}
         onPress={() => open(form, close)}
       />
-    </MsgDlgShell>
+    </DialogShell>
   );
 }
 

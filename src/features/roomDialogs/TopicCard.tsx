@@ -5,6 +5,7 @@ import { isOwnId } from '../../model/account/own';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, Icon, LABELS } from '../../ui';
 import { LILAC } from '../../ui/colours';
+import { DialogShell } from '../../ui/dialogs/shells';
 import { fill, row, spread } from '../../ui/layout';
 
 interface PlayWay {
@@ -38,12 +39,11 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
     return () => void room.setData({ playWayVisible: 0 });
   }, [room]);
   if (G.isPartyGameModule()) return null;
-  const { MsgDlgShell } = G;
   const { bg, desc } = (room.data.playWay ?? {}) as PlayWay;
   const { newBg } = G.roomImageAudCtrl.data;
   const uri = G.ImagePathUtil.getRealImagePath((isOwner && newBg) || bg);
   return (
-    <MsgDlgShell back={close} label={G.LANG.topic_card} bgColor="transparent">
+    <DialogShell back={close} label={G.LANG.topic_card} bgColor="transparent">
       <ImageBackground source={{ uri }} resizeMode="cover" imageStyle={{ borderRadius: 18 }} style={CARD}>
         <View style={SHADE} />
         <View style={spread}>
@@ -76,7 +76,7 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
           )}
         </View>
       </ImageBackground>
-    </MsgDlgShell>
+    </DialogShell>
   );
 }
 

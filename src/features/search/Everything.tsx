@@ -10,6 +10,7 @@ import { MoreLink } from '../../ui/buttons/MoreLink';
 import { GREY_550, GREY_900, VIOLET_BACKGROUND, VIOLET_TEXT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { useReturn } from '../../ui/pages/useReturn';
+import { shortenText } from '../../ui/texts/shorten';
 import { afterJoining, enter, heatOf, openCircle } from './rows';
 
 const ALL = 0;
@@ -88,7 +89,7 @@ interface MissingProps {
 const Missing = ({ start, keyword, end = '' }: MissingProps): ReactNode => (
   <Text style={{ flexShrink: 1, fontSize: du(27), lineHeight: du(40), color: GREY_550 }}>
     {`${start}“`}
-    <Text style={{ color: '#FF3F26' }}>{G.shortenText(keyword.trim(), LONGEST_WORD)}</Text>
+    <Text style={{ color: '#FF3F26' }}>{shortenText(keyword.trim(), LONGEST_WORD)}</Text>
     {`”${end}`}
   </Text>
 );

@@ -19,6 +19,7 @@ import {
   WordChips,
 } from '../../ui';
 import { DIVIDER, GREY_550, GREY_600, GREY_900, LILAC_BACKGROUND } from '../../ui/colours';
+import { Tools } from '../../ui/dialogs/tools';
 import { BAR_GROUND } from '../../ui/headers/bar';
 import { TabMark, UNDERLINED } from '../../ui/headers/TabMark';
 import { centred, fill, row, spread } from '../../ui/layout';
@@ -63,7 +64,7 @@ function Past({ state, isInCircle }: PartProps & { isInCircle: boolean }): React
   const { history = [] } = state.data;
   if (!history.length) return isInCircle ? <Empty isSmall text={G.LANG.searched_nothing} /> : null;
   const { tip_delete_all_history: content, confirm: yesText, cancel: noText } = G.LANG;
-  const clear = () => G.Tools.KeAlert({ content, yesText, noText, confirm: () => state.forget() });
+  const clear = () => Tools.KeAlert({ content, yesText, noText, confirm: () => state.forget() });
   return (
     <View style={{ marginBottom: du(40) }}>
       <View style={spread}>

@@ -5,6 +5,7 @@ import { G } from '../../framework';
 import { type FollowChange, follow, isFollowing, RELATION_TEXTS, relationAfter } from '../../model/account/follows';
 import { isSame } from '../../model/ids';
 import { ActionRow, CacheImage, openUser, ROW_PICTURE, RowButton } from '../../ui';
+import { Tools } from '../../ui/dialogs/tools';
 import { disc } from '../../ui/layout';
 
 /** The row after the user has joined or left a circle. */
@@ -44,7 +45,7 @@ export function PersonRow({ person }: { person: FoundPerson }): ReactNode {
   const askToUnfollow = (): void => {
     const unfollow = () => G.unFollowOwnerWrapper({ followedUserId: accountId });
     const { tips: title, cancel_follow_alert_content: content, confirm: yesText, cancel: noText } = G.LANG;
-    G.Tools.KeAlert({ title, content, yesText, noText, confirm: unfollow });
+    Tools.KeAlert({ title, content, yesText, noText, confirm: unfollow });
   };
   return (
     <ActionRow

@@ -8,7 +8,9 @@ import { CommCacheKey, STORAGE_KEY } from '../../model/storage/keys';
 import { Button, du, getBottomSpace, openNoticeSettings } from '../../ui';
 import { GREY_900 } from '../../ui/colours';
 import { offerUpdate } from '../../ui/community/offerUpdate';
+import { usePushAuth } from '../../ui/device/usePushAuth';
 import { ChoicePanel } from '../../ui/kit/ChoicePanel';
+import { Group, Row, SettingsPage } from '../../ui/kit/rows';
 import { opens } from '../../ui/pages/opens';
 import type { ScreenProps } from '../../ui/screen';
 import { useOnce } from '../../ui/useOnce';
@@ -16,7 +18,6 @@ import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
 import { leaveAndLogOut } from './logOutFlow';
 import { openAccount } from './openAccount';
-import { Group, Row, SettingsPage } from './rows';
 
 const BEFORE_CLEARING_MS = 1000;
 const RESULT_SHOWN_MS = 1500;
@@ -84,7 +85,7 @@ function learnRating(): void {
 
 export default function SettingPage({ navigation }: ScreenProps): ReactNode {
   const cache = useCache();
-  const { pushAuth: isPushOn } = G.usePushAuth();
+  const { pushAuth: isPushOn } = usePushAuth();
   const [isLeaving, setLeaving] = useState(false);
   useData(G.dataInfoCtrl, ['teenagerModeSwitch']);
   useEffect(learnRating, []);

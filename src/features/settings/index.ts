@@ -1,21 +1,22 @@
+import { ke } from '../../framework';
+import { AccountDeletedDialog, ConfirmDeletionDialog, DeletionAgreementDialog } from './safety/deletion';
 import { accountRowSheet } from './safety/sheet';
 
+export { AccountInfoCheck } from '../../model/account/passwords';
+export { UserInfoService } from '../../model/account/userInfoService';
+export { AccountRow } from '../../ui/kit/AccountRow';
+export { Reachable } from '../../ui/web/Reachable';
+export { WebFrame } from '../../ui/web/WebFrame';
 export { userApi } from './accountService/users';
 export { MineCentre } from './centre/MineCentre';
-export { UserInfoService } from './centre/userInfoService';
-export { getAntiAddictionTime, partyJudge } from './gates/games';
-export {
-  CheckIsAdult,
-  CheckRealNameAuthentication,
-  checkPartyIsDisabled,
-  versionFeatureNotSupport,
-} from './gates/realName';
-export { checkNameIsFormat, SwitchValue } from './gates/rules';
 export * from './published';
-export { AccountInfoCheck } from './recovery/checks';
-export { AccountRow } from './safety/AccountRow';
 export { screens } from './screens';
-export { Reachable } from './web/Reachable';
-export { WebFrame } from './web/WebFrame';
+
+/** The dialogs of the steps in which an account is deleted. */
+export function install(): void {
+  ke.MSG.register('AccLogoutIntro', (msg) => new DeletionAgreementDialog(msg));
+  ke.MSG.register('LogoutAccount', (msg) => new ConfirmDeletionDialog(msg));
+  ke.MSG.register('LogoutAccount_Success', (msg) => new AccountDeletedDialog(msg));
+}
 
 export const sheets = [accountRowSheet];

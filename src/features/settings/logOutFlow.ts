@@ -1,4 +1,6 @@
 import { G, ke } from '../../framework';
+import { accountHistory } from '../../model/account/history';
+import { appStores } from '../../model/shared/appStores';
 
 const LOG_OUT_DELAY_MS = 300;
 const DRAFTS = ['post_draft_post_', 'post_draft_image_'];
@@ -9,10 +11,10 @@ const OTHER_DRAFTS = ['post_draft_ask_', 'post_draft_video_'];
  * too, and the user's messages, drafts and password are deleted from it.
  */
 export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
-  const { user, edit, voice } = G.appStores;
+  const { user, edit, voice } = appStores;
   const logOut = (): void => {
     onLeft();
-    G.DeeplinkUtil.updatePushUnread(0);
+    G.APIClient.updatePushUnread(0).catch(ke.quietly);
     G.messageStore?.actions.clearAllMsg();
     voice.actions.setCurVoice(null);
     // The session ends on this phone whatever the server answers.
@@ -21,7 +23,7 @@ export function leaveAndLogOut(onLeft: () => void, isShared = false): void {
     const { accountId, name = '' } = G.accCtrl.data;
     if (isShared) {
       void G.forgetMessages().catch(ke.quietly);
-      G.accountHistory.forget(name);
+      accountHistory.forget(name);
     }
     const login = ke.getGMgr();
     const { isLogin } = user.state.data.user;

@@ -1,5 +1,9 @@
 /** Names by which code outside this repository reads this folder from `G`. */
+
+export { PasswordCheck } from '../../model/account/passwords';
 export { PageHeader as CTeenagersHeader } from '../../ui';
+export { AccountRow as CUserAccSafeItem, AccountRow as CUserAccSafeItemContainer } from '../../ui/kit/AccountRow';
+export { WebFrame as KEWebView } from '../../ui/web/WebFrame';
 export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
 export { VersionControl } from './about/VersionControl';
 export { gameApi } from './accountService/base';
@@ -14,8 +18,11 @@ export { CentreHeader as CMine_Header } from './centre/Header';
 export { CentreContent as CMine_Center_Inner, MineCentre as CMine_Center } from './centre/MineCentre';
 export { FormPage as CUserFormPage } from './forms/FormPage';
 export { NewPasswordFields as InputPsw } from './forms/NewPasswordFields';
-export { PasswordCheck } from './recovery/checks';
-export { AccountRow as CUserAccSafeItem, AccountRow as CUserAccSafeItemContainer } from './safety/AccountRow';
+export {
+  AccountDeletedDialog as MsgDlg_LogoutAccount_002,
+  ConfirmDeletionDialog as MsgDlg_LogoutAccount,
+  DeletionAgreementDialog as MsgDlg_AccLogoutIntro,
+} from './safety/deletion';
 export { DigitBoxes as _CRenderInput } from './teenagers/DigitBoxes';
 export {
   ForgotLink as _CbtnType_002,
@@ -24,4 +31,3 @@ export {
   Heading as _CtitleType_003,
 } from './teenagers/pieces';
 export { doActivity } from './web/activity';
-export { WebFrame as KEWebView } from './web/WebFrame';

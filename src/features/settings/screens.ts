@@ -1,7 +1,6 @@
 import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G, ke } from '../../framework';
 import type { ScreenTable } from '../../ui/screen';
-import { partyJudge } from './gates/games';
 
 /** Selects one screen from a module with several. */
 const part =
@@ -47,7 +46,7 @@ export const screens = {
     load: () => import('./preferences/TesterPage'),
     onBefore(next, closeLoading) {
       closeLoading();
-      partyJudge({ appId: PARTNER_GAME }, () => next());
+      G.partyJudge({ appId: PARTNER_GAME }, () => next());
     },
   },
 

@@ -3,6 +3,8 @@ import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
 import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
+import { gameMap } from '../../model/rooms/miniGames';
+import { getPartyPlayWayTypeNameByGameTypeId } from '../../model/rooms/RunningGame';
 
 /** A friend with whom something can be shared. */
 export interface Friend {
@@ -134,7 +136,7 @@ const GAME_REPORTS: Readonly<Record<string, string>> = { game: '游戏大厅分�
 
 function gameSubject(game: Game): Own {
   const { id, appId, title = '', photo, shareParam, roomInfo } = game;
-  const { name = appId, icon } = G.gameMap?.[appId] ?? {};
+  const { name = appId, icon } = gameMap[appId] ?? {};
   const { external_sharing_game_2, external_sharing_game_3 } = G.LANG;
   return {
     title,
@@ -162,7 +164,7 @@ const isFlat = (value: unknown): boolean => typeof value !== 'object' && typeof 
 
 function roomSubject(room: Room): Own {
   const { id = '', name = '', createAccountId = '', createNickname, realCoverSource, gameType = 0 } = room;
-  const playWay = G.getPartyPlayWayTypeNameByGameTypeId(gameType);
+  const playWay = getPartyPlayWayTypeNameByGameTypeId(gameType);
   const content = JSON.stringify({
     room_id: id,
     name,

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { worded } from '../../data';
 import { G } from '../../framework';
 import { Image, Text, useBackPress, useData, View } from '../../framework/rx';
+import { redDotMgr } from '../../model/shared/RedDotMgr';
 import { AudibleShell, du, getBottomSpace, getStatusBarHeight, Icon, KeComps, PageMusic } from '../../ui';
 import { DarkPage } from '../../ui/device/DarkPage';
 import { useBackOnline } from '../../ui/device/useBackOnline';
@@ -20,7 +21,7 @@ import { type SkyProps, StarrySky } from './StarrySky';
 const MUSIC = { module: 'dy/star_music', name: 'star_music_bgm' };
 
 export function LettersButton({ starCtrl: sky }: SkyProps): ReactNode {
-  const unread = G.redDotMgr.getCtrl('anonymousChat');
+  const unread = redDotMgr.getCtrl('anonymousChat');
   useData(unread, ['count']);
   const open = (): void => {
     G.moduleMgr.push('StarMsgList', { param: { isStarMsgList: true } });

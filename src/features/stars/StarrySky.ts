@@ -4,6 +4,7 @@ import { STAR_ANSWER } from '../../data/config/stars';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import { playSound } from '../../ui';
+import { BindPhone } from '../../ui/binding/BindPhone';
 import { kindOf, payFor, type Question, type StarAction } from './actions';
 import { answerStar } from './answer';
 import { findKeptStar, forgetStar, keepStar } from './caught';
@@ -119,7 +120,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     const { text = '' } = this.data;
     if (G.dataInfoCtrl.data.commonSwitch?.send_starry_sky_phone && (G.accCtrl.data.phone ?? '').length <= 1) {
       Keyboard.dismiss();
-      this.after(DRAWER_MS, () => G.BindPhone.show({ content: G.LANG.please_complete_the_swap }));
+      this.after(DRAWER_MS, () => BindPhone.show({ content: G.LANG.please_complete_the_swap }));
       return;
     }
     if (text.trim().length < LIMITS.star.shortest) {

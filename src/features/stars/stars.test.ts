@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { LANG } from '../../data';
 import { G } from '../../framework';
 import { fillG } from '../../framework/testing';
+import { modal } from '../../ui/panels/modal';
 import { payFor, type Question } from './actions';
 
 it.each([
@@ -14,12 +15,12 @@ it.each([
 ] as const)('%s with %o: %s', async (action, given, outcome) => {
   const { picked, dmd, choice } = { choice: null, ...given };
   const happened: string[] = [];
+  Object.assign(modal, { show: () => happened.push('tops up') });
   fillG({
     LANG,
     accCtrl: { data: { id: 7, dmd } },
     starrySkyCtrl: { data: { starCount: 3, emissionFreeCount: 3, pickStarCount: picked, extractFreeCount: 3 } },
     LocalStorage: { getItem: async () => choice },
-    modal: { show: () => happened.push('tops up') },
     giftTools: { handleRechargeData: () => 1, reportRechargepanel_Pull: () => {} },
   });
   payFor(action, { go: () => happened.push('goes'), ask: () => happened.push('asks') });

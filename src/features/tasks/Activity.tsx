@@ -2,11 +2,13 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { Image, Text, useEvents, View } from '../../framework/rx';
+import { UserInfoService } from '../../model/account/userInfoService';
 import { leftOfDay } from '../../model/growth/day';
 import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
 import { AnimationAdapter, ButtonShell, du, KeComps } from '../../ui';
 import { GREY_550, GREY_800, SOFT_GRADIENT } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
+import { modal } from '../../ui/panels/modal';
 import { CARD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
 import { CHANGED, loadTasks, Status } from './status';
@@ -64,14 +66,14 @@ export function Activity(): ReactNode {
 
 function press({ data }: ActBoxDlyCtrl, position: number): void {
   const { id: taskId, status, rewards, name } = data;
-  if (status === Status.open) return void G.modal.show('taskRewards', { rewards, name });
+  if (status === Status.open) return void modal.show('taskRewards', { rewards, name });
   if (status !== Status.done) return;
   const claimed = () => {
     loadTasks();
     G.biCommunity.event('task_reward', { reward_class: position + 1 });
     const onClose = () => Number(rewards?.[0]?.count) === GREAT_BOX && void inviteRating('70活跃度宝箱');
-    G.modal.show('taskRewards', { rewards, onClose });
-    G.UserInfoService.updateUserInfo();
+    modal.show('taskRewards', { rewards, onClose });
+    UserInfoService.updateUserInfo();
   };
   // The user may have claimed it on another phone.
   ke.waitFor((...answered) => G.actBoxDlyCtrl.receive({ taskId }, ...answered), claimed, loadTasks);

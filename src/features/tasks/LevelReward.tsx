@@ -5,6 +5,7 @@ import type { GradeCtrl } from '../../model/growth/grades';
 import { Button, du, itemPicture } from '../../ui';
 import { GREY_550, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred } from '../../ui/layout';
+import { modal } from '../../ui/panels/modal';
 import { CARD, HEAD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
 import { Status } from './status';
@@ -16,7 +17,7 @@ function claim({ data: { id: grade, rewards } }: GradeCtrl): void {
   const claimed = () => {
     G.biCommunity.event('lv_reward', { lv: grade });
     const onClose = () => Number(grade) > PROUD_OF && void inviteRating('等级中心');
-    G.modal.show('taskRewards', { rewards, isTask: false, onClose });
+    modal.show('taskRewards', { rewards, isTask: false, onClose });
   };
   // The user may have claimed it on another phone.
   const refresh = () => G.gradeMgr.receiveList({}, undefined, ke.quietly);

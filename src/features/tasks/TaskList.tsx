@@ -6,6 +6,7 @@ import type { GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
 import { Button, du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
 import { GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
+import { modal } from '../../ui/panels/modal';
 import { startTask } from './jumps';
 import { findNew } from './newTasks';
 import { CHANGED, loadTasks, Status } from './status';
@@ -26,7 +27,7 @@ function claim({ data }: Task, kind: Kind): void {
   const claims = kind === 'daily' ? G.taskCtrl : G.groTaskCtrl;
   const claimed = () => {
     loadTasks();
-    G.modal.show('taskRewards', { rewards });
+    modal.show('taskRewards', { rewards });
     const { told: task_type } = KINDS[kind];
     G.biCommunity.event('task_complete', { task_name: title, task_type, task_id: String(taskId) });
   };

@@ -4,6 +4,7 @@ import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { SCENE } from '../../data/config/scenes';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
+import { appStores } from '../../model/shared/appStores';
 import { openUser } from '../../ui';
 import { openOwnParty, openPartyHall } from '../../ui/community/openPartyHall';
 import { showsGames } from '../../ui/community/showsGames';
@@ -28,7 +29,7 @@ const publish =
   (trigger: string, param: ParamsOf<'Publish'>): Jump =>
   (title) => {
     if (!G.CheckRealNameAuthentication(SCENE.speak, `任务-${trigger}`)) return;
-    const { draftData } = G.appStores.edit.state.data.editData;
+    const { draftData } = appStores.edit.state.data.editData;
     if (draftData && draftData.status !== 'fail') return void ke.MSG.show(G.LANG.pushlishing_come_back);
     to('Publish', param)(title);
   };

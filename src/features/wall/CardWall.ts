@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
+import { debounce } from '../../model/debounce';
 import type { ExpandWallCtrl } from '../../model/social/cards';
 import { leaveToPage } from '../../ui/lists/leaveToPage';
 import type { CardPress, ExpandEvent } from './events';
@@ -82,7 +83,7 @@ export class CardWall extends ke.Emitter<Wall> {
     const { expandWallLikeType } = G.accCtrl.data;
     const preference = expandWallLikeType === 1 || expandWallLikeType === 2 ? expandWallLikeType : EVERYBODY;
     this.setData({ cards: [], preference, isLoading: true, hasFailed: false });
-    this.loadMore = G.debounce(() => this.load(true), MORE_MS, false);
+    this.loadMore = debounce(() => this.load(true), MORE_MS, false);
   }
 
   get preference(): Preference {

@@ -18,6 +18,7 @@ import { GREY_550, GREY_700, GREY_900, PURPLE } from '../../ui/colours';
 import { DarkBars } from '../../ui/device/DarkPage';
 import { centred, covering, fill, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
+import { CardSexAndAge } from '../../ui/people/SexAndAge';
 import { CardStatus, type CardWall } from './CardWall';
 import { ACTIONS, type Action, stateOf, statusLabel } from './ownStates';
 import { PublishCard } from './PublishCard';
@@ -85,7 +86,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
                 {me.data.nickname}
               </Text>
               <View style={[row, { gap: du(10) }]}>
-                <G.CardSexAndAge accountInfoCtrl={me} />
+                <CardSexAndAge accountInfoCtrl={me} />
                 <Text style={{ fontSize: du(22), color: soft }}>{starSignName(me.data.constellation)}</Text>
               </View>
             </View>

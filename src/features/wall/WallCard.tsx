@@ -5,8 +5,11 @@ import { isOwnId } from '../../model/account/own';
 import { ButtonShell, du, FramedAvatar, Icon, openUser, starSignName, Translated } from '../../ui';
 import { GREY_550, GREY_900 } from '../../ui/colours';
 import { row } from '../../ui/layout';
+import { distanceOrActivity } from '../../ui/people/distance';
+import { CardSexAndAge } from '../../ui/people/SexAndAge';
+import { shortenText } from '../../ui/texts/shorten';
 import type { Entry } from './CardWall';
-import { cardMenu, distanceOrActivity, useNameOf } from './people';
+import { cardMenu, useNameOf } from './people';
 import { CardPhoto } from './photos';
 import { countPress, SayHi } from './SayHi';
 
@@ -19,7 +22,7 @@ export const isForeign = ({ lang }: Entry['card']): boolean =>
 
 function Words({ card }: { card: Entry['card'] }): ReactNode {
   const { content = '' } = card;
-  const text = G.appInfo.isCN ? G.shortenText(content, LONGEST_IN_CHINA) : content;
+  const text = G.appInfo.isCN ? shortenText(content, LONGEST_IN_CHINA) : content;
   return <Translated place={TRANSLATED} text={text} isOff={!isForeign(card)} style={WORDS} />;
 }
 
@@ -42,7 +45,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
               <Text numberOfLines={1} style={NAME}>
                 {name}
               </Text>
-              <G.CardSexAndAge accountInfoCtrl={owner} />
+              <CardSexAndAge accountInfoCtrl={owner} />
             </View>
             <Text numberOfLines={1} style={SMALL}>
               {[starSignName(owner.data.constellation), distanceOrActivity(owner.data, true)]

@@ -1,4 +1,5 @@
-import { G, ke } from '../../framework';
+import { ke } from '../../framework';
+import { debounce } from '../../model/debounce';
 
 /** The parts that an open wall can be asked to reload. */
 export const EXPAND_EVENT = {
@@ -25,6 +26,6 @@ const QUIET_MS = 3000;
 let send: ((kind: ExpandEvent) => void) | undefined;
 /** Debounced, so that several changes cause one reload. */
 export function announceWallChange(kind: ExpandEvent): void {
-  send ??= G.debounce((what: ExpandEvent) => ke.send('EXPAND_EVENT', what), QUIET_MS);
+  send ??= debounce((what: ExpandEvent) => ke.send('EXPAND_EVENT', what), QUIET_MS);
   send(kind);
 }

@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
 import { isChatBanned } from '../../model/account/chatBan';
 import { isShielded } from '../../model/social/shields';
+import { BindPhone } from '../../ui/binding/BindPhone';
 
 const DRAWER_MS = 500;
 const FROM_THE_WALL = 1;
@@ -12,7 +13,7 @@ const GREETING = 6;
 export function lacksPhone(): boolean {
   if (!G.appInfo.isCN || (G.accCtrl.data.phone ?? '').length > 1) return false;
   Keyboard.dismiss();
-  ke.setTimeout(() => G.BindPhone.show({ content: G.LANG.please_complete_the_swap }), DRAWER_MS);
+  ke.setTimeout(() => BindPhone.show({ content: G.LANG.please_complete_the_swap }), DRAWER_MS);
   return true;
 }
 

@@ -1,7 +1,7 @@
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 
-export { distanceOrActivity } from './people';
+export { distanceOrActivity } from '../../ui/people/distance';
 export * from './published';
 export const CExpandedCardWall = widget(() => import('./WallPage'), 'default');
 

@@ -1,7 +1,5 @@
-import { HOUR_MS } from '../../data/durations';
 import { ageOf } from '../../data/locale/birthdays';
-import { placeName } from '../../data/locale/cities';
-import { G, ke } from '../../framework';
+import { G } from '../../framework';
 import { useData } from '../../framework/rx';
 import type { AccountInfoCtrl } from '../../model';
 import { ActionSheet } from '../../ui';
@@ -15,29 +13,11 @@ export function useNameOf(owner: AccountInfoCtrl): string {
   return G.tryGetNickName(owner.data) ?? '';
 }
 
-/** How recently a user was active. */
-export function activityOf(lastLoginTime: unknown): string {
-  if (!lastLoginTime) return '';
-  const away = ke.DATE.now() - Number(lastLoginTime);
-  if (away < 3 * HOUR_MS) return G.LANG.expand_just_active;
-  return away < 24 * HOUR_MS ? G.LANG.expand_recently_active : '';
-}
-
 /** Without a birthday the user counts as an adult. */
 export const ageOrAdult = (birthday?: string): number => ageOf(birthday) ?? 18;
 
 /** The symbols for men and women on cards. */
 export const sexMap: Readonly<Record<number, string>> = { 1: 'common_boy', 2: 'common_girl' };
-
-const isWithin = (place = '', own = ''): boolean => !!own && place.includes(own);
-
-/** The distance of a user or, if they are far away, how recently they were active. */
-export function distanceOrActivity(person: Person, tellsActivity = false): string {
-  const { ipCity, ipProvince = '' } = G.accCtrl.data;
-  if (isWithin(person.ipCity, ipCity)) return G.LANG.expand_same_city;
-  if (isWithin(person.ipProvince, ipProvince)) return placeName(ipProvince.replaceAll('省', ''));
-  return tellsActivity ? activityOf(person.lastLoginTime) : '';
-}
 
 /** The actions for the owner of a card. */
 export const cardMenu = {

@@ -1,13 +1,13 @@
 /** Names by which code outside this repository reads this folder from `G`. */
+
+export { activityOf as expandedGetStatus, distanceOrActivity as expandedGetLocation } from '../../ui/people/distance';
 export { announceWallChange as dbExpandeEvent, EXPAND_EVENT } from './events';
 export { ExposureShop as CRechargeSuperExposure } from './exposure/ExposureShop';
 export { CountDown as CCountDown, SimpleProgressBar } from './exposure/time';
 export { sayHi as expandedCardSayHi } from './greet';
 export {
-  activityOf as expandedGetStatus,
   ageOrAdult as expandedGetAge,
   cardMenu as expanddedReport,
-  distanceOrActivity as expandedGetLocation,
   sexMap,
 } from './people';
 export { CardPhoto as ExpandedCardContentImg, OpensWhole as CPublishExpandImage } from './photos';

@@ -1,4 +1,5 @@
 import { G } from '../../framework';
+import { Tools } from '../../ui/dialogs/tools';
 
 /** The rules for cards on the wall. */
 export const wallRules = {
@@ -7,6 +8,6 @@ export const wallRules = {
     const { expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5 } = lang;
     const rules = [expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5];
     const contentStyle = { textAlign: 'left' } as const;
-    G.Tools.KeAlert({ title: expand_illustrate, content: rules.join('\n\n'), contentStyle, yesText: i_know });
+    Tools.KeAlert({ title: expand_illustrate, content: rules.join('\n\n'), contentStyle, yesText: i_know });
   },
 };

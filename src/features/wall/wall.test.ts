@@ -6,7 +6,7 @@ import { CardStatus, CardWall } from './CardWall';
 
 let login: TestLogin;
 beforeEach(() => {
-  fillG({ debounce: ((run: () => void) => Object.assign(run, { cancel() {} })) as never });
+  fillG({});
   login = new TestLogin();
   login.receive({ accTot: { data: { id: 7, accountId: 7 } } });
 });

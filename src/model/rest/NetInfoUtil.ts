@@ -1,6 +1,7 @@
 import { COMMUNITY_PAGES } from '../../data/requests/community';
 import { G, ke } from '../../framework';
 import { getApi } from './endpoints';
+import { reconnectChat } from './reconnect';
 
 interface Reading {
   type?: string;
@@ -61,7 +62,7 @@ export const NetInfoUtil = {
     ke.send('NETWORK_CHANGE', this.state.isConnected);
   },
   addListener(): void {
-    ke.hear({ NETWORK_CHANGE: (isConnected) => isConnected && G.reconnectChat?.(), NETWORK_SILENT: probe });
+    ke.hear({ NETWORK_CHANGE: (isConnected) => isConnected && reconnectChat(), NETWORK_SILENT: probe });
     // The start may have failed for that.
     if (ke.line.isSilent) probe();
     ke.AB.mgr.on(`${network}.${ke.AB.EVENT.network.onChanged}`, (reading: Reading) => this.follow(reading ?? {}));

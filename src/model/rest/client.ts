@@ -62,7 +62,7 @@ function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
   const message = messageOf(code);
   if (code !== undefined) ke.noteRefusal(failure);
   checkForDeletedPost(failure, code, asked);
-  if (failure.status === RN_VERSION_NEED_UPDATE) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
+  if (failure.status === RN_VERSION_NEED_UPDATE) G.modal.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
   else if (handleLockout(code, undefined)) ke.quietly(failure);
   else if (message !== undefined) ke.showFailureOnce(failure, () => ke.MSG.show(message, param));
   return failure;

@@ -11,6 +11,7 @@ import { type Id, isSame } from '../ids';
 import { recordCtrl } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
 import { RoomSeatCtrl, RoomTopAccCtrl } from './RoomSeatCtrl';
+import { runningGame } from './RunningGame';
 
 type Room = RecordOf<'IRoomDetail'>;
 type OnOk = () => void;
@@ -166,7 +167,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
   /** In this game users can speak only when it is their turn, and the game turns their microphones on and off. */
   get isSteered(): boolean {
     const { gameType, gameTypeStatus } = this;
-    return gameTypeStatus === GAME_STATUS.running && isSame(G.runningGame.typeOf(gameType)?.gameId, GAME.undercover);
+    return gameTypeStatus === GAME_STATUS.running && isSame(runningGame.typeOf(gameType)?.gameId, GAME.undercover);
   }
   private get isSeated(): boolean {
     return !!this.getSeatInfoCtr(G.accCtrl.id);

@@ -2,6 +2,7 @@ import { memo, type ReactNode, useRef, useState } from 'react';
 import { LABELS } from '../../data/lang/labels';
 import { G } from '../../framework';
 import { Image, type ImageProps, type Source, type StyleInput, TouchableOpacity, View } from '../../framework/rx';
+import { debounce } from '../../model/debounce';
 import { GREY_800, GREY_900, RED } from '../colours';
 import { centred } from '../layout';
 import { Icon, type IconName, type IconProps } from '../pictures/Icon';
@@ -77,7 +78,7 @@ export function BackButton({
 }: IconButtonProps): ReactNode {
   const leave = useRef(onPress);
   leave.current = onPress;
-  const [leaveOnce] = useState(() => G.debounce(() => leave.current(), BURST_MS));
+  const [leaveOnce] = useState(() => debounce(() => leave.current(), BURST_MS));
   return (
     <IconButton
       aria-label={G.LANG.back}

@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { modal } from '../panels/modal';
 
 interface Price {
   diamonds: number;
@@ -12,7 +13,7 @@ interface Price {
 export function canPayDiamonds({ diamonds, place, isTold }: Price): boolean {
   if (Number(G.accCtrl.data.dmd ?? 0) >= diamonds) return true;
   if (isTold) ke.MSG.show(G.LANG.Insufficient_diamonds);
-  G.modal.show('recharge', { amountId: G.giftTools.handleRechargeData(diamonds) });
+  modal.show('recharge', { amountId: G.giftTools.handleRechargeData(diamonds) });
   G.giftTools.reportRechargepanel_Pull(place);
   return false;
 }

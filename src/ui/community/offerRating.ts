@@ -1,6 +1,7 @@
 import { G, ke } from '../../framework';
 import { STORAGE_KEY } from '../../model/storage/keys';
 import { isTyping } from '../device/useIsTyping';
+import { modal } from '../panels/modal';
 import { hasRatings } from './storePages';
 
 const OLD_ENOUGH_DAYS = 3;
@@ -31,7 +32,7 @@ export async function offerRating({ occasion, delayMs = 0, isDeserved }: Offer):
   if (mayAsk && mayAsk !== '1') return;
   if (isDeserved && !(await isDeserved())) return;
   ke.setTimeout(() => {
-    if (!isBusy()) G.modal.show('evaluate', { navigation: G.moduleMgr });
+    if (!isBusy()) modal.show('evaluate', { navigation: G.moduleMgr });
   }, delayMs);
   if (isRatingPossible()) G.biCommunity.event('score_invite', { actio_type: occasion });
 }

@@ -1,10 +1,11 @@
 import { G } from '../../framework';
+import { modal } from '../panels/modal';
 
 const FOR_FEATURE = 2;
 
 /** The installed app is too old for a feature; `from` names the feature for the statistics. */
 export const offerUpdate = (from?: 'goParty' | 'openParty' | 'playPag' | 'recharge' | 'thirdLogin'): void =>
-  void G.modal.show('appUpdate', { type: FOR_FEATURE, from });
+  void modal.show('appUpdate', { type: FOR_FEATURE, from });
 
 /** The same for a feature that the native side lacks. */
 export function offerUpdateFor(ability: string): void {

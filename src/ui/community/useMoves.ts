@@ -1,8 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
-import { G } from '../../framework';
 import { useHear } from '../../framework/rx';
 import type { AccountInfoCtrl } from '../../model';
+import { debounce } from '../../model/debounce';
 import { isSame } from '../../model/ids';
 
 /** Many leave at once when a party ends, and in a large community somebody moves at every moment. */
@@ -18,7 +18,7 @@ export function useMoves(users: () => readonly AccountInfoCtrl[] | undefined, ru
   const latest = useRef(run);
   latest.current = run;
   const [soon] = useState(() =>
-    G.debounce(() => page?.isFocused() !== false && latest.current(), PAUSE_MS, false, LONGEST_MS),
+    debounce(() => page?.isFocused() !== false && latest.current(), PAUSE_MS, false, LONGEST_MS),
   );
   useEffect(() => soon.cancel, [soon]);
   useHear({

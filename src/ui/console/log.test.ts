@@ -1,9 +1,9 @@
-import { expect, it } from 'vitest';
-import { fillG } from '../../framework/testing';
+import { expect, it, vi } from 'vitest';
 import { isShown, logEntries, logNews, textOf, washLogs } from './log';
 
+vi.mock('../../model/debounce', () => ({ debounce: (run: () => void) => Object.assign(run, { cancel() {} }) }));
+
 it('keeps lines of the same moment apart, and lists lines of games by level', () => {
-  fillG({ debounce: ((run: () => void) => run) as never });
   const told: unknown[] = [];
   logNews.on('CHANGED', () => told.push(logEntries.size));
   washLogs(['EgretJS: ', 'boot', { a: 1 }], 'warn');

@@ -1,4 +1,5 @@
-import { G, ke } from '../../framework';
+import { ke } from '../../framework';
+import { debounce } from '../../model/debounce';
 
 export interface LogEntry {
   fromType: 'Egret' | 'Rn';
@@ -17,7 +18,7 @@ export const logNews = new ke.Emitter();
 let tell: (() => void) | undefined;
 /** Throttled, as lines often come in bursts. */
 function announce(): void {
-  tell ??= G.debounce(() => logNews.emit('CHANGED'), QUIET_MS);
+  tell ??= debounce(() => logNews.emit('CHANGED'), QUIET_MS);
   tell();
 }
 

@@ -17,6 +17,7 @@ import {
   useListener,
   View,
 } from '../../framework/rx';
+import { runningGame } from '../../model/rooms/RunningGame';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { usePartyPause } from '../community/usePartyPause';
@@ -268,7 +269,7 @@ function Words({ input, message, onFocus, onSubmit }: WordsProps): ReactNode {
   useData(message);
   const [height, setHeight] = useState(minInputHeight);
   const { photo } = message.data;
-  const isGuessing = G.runningGame?.isGame() && G.runningGame.isGameOf(GAME.drawing);
+  const isGuessing = runningGame.isGame() && runningGame.isGameOf(GAME.drawing);
   return (
     <View style="_CInputPanel_input">
       <View style={['CInputPanel_input_inner', { borderRadius: height > minInputHeight || photo ? du(40) : 100 }]}>

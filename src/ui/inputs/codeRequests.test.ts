@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
+import { LoginRequest } from '../../model/account/login';
 import { requestEmailCode, requestPhoneCode } from './codeRequests';
 
 vi.mock('react-native', () => ({ Keyboard: { dismiss() {} } }));
@@ -26,12 +27,12 @@ function serve(bound: () => Promise<{ status: number }>, mailed = 0): void {
         return bound() as never;
       },
     },
-    LoginRequest: {
-      sendCodeGraph: (_phone, _template, _areaCode, done) =>
-        done(undefined, { status: 0, data: { data: { imageBase64: 'letters', sign: 's' } } }),
-      sendEmailCode: (_email, _template, done) => done(undefined, { status: mailed }),
-    },
   });
+  Object.assign(LoginRequest, {
+    sendCodeGraph: (_phone, _template, _areaCode, done) =>
+      done(undefined, { status: 0, data: { data: { imageBase64: 'letters', sign: 's' } } }),
+    sendEmailCode: (_email, _template, done) => done(undefined, { status: mailed }),
+  } satisfies Partial<typeof LoginRequest>);
 }
 beforeEach(() => serve(async () => ({ status: 0 })));
 

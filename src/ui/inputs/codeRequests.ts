@@ -2,6 +2,7 @@ import { Keyboard } from 'react-native';
 import { isWholeNumber } from '../../data/locale/phoneNumbers';
 import { G, ke } from '../../framework';
 import { signOf } from '../../model';
+import { LoginRequest } from '../../model/account/login';
 import { SMS_TEMPLATE } from '../../model/account/server';
 
 const BIND_EMAIL = 'USER_BIND';
@@ -50,7 +51,7 @@ export async function requestPhoneCode(
   const tellUnbound = () => tell(G.LANG.mobile_number_not_bound);
   if (!isBinding && !(await isBound(record, STATUS.phoneNotBound, tellUnbound))) return;
   await new Promise<void>((answered) =>
-    G.LoginRequest.sendCodeGraph(phone, SMS_TEMPLATE, areaCode, (_error, reply) => {
+    LoginRequest.sendCodeGraph(phone, SMS_TEMPLATE, areaCode, (_error, reply) => {
       answered();
       const picture = reply?.data?.data;
       if (!picture) return;
@@ -74,7 +75,7 @@ export async function requestEmailCode(
   const tellUnbound = () => tell(G.LANG.email_not_bound);
   if (!isBinding && !(await isBound({ phone: email }, STATUS.emailNotBound, tellUnbound))) return;
   await new Promise<void>((answered) =>
-    G.LoginRequest.sendEmailCode(email, templateId, (_error, reply) => {
+    LoginRequest.sendEmailCode(email, templateId, (_error, reply) => {
       answered();
       if (reply?.status === STATUS.sent) onSent();
       else ke.MSG.show(EMAIL_NOT_SENT);

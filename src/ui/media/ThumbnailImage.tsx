@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, View } from '../../framework/rx';
 import { full } from '../layout';
+import { getFileExtFromUri } from '../texts/shorten';
 import { stickerAt, stickerPicture } from './stickerNames';
 import { getThumbnailPhoto } from './thumbnails';
 import { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './variants';
@@ -33,7 +34,7 @@ function addressesOf({ source, isLocalAlbum, scene, position }: ThumbnailImagePr
   if (scene === DEFAULT || scene === undefined || position === undefined) return [getThumbnailPhoto(url), url];
   if (url.includes('picture_webp')) return [MEDIA.getMediaInfoParams(scene, position, undefined, url), url];
   const isListCover = scene === POST_LIST && position === COVER;
-  return [getThumbnailPhoto(url, isListCover && G.getFileExtFromUri(url).includes('gif')), url];
+  return [getThumbnailPhoto(url, isListCover && getFileExtFromUri(url).includes('gif')), url];
 }
 
 /**

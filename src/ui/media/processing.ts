@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { getFileExtFromUri } from '../texts/shorten';
 import { getSize, getSizeFromImgUrlByPattern } from './sizes';
 
 const PROCESS = '?x-oss-process=image';
@@ -13,7 +14,7 @@ const isPart = (percent?: number): percent is number => !!percent && percent > 0
 
 /** Older systems don't support WebP. */
 export const needsJpeg = (url: string): boolean =>
-  ke.SYS.isIOS && Number.parseInt(G.globalSysVersion, 10) < FIRST_IOS_WITH_WEBP && G.getFileExtFromUri(url) === 'webp';
+  ke.SYS.isIOS && Number.parseInt(G.globalSysVersion, 10) < FIRST_IOS_WITH_WEBP && getFileExtFromUri(url) === 'webp';
 
 export interface ThumbnailOptions {
   mode?: 'size' | 'percent';
@@ -43,7 +44,7 @@ export function getThumbnail(url: string | undefined, options: ThumbnailOptions,
   if (!steps) return null;
   const { width, height } = getSizeFromImgUrlByPattern(url);
   const isSmall = (!G.isZirvol && width <= MOVING_UP_TO) || height <= MOVING_UP_TO;
-  const isGif = G.getFileExtFromUri(url) === 'gif';
+  const isGif = getFileExtFromUri(url) === 'gif';
   return processed(url, (isGif && isSmall ? `/format,${isStill ? 'jpg' : 'gif'}` : '') + steps);
 }
 

@@ -1,5 +1,6 @@
 import type { ConfigRow } from '../../data';
 import { G, ke } from '../../framework';
+import { getFileExtFromUri } from '../texts/shorten';
 import { needsJpeg } from './processing';
 import { filterPictureSize, pictureLength } from './sizes';
 import { getThumbnailPhoto, getThumbnailPhotoDetail } from './thumbnails';
@@ -75,7 +76,7 @@ function getMediaInfoParams(
 const asDrawable = (url: string): string => (needsJpeg(url) ? `${url}?x-oss-process=image/format,jpg` : url);
 
 function variantPath(path: string, scene: ENUM_IMG_SCENE, position?: ENUM_IMG_POSITION): string {
-  if (G.getFileExtFromUri(path) === 'gif') return getThumbnailPhoto(path);
+  if (getFileExtFromUri(path) === 'gif') return getThumbnailPhoto(path);
   if (path.includes('picture_webp')) return getMediaInfoParams(scene, position ?? COVER, undefined, path);
   if (scene === ENUM_IMG_SCENE.POST_LONG_DETAIL) return getThumbnailPhotoDetail(path);
   return position === COVER ? getThumbnailPhoto(path) : asDrawable(path);

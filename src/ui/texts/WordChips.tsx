@@ -1,11 +1,11 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { LABELS } from '../../data/lang/labels';
-import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { du } from '../design';
 import { Icon } from '../pictures/Icon';
 import { fittingWords } from './fittingWords';
+import { shortenText } from './shorten';
 
 interface WordChipsProps {
   words: readonly string[];
@@ -48,7 +48,7 @@ function Chips({ words, onPress }: WordChipsProps): ReactNode {
             measure();
           }}
         >
-          <Text style={{ color: '#5C5C70', fontSize: du(25) }}>{G.shortenText(word, LONGEST)}</Text>
+          <Text style={{ color: '#5C5C70', fontSize: du(25) }}>{shortenText(word, LONGEST)}</Text>
         </ButtonShell>
       ))}
       {fitting !== undefined && (

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { G, ke } from '../../../framework';
+import { modal } from '../../../ui/panels/modal';
 import { FakePhone, fillShell } from '../testing';
 import { handleHostEvent } from './hostEvents';
 import { NativeUtil } from './NativeUtil';
@@ -16,7 +17,8 @@ beforeEach(() => {
   vi.clearAllMocks();
   const bizInfoCtrl = new ke.Emitter();
   const event = () => {};
-  fillShell({ bizInfoCtrl, modal: { show: showModal }, postListMgr: { createSharePost }, biCommunity: { event } });
+  Object.assign(modal, { show: showModal });
+  fillShell({ bizInfoCtrl, postListMgr: { createSharePost }, biCommunity: { event } });
 });
 
 it('sends an event only to hosts that may know it', () => {

@@ -1,15 +1,17 @@
 import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { debounce } from '../../../model/debounce';
 import type { Id } from '../../../model/ids';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
+import { redDotMgr } from '../../../model/shared/RedDotMgr';
+import { ANONYMOUSE_ENTRANCE, IMChatType } from '../../../model/social/chatKinds';
 import { peersInArchive } from '../archive/peers';
 import { halfWritten } from '../messaging/halfWritten';
 import { unsent } from '../messaging/unsent';
 import { unsentFiles } from '../messaging/unsentFiles';
 import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows';
 import { sendQueueOf } from '../session/SendQueue';
-import { ANONYMOUSE_ENTRANCE, IMChatType } from '../vocabulary/enums';
 import { messageSummary } from '../vocabulary/kinds';
 import type { Content } from '../vocabulary/summary';
 import { conversationWith, findListed, idOfEntry, isAnonymousRoom, isConversation, roomInfoOf } from './lookup';
@@ -55,8 +57,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   /** In display order. */
   idlist!: string[];
   inited!: boolean;
-  notifyUpdate!: ReturnType<typeof G.debounce>;
-  notifyNewMessage!: ReturnType<typeof G.debounce>;
+  notifyUpdate!: ReturnType<typeof debounce>;
+  notifyNewMessage!: ReturnType<typeof debounce>;
   /** Additions from before the list was known, most of which it contains. */
   private early!: (() => void)[];
   private retry?: ke.Timer;
@@ -77,8 +79,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.edits = new Set();
     this.heard = 0;
     this.setData({ redCount: NOTHING_UNREAD });
-    this.notifyUpdate = G.debounce(() => this.emit(ChatListMgr.ON_UPDATE), UPDATE_MS, false, LONGEST_BURST_MS);
-    this.notifyNewMessage = G.debounce(
+    this.notifyUpdate = debounce(() => this.emit(ChatListMgr.ON_UPDATE), UPDATE_MS, false, LONGEST_BURST_MS);
+    this.notifyNewMessage = debounce(
       () => this.emit(ChatListMgr.ON_NEWMESSAGE),
       NEW_MESSAGE_MS,
       false,
@@ -338,9 +340,9 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const redCount = countUnread(items);
     this.setData({ redCount });
     this.emit(ChatListMgr.ON_REDCOUNT);
-    G.redDotMgr.setCount('chat', redCount.private);
-    G.redDotMgr.setCount('anonymousChat', redCount.hide);
-    G.redDotMgr.setCount('system', redCount.system);
+    redDotMgr.setCount('chat', redCount.private);
+    redDotMgr.setCount('anonymousChat', redCount.hide);
+    redDotMgr.setCount('system', redCount.system);
     return items;
   }
 
@@ -368,7 +370,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
 }
 
-interface Peer {
+export interface Peer {
   uid: Id;
   accountId: Id;
   sex?: number;

@@ -49,7 +49,6 @@ beforeEach(() => {
     redDotMgr: { setCount: vi.fn() },
     imMgr: { gocCtrl },
     appInfo: {},
-    debounce: () => Object.assign(() => {}, { cancel: () => {} }),
   } as unknown as Parameters<typeof fillG>[0]);
   list = new ChatListMgr();
   G.chatListMgr = list;

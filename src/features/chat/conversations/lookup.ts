@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { IMChatType } from '../vocabulary/enums';
+import { IMChatType } from '../../../model/social/chatKinds';
 import type { Entry } from './records';
 
 export interface RoomInfo {

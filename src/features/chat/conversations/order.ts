@@ -1,4 +1,4 @@
-import { IMChatType } from '../vocabulary/enums';
+import { IMChatType } from '../../../model/social/chatKinds';
 import type { Item } from './records';
 
 interface Placed {

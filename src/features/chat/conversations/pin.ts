@@ -1,9 +1,9 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { warnOfOutage } from '../../../model/rest/outage';
+import { IMChatType } from '../../../model/social/chatKinds';
 import { inTurn } from '../messaging/inTurn';
-import { warnOfOutage } from '../messaging/outage';
-import { IMChatType } from '../vocabulary/enums';
 
 const { TOP_FAIL_LATER_RETRY } = CFG_ID.c_msgCode;
 

@@ -4,12 +4,13 @@ import type { GameNews } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
+import { gameMap } from '../../../model/rooms/miniGames';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { VIOLET_BACKGROUND } from '../../../ui/colours';
 
 /** The name of a game; its number if this app doesn't know it. */
 export const gameOf = (appId: Id = ''): { name: string; icon?: string } =>
-  G.gameMap[String(appId)] ?? { name: String(appId) };
+  gameMap[String(appId)] ?? { name: String(appId) };
 
 type Line = readonly ({ text?: string } | undefined)[];
 function linesIn(text?: string): readonly Line[] {

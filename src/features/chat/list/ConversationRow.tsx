@@ -2,16 +2,17 @@ import type { ReactNode } from 'react';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type StyleInput, Text, useData, View } from '../../../framework/rx';
+import { ChatRouteType } from '../../../model/social/chatKinds';
 import { ButtonShell, du, FramedAvatar, LABELS, openUser, type ShownUser } from '../../../ui';
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { BACKGROUND } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
+import { shortenText } from '../../../ui/texts/shorten';
 import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
 import { openChat } from '../messaging/openChat';
 import { IntimacyBadge } from '../session/header/Header';
-import { ChatRouteType } from '../vocabulary/enums';
 import type { OpenRow } from './OpenRow';
 import { RowContent, UNREAD_NAME } from './parts';
 import { needsUpdate } from './rules';
@@ -91,7 +92,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
   const { remarkName, nickname, isTop, intimacyType } = user?.data ?? {};
   const name = isAnonymous ? G.LANG.star_mystery_man : remarkName || nickname;
   // Leaves room for the relation beside the name.
-  const shownName = intimacyType && !isAnonymous ? G.shortenText(name ?? '', LONGEST_NAME) : name;
+  const shownName = intimacyType && !isAnonymous ? shortenText(name ?? '', LONGEST_NAME) : name;
   const close = (then: () => void) => () => {
     openRow.close();
     then();

@@ -1,8 +1,10 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { ChatListMgr } from '../conversations/ChatListMgr';
 import { ListState } from './ListState';
+
+vi.mock('../../../model/debounce', () => ({ debounce: (run: () => void) => Object.assign(run, { cancel() {} }) }));
 
 it('lets no row change its place while a finger touches the list, or while a row is open', () => {
   let ids = ['Ann', 'Ben'];
@@ -10,7 +12,6 @@ it('lets no row change its place while a finger touches the list, or while a row
   fillG({
     chatListMgr: list as never,
     NetInfoUtil: { state: { isConnected: true } },
-    debounce: ((run: () => void) => Object.assign(run, { cancel() {} })) as never,
   });
   const state = new ListState();
   const stop = state.follow(false);

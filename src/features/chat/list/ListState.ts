@@ -1,7 +1,8 @@
 import { G, ke } from '../../../framework';
+import { debounce } from '../../../model/debounce';
+import { warnOfOutage } from '../../../model/rest/outage';
+import { reconnectChat } from '../../../model/rest/reconnect';
 import { ChatListMgr } from '../conversations/ChatListMgr';
-import { warnOfOutage } from '../messaging/outage';
-import { reconnectChat } from '../messaging/reconnect';
 import { findFriendsInRooms } from './friendsInRooms';
 import { OpenRow } from './OpenRow';
 
@@ -37,7 +38,7 @@ export class ListState extends ke.Emitter<Shown> {
     this.isTouched = false;
     this.isLate = false;
     this.openRow = new OpenRow(() => this.sortLate());
-    this.sortSoon = G.debounce(
+    this.sortSoon = debounce(
       () => {
         if (this.isTouched || this.openRow.isOpen) this.isLate = true;
         else this.sort();

@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { worded } from '../../../data/lang/wording';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
+import { redDotMgr } from '../../../model/shared/RedDotMgr';
 import { ButtonShell, du, Icon } from '../../../ui';
 import type { ConversationItem, Row } from '../conversations/records';
 import { CATEGORIES } from '../notices/categories';
@@ -71,7 +72,7 @@ interface EntranceProps extends Pick<PlainRowProps, 'openRow'> {
 }
 /** Opens the anonymous conversations. */
 export function EntranceRow({ item, openRow }: EntranceProps): ReactNode {
-  const counter = G.redDotMgr.getCtrl('anonymousChat');
+  const counter = redDotMgr.getCtrl('anonymousChat');
   useData(counter, ['count']);
   const open = () => {
     G.moduleMgr.push('StarMsgList', { param: { isStarMsgList: true } });

@@ -2,9 +2,10 @@ import { type ReactNode, useEffect } from 'react';
 import { DAY_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
+import { IMChatType } from '../../../model/social/chatKinds';
 import { ButtonShell, du, Icon, openNoticeSettings } from '../../../ui';
 import { GREY_550, VIOLET_BACKGROUND } from '../../../ui/colours';
-import { IMChatType } from '../vocabulary/enums';
+import { usePushAuth } from '../../../ui/device/usePushAuth';
 
 const OFFER_MS = 800;
 const OFFERED_AT = 'Notify_time';
@@ -40,7 +41,7 @@ interface Props {
 }
 /** If notifications are disabled: an occasional dialog, and a line that the user can close for the day. */
 export function PushHint({ isOffering, hasLine }: Props): ReactNode {
-  const { pushAuth, isShowOpen, hideHint } = G.usePushAuth();
+  const { pushAuth, isShowOpen, hideHint } = usePushAuth();
   useEffect(() => {
     G.commonCtrl.messageSwitch({ isOpen: Number(pushAuth) }, undefined, ke.quietly);
   }, [pushAuth]);

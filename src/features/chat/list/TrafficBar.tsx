@@ -2,6 +2,7 @@ import { memo, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
+import { debounce } from '../../../model/debounce';
 import { AnimationAdapter, Avatar, ButtonShell, du, Icon, SexBadge } from '../../../ui';
 import { GREY_550, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { useMoves } from '../../../ui/community/useMoves';
@@ -64,7 +65,7 @@ const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), b
 
 /** `onTouch` closes whatever is open in the list below. */
 function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
-  const [refreshSoon] = useState(() => G.debounce(getRoomData, SOON_MS, false));
+  const [refreshSoon] = useState(() => debounce(getRoomData, SOON_MS, false));
   useData(playing, ['users']);
   useData(G.dataInfoCtrl, ['isDisableRoom']);
   useHear({ UPDATE_TRAFFICBAR: refreshSoon });

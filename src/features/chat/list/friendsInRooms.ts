@@ -1,7 +1,7 @@
 import { G } from '../../../framework';
 import { oneAtATime } from '../../../model/oneAtATime';
+import { IMChatType } from '../../../model/social/chatKinds';
 import { findParties } from '../../../ui/community/findParties';
-import { IMChatType } from '../vocabulary/enums';
 
 const once = oneAtATime();
 /** Updates in which parties the users of the list are. */

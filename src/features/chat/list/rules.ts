@@ -1,6 +1,6 @@
+import { ANONYMOUSE_ENTRANCE, IMChatType, SystemMsgSubType } from '../../../model/social/chatKinds';
 import { isConversation } from '../conversations/lookup';
 import type { Item } from '../conversations/records';
-import { ANONYMOUSE_ENTRANCE, IMChatType, SystemMsgSubType } from '../vocabulary/enums';
 
 const MOST = 99;
 

@@ -1,6 +1,6 @@
 import { G, type ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
-import { IMChatType } from '../vocabulary/enums';
+import { IMChatType } from '../../../model/social/chatKinds';
 import { isWritten } from '../vocabulary/isWritten';
 import type { PrivateMessage } from './packHooks';
 

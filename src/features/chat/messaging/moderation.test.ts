@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { MediaAuditRes } from '../vocabulary/enums';
+import { MediaAuditRes } from '../../../model/social/chatKinds';
 import { handleReviewResult, moderate } from './moderation';
 
 const peer = { accountId: 7 } as never;

@@ -1,6 +1,6 @@
 import { DAY_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
-import { MediaAuditRes } from '../vocabulary/enums';
+import { MediaAuditRes } from '../../../model/social/chatKinds';
 import type { ChatUser } from './chatParams';
 
 const LONGEST_REVIEW_MS = 600_000;

@@ -1,10 +1,10 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
+import { ChatRouteType, IMChatType } from '../../../model/social/chatKinds';
+import { currentSessionCtrl } from '../../../model/social/currentSession';
 import { ChatListMgr } from '../conversations/ChatListMgr';
 import { conversationWith, roomInfoOf } from '../conversations/lookup';
-import { currentSessionCtrl } from '../session/current';
-import { ChatRouteType, IMChatType } from '../vocabulary/enums';
 import type { ChatParams, ChatUser } from './chatParams';
 
 interface Options {

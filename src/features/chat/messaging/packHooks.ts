@@ -1,11 +1,11 @@
 import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
-import { ChatSource, IMChatType } from '../vocabulary/enums';
+import { reconnectAfterClose, reconnectChat } from '../../../model/rest/reconnect';
+import { ChatSource, IMChatType } from '../../../model/social/chatKinds';
 import { type Content, recordIn } from '../vocabulary/summary';
 import { countForIntimacy } from './intimacyCounter';
 import { findLostNews } from './lostNews';
-import { reconnectAfterClose, reconnectChat } from './reconnect';
 import { sendUnsent } from './unsent';
 
 export interface PrivateMessage {

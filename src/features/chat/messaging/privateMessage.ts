@@ -1,8 +1,8 @@
 import type { MessageKind } from '../../../data/config/messageKinds';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { HIDDEN_FROM, IMChatType, MediaAuditRes, Sensitive } from '../../../model/social/chatKinds';
 import { listConversation } from '../conversations/ChatListMgr';
-import { HIDDEN_FROM, IMChatType, MediaAuditRes, Sensitive } from '../vocabulary/enums';
 
 export interface Receiver {
   uid: Id;

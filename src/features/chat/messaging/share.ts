@@ -1,8 +1,8 @@
 import type { MessageKind } from '../../../data/config/messageKinds';
 import { G, ke } from '../../../framework';
+import { HIDDEN_FROM, MediaAuditRes, SendStatus, Sensitive } from '../../../model/social/chatKinds';
 import { isShielded } from '../../../model/social/shields';
 import { conversationWith } from '../conversations/lookup';
-import { HIDDEN_FROM, MediaAuditRes, SendStatus, Sensitive } from '../vocabulary/enums';
 import { moderate } from './moderation';
 import { tryToWrite } from './withOpenRoom';
 

@@ -47,7 +47,6 @@ beforeEach(() => {
     LANG,
     log: ke.LOG.create('test'),
     accCtrl: { syscUserInfo },
-    shortenText: (text: string) => text,
     chatListMgr: {
       getCtrl: (id: number) => (id === 100 ? row : undefined),
       notifyNewMessage: vi.fn(),

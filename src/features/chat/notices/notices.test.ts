@@ -9,8 +9,7 @@ import { openNotice, SYSTEM_NOTICES } from './systemTable';
 import { systemTitle } from './titles';
 
 const open = vi.fn();
-const shortenText = (text: string, length: number) => text.slice(0, length);
-beforeEach(() => fillG({ LANG, appInfo: { isCN: false }, moduleMgr: { open }, shortenText }));
+beforeEach(() => fillG({ LANG, appInfo: { isCN: false }, moduleMgr: { open } }));
 
 const ANNA = { anotherName: 'Anna', date: 5, unreadNum: '2' };
 const agency = {
@@ -25,7 +24,7 @@ it.each<[Parameters<typeof noticeRow>[0], Notice | undefined, string]>([
   // A direction mark keeps the sentence left-to-right.
   ['fan', { ...ANNA, anotherName: 'عمر' }, `\u2068عمر\u2069 ${LANG.followed_you}`],
   ['interaction', { ...ANNA, status: 5 }, `Anna ${LANG.reply_you}`],
-  ['interaction', { anotherName: 'Cleopatra the Seventh', status: 5 }, `Cleopatra th ${LANG.reply_you}`],
+  ['interaction', { anotherName: 'Cleopatra the Seventh', status: 5 }, `Cleopatra th... ${LANG.reply_you}`],
   ['sysQgHelper', { showStatus: 2, expandData: { withdrawStatus: 2 } }, `[${LANG.withdrawal_failed_notice}] `],
   ['sysQgHelper', { unreadNum: 3 }, LANG.no_message],
   ['sysGameHelper', { appId: 9, title: 'News' }, 'News'],

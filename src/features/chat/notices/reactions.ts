@@ -3,7 +3,10 @@ import { CFG_ID } from '../../../data/messages';
 import type { Notice, NoticeData } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
 import { announceFollow, isFollowing } from '../../../model/account/follows';
+import { UserInfoService } from '../../../model/account/userInfoService';
 import type { Id } from '../../../model/ids';
+import { floatingRoom } from '../../../ui/community/floatingRoom';
+import { modal } from '../../../ui/panels/modal';
 import type { Entry } from '../conversations/records';
 import { handleReviewResult } from '../messaging/moderation';
 import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
@@ -77,7 +80,7 @@ const levelUp: Reaction = (payload, _notice, { after }) => {
   if (!lv) return;
   G.biCommunity.event('change_lv', { lv_current: lv, lv_before: lv - 1 });
   const show = (): void => {
-    if (G.modal.isOpen()) return after(LEVEL_MS, show);
+    if (modal.isOpen()) return after(LEVEL_MS, show);
     if (G.moduleMgr.activeScreenName === ROOM_SCREEN) return;
     ke.MSG.show({ type: 'LevelUp', text: ke.STR.placeholder(G.LANG.upgrade_tip, { lv }) });
   };
@@ -97,7 +100,7 @@ const taskComplete: Reaction = ({ taskType, taskId = '', status, redNum = 0 }) =
   G.dataInfoCtrl.setTaskRedNum(redNum);
   if (taskType === 'dailyTask') G.taskMgr.getMb(taskId)?.setData({ status });
   if (taskType === 'growthTask') G.groTaskMgr.getMb(taskId)?.setData({ status });
-  G.UserInfoService.updateUserInfo();
+  UserInfoService.updateUserInfo();
 };
 
 /** The reactions to what the server sends, by its code. */
@@ -126,7 +129,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   chat_shumei_callback: handleReviewResult,
   party_game_turn() {
     // The game's page shows this itself.
-    if (G.floatingRoom.data.show) ke.MSG.show(G.LANG.party_game_your_turn);
+    if (floatingRoom.data.show) ke.MSG.show(G.LANG.party_game_your_turn);
   },
   party_cover_pass() {
     G.roomImageAudCtrl.refresh();

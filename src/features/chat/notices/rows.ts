@@ -2,6 +2,8 @@ import { ASSISTANT_NOTICE, type NoticeCounts } from '../../../data/config/notice
 import { worded } from '../../../data/lang/wording';
 import type { Notice } from '../../../data/requests/notices';
 import { G, ke } from '../../../framework';
+import { gameMap } from '../../../model/rooms/miniGames';
+import { shortenText } from '../../../ui/texts/shorten';
 import { CATEGORIES, CATEGORY_NAMES, type NoticeCategory } from './categories';
 import { commentTitle, describeAction, systemTitle } from './titles';
 
@@ -63,14 +65,14 @@ const TEXTS: Readonly<Record<NoticeCategory, (notice: Notice) => string>> = {
   sysQgActive: ({ title }) => title ?? '',
   sysQgHelper: helperText,
   sysGameHelper: ({ appId, title }) => {
-    const name = G.gameMap?.[String(appId)]?.name;
+    const name = gameMap[String(appId)]?.name;
     return `${name ? worded(`【${name}】 `, `[${name}] `) : ''}${title ?? ''}`;
   },
 };
 
 const LONGEST_NAME = 12;
 /** In a single line, a longer name would hide what its owner has done. */
-const shorten = (name?: string): string | undefined => name && G.shortenText(name, LONGEST_NAME);
+const shorten = (name?: string): string | undefined => name && shortenText(name, LONGEST_NAME);
 function newsOf(category: NoticeCategory, notice: Notice): string {
   const { remarkName, anotherName } = notice;
   return TEXTS[category]({ ...notice, remarkName: shorten(remarkName), anotherName: shorten(anotherName) });

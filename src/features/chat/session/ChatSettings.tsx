@@ -2,12 +2,13 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
+import { IMChatType } from '../../../model/social/chatKinds';
 import { hasShielded } from '../../../model/social/shields';
 import { ButtonShell, du, FramedAvatar, Group, Icon, openUser, SlotHeader } from '../../../ui';
 import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
+import { AccountRow } from '../../../ui/kit/AccountRow';
 import type { ScreenProps } from '../../../ui/screen';
 import { pinChat } from '../conversations/pin';
-import { IMChatType } from '../vocabulary/enums';
 import { reportUser } from './reportUser';
 import { toggleShield } from './shield';
 
@@ -63,7 +64,7 @@ export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode 
     if (!(await pinChat(account, !isPinned, '私聊更多'))) setPinned(account.data.isTop === 1);
   };
   const { remarkName } = account.data;
-  const { LANG, CUserAccSafeItem: Row } = G;
+  const { LANG } = G;
   const editRemark = () =>
     G.moduleMgr.push('Session_chirldView_Remark', { param: { accountInfoCtrl: account, remarkName, position: '1' } });
   return (
@@ -76,15 +77,17 @@ export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode 
           </Group>
         )}
         <Group>
-          {!isAnonymous && <Row title={LANG.set_notes} content={remarkName} onPress={editRemark} />}
-          {!isAnonymous && <Row title={LANG.sticky_chat} isSwitch switchValue={isPinned} onChange={() => void pin()} />}
-          <Row
+          {!isAnonymous && <AccountRow title={LANG.set_notes} content={remarkName} onPress={editRemark} />}
+          {!isAnonymous && (
+            <AccountRow title={LANG.sticky_chat} isSwitch switchValue={isPinned} onChange={() => void pin()} />
+          )}
+          <AccountRow
             title={LANG.shield}
             isSwitch
             switchValue={hasShielded(chat.data.shieldStatus)}
             onChange={() => void toggleShield(chat, account.data.accountId, isAnonymous)}
           />
-          <Row title={LANG.report} onPress={() => reportUser(account.data, isAnonymous)} />
+          <AccountRow title={LANG.report} onPress={() => reportUser(account.data, isAnonymous)} />
         </Group>
       </ScrollView>
     </View>

@@ -1,26 +1,28 @@
 import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
+import { debounce } from '../../../model/debounce';
 import { isSame } from '../../../model/ids';
+import { reconnectChat } from '../../../model/rest/reconnect';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import {
+  ChatRouteType,
+  HIDDEN_FROM,
+  IMChatType,
+  MsgStatus,
+  SendStatus,
+  Sensitive,
+} from '../../../model/social/chatKinds';
+import { type CurrentSession, currentSessionCtrl } from '../../../model/social/currentSession';
 import { CommCacheKey } from '../../../model/storage/keys';
 import { conversationWith, roomInfoOf } from '../conversations/lookup';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
-import { reconnectChat } from '../messaging/reconnect';
-import { ChatRouteType, HIDDEN_FROM, IMChatType, MsgStatus, SendStatus, Sensitive } from '../vocabulary/enums';
 import { reportSent, reportVisit } from './analytics';
 import { Reveal } from './anonymous/Reveal';
 import { AnswerDrawer } from './answers/AnswerDrawer';
 import { finishAnswerSwap, type Swap } from './answers/finish';
-import {
-  bringToFront,
-  type CurrentSession,
-  currentSessionCtrl,
-  isInFront,
-  isOpen,
-  leaveUnlessShown,
-  removeConversation,
-} from './current';
+import { bringToFront, isInFront, isOpen, leaveUnlessShown, removeConversation } from './current';
 import { giveGift } from './giveGift';
 import { Outbox, type Words } from './Outbox';
 import { type Shown, shownMessages } from './shown';
@@ -177,7 +179,7 @@ export class Conversation extends ke.Emitter<State> {
       },
     });
     // Many messages may arrive at once, for example after reconnecting.
-    const showSoon = G.debounce(show, BURST_MS, false);
+    const showSoon = debounce(show, BURST_MS, false);
     room.on('msgIdList', showSoon);
     const endDays = eachDay(show);
     // The user may give names on another phone.
@@ -187,7 +189,7 @@ export class Conversation extends ke.Emitter<State> {
     };
     const { dataInfoCtrl } = G;
     dataInfoCtrl.on('remarkMap', takeName);
-    if (!G.runningGame.gameList.length) G.runningGame.loadGameList();
+    if (!runningGame.gameList.length) runningGame.loadGameList();
     const endReveal = this.reveal.follow();
     this.show();
     return () => {

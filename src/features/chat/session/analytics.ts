@@ -1,8 +1,8 @@
 import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import { isOwnId } from '../../../model/account/own';
+import { MsgStatus } from '../../../model/social/chatKinds';
 import { SMALL_STICKERS } from '../../../ui/media/stickerNames';
-import { MsgStatus } from '../vocabulary/enums';
 import type { Swap } from './answers/finish';
 import type { Conversation } from './Conversation';
 import type { Words } from './Outbox';

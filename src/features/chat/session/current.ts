@@ -1,21 +1,7 @@
-import { ke } from '../../../framework';
-import type { RoomInfo } from '../conversations/lookup';
-import type { ChatUser } from '../messaging/chatParams';
+import type { ke } from '../../../framework';
+import { currentSessionCtrl } from '../../../model/social/currentSession';
 import type { Conversation } from './Conversation';
 import { TalkCounts } from './stats';
-
-/** The visible conversation, for other components on the screen. */
-export interface CurrentSession {
-  targetUser?: ChatUser;
-  roomCtrl: ke.IM.RoomCtrl | null;
-  room?: RoomInfo;
-  isAnonymous: boolean;
-  withMessage: boolean;
-  isGaming: boolean;
-  /** The number of unread messages when it was opened. */
-  lastRedCord: number;
-}
-export const currentSessionCtrl = new ke.Emitter<CurrentSession>();
 
 /** All open conversations, on pages and in drawers; the last one is in front. */
 let open: readonly Conversation[] = [];
@@ -32,7 +18,7 @@ export function bringToFront(chat: Conversation): void {
 /** Closes a conversation; the one below is in front again. */
 export function removeConversation(chat: Conversation): void {
   open = without(chat);
-  currentSessionCtrl.setData(open.at(-1)?.description ?? { roomCtrl: null });
+  currentSessionCtrl.setData(open.at(-1)?.description ?? { roomCtrl: null, withMessage: false });
 }
 /**
  * Leaves the conversation unless it is still open elsewhere: the server marks new messages as read while the user is

@@ -1,9 +1,9 @@
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
+import { warnOfOutage } from '../../../model/rest/outage';
 import { isShielded } from '../../../model/social/shields';
 import { listConversation } from '../conversations/ChatListMgr';
-import { warnOfOutage } from '../messaging/outage';
 import type { Conversation } from './Conversation';
 import { announceSent } from './notifyReceiver';
 

@@ -1,8 +1,9 @@
 import type { ChatGift } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import { isWorn } from '../../../model/account/own';
+import { HIDDEN_FROM, Sensitive } from '../../../model/social/chatKinds';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import { HIDDEN_FROM, Sensitive } from '../vocabulary/enums';
+import { modal } from '../../../ui/panels/modal';
 import type { Conversation } from './Conversation';
 import { conversationInFront } from './current';
 import type { Shown } from './shown';
@@ -56,7 +57,7 @@ export async function pagPre(
     sendUser,
     recipientUsersArr: receiver ? [receiver] : [],
   } as object);
-  G.modal.show('pagPre', { actionType, giftItem });
+  modal.show('pagPre', { actionType, giftItem });
 }
 
 /** The gift's data for this reader, without the identity of anonymous users. */

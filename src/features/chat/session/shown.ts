@@ -5,7 +5,8 @@ import type { Letter } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import { isOwnUid } from '../../../model/account/own';
 import { isOnOwnHost } from '../../../model/rest/ownHosts';
-import { HIDDEN_FROM, MsgStatus, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { HIDDEN_FROM, MsgStatus, SendStatus, SystemMsgSubType } from '../../../model/social/chatKinds';
 import { isKind, kindOf, messageSummary } from '../vocabulary/kinds';
 import { type Content, getGameInfo, recordIn } from '../vocabulary/summary';
 import type { Swap } from './answers/finish';
@@ -76,7 +77,7 @@ function cardIn(kind: string, value: unknown, { ext, footer, sid, rid }: Message
 /** Whether the invitation is to a party with a game that this app knows. */
 function leadsSomewhere({ chatRoomId, gameType }: { chatRoomId?: unknown; gameType?: unknown }): boolean {
   // Unknown until the list of games has been loaded.
-  return !!chatRoomId && (!G.runningGame?.gameList?.length || !!getGameInfo(gameType));
+  return !!chatRoomId && (!runningGame.gameList?.length || !!getGameInfo(gameType));
 }
 
 /** Notices contain their own type. */

@@ -10,8 +10,8 @@ export {
   SendStatus,
   Sensitive,
   SystemMsgSubType,
-} from './enums';
-export { friendPictures as friendsImgMap, relationNames as inViteMap } from './relations';
+} from '../../../model/social/chatKinds';
+export { friendPictures as friendsImgMap, relationNames as inViteMap } from '../../../model/social/relations';
 /** The old names of `HIDDEN_FROM`, which say the opposite. */
 export const MsgVisibility = { normal: 0, onlySender: 1, onlyReceiver: 2 } as const;
 export { getGameInfo } from './summary';

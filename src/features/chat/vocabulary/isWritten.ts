@@ -1,4 +1,4 @@
-import { HELLO, SendStatus } from './enums';
+import { HELLO, SendStatus } from '../../../model/social/chatKinds';
 
 /** Messages of the server and the app. */
 const AUTOMATIC: readonly unknown[] = ['GIFT_SYSTEM', 'SYSTEM_Msg', 'STAR_MSG', undefined];

@@ -1,6 +1,6 @@
 import type { MessageKind } from '../../../data/config/messageKinds';
 import { G } from '../../../framework';
-import { MsgStatus } from './enums';
+import { MsgStatus } from '../../../model/social/chatKinds';
 import type { Content, Message } from './summary';
 import * as summary from './summary';
 

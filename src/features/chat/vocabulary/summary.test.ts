@@ -1,16 +1,17 @@
 import { beforeEach, expect, it } from 'vitest';
 import { LANG } from '../../../data';
 import { fillG } from '../../../framework/testing';
+import { gameMap } from '../../../model/rooms/miniGames';
 import { messageSummary } from './kinds';
 import type { Content } from './summary';
 import { parseRelationNotice } from './systemTexts';
 
+Object.assign(gameMap, { 7: { name: 'Chess' } });
 beforeEach(() =>
   fillG({
     LANG,
     accCtrl: { data: { id: 1, uid: 'u1' } },
-    gameMap: { 7: { name: 'Chess' } },
-    runningGame: { typeOf: (id: string) => (id === '2' ? { partyTypeName: 'Karaoke' } : undefined) },
+    dataInfoCtrl: { data: { gameTypeList: [{ id: 2, partyTypeName: 'Karaoke' }] } },
   }),
 );
 

@@ -1,8 +1,10 @@
 import { inAllLanguages } from '../../../data';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { HELLO, MsgStatus } from './enums';
-import { relationNames } from './relations';
+import { gameMap } from '../../../model/rooms/miniGames';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { HELLO, MsgStatus } from '../../../model/social/chatKinds';
+import { relationNames } from '../../../model/social/relations';
 import { isOwn, parseRelationNotice } from './systemTexts';
 
 export interface Content {
@@ -32,7 +34,7 @@ export function decodeLegacy(text: string): string {
 }
 
 export const getGameInfo = (gameType: unknown): { partyTypeName?: string } | undefined =>
-  G.runningGame?.typeOf(gameType as Id);
+  runningGame.typeOf(gameType as Id);
 
 /** What is played in a party that a friend has shared, in the reader's language; the friend's app added it in theirs. */
 export function partyDescription(value: unknown): string {
@@ -84,7 +86,7 @@ export function invitation(value: unknown, { param }: Message): string {
 export function gameInvitation(value: unknown): string {
   const { appId, id } = recordIn(value);
   const kind = marked(id === 'gameroom' ? G.LANG.game_invitation : G.LANG.game_sharing);
-  const game = G.gameMap?.[String(appId)];
+  const game = gameMap[String(appId)];
   return game ? `${kind} ${placeholder(G.LANG.external_sharing_game_4, { gamename: game.name })}` : kind;
 }
 

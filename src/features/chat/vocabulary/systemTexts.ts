@@ -1,8 +1,8 @@
 import type { IntimacyNotice } from '../../../data/requests/intimacy';
 import { G, ke } from '../../../framework';
 import { exactPattern } from '../../../model/exactPattern';
-import { SystemMsgSubType } from './enums';
-import { relationNames, relationTextColours, relationUpdateNames, sceneName } from './relations';
+import { SystemMsgSubType } from '../../../model/social/chatKinds';
+import { relationNames, relationTextColours, relationUpdateNames, sceneName } from '../../../model/social/relations';
 
 interface Highlight {
   pattern: RegExp;

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecordsDetail, updateCircleApply } from '../../../model/rest/services';
 import { useThisPage } from '../../../ui';
+import { modal } from '../../../ui/panels/modal';
 import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, PARTS, TYPE } from './draft';
 import { FormPage, Submit } from './FormPage';
@@ -27,7 +28,7 @@ export default function CircleAuditDetail({ route, navigation }: ScreenProps<Par
     return updateCircleApply({ id, nameInfo: null, icon: null, catalogId: null, ...changes }).then(
       () => {
         refreshCallback?.();
-        G.modal.show('createCircle', { onClose: leave });
+        modal.show('createCircle', { onClose: leave });
       },
       () => {},
     );

@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { createCircle, getCircleInstructions } from '../../../model/rest/services';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { useSending, useThisPage } from '../../../ui';
+import { modal } from '../../../ui/panels/modal';
 import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, isNamed } from './draft';
 import { FormPage, Submit } from './FormPage';
@@ -27,12 +28,12 @@ function useRules(): void {
         isShown = false;
         if (isHere) void G.LocalStorage.setItem(SEEN, '1');
       };
-      G.modal.show('circleIns', { des, onClose });
+      modal.show('circleIns', { des, onClose });
     };
     void show();
     return () => {
       isHere = false;
-      if (isShown) G.modal.close();
+      if (isShown) modal.close();
     };
   }, []);
 }
@@ -59,7 +60,7 @@ export default function CreateCircle({ navigation }: ScreenProps): ReactNode {
     );
     if (!isSent) return;
     const { submit_success: title, submit_circle_success_apply_tips: content } = G.LANG;
-    G.modal.show('createCircle', { title, content, onClose: leave });
+    modal.show('createCircle', { title, content, onClose: leave });
   };
   const confirm = () => ke.MSG.show(CFG_ID.c_msgCode.CREATE_CIRCLE_CONFIRM, () => send(apply()));
   const { icon, catalog } = draft.data;

@@ -6,6 +6,7 @@ import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
 import { Button, du, useSending, useThisPage } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
+import { modal } from '../../../ui/panels/modal';
 import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, PARTS, type Part } from './draft';
 import { FormPage } from './FormPage';
@@ -17,13 +18,13 @@ const { CIRCLE_EXIST_CHECKINFO_NOTPASS, CIRCLE_EXIST_CHECKINFO_REJECT } = CFG_ID
 /** Whoever has left the page meanwhile reads it in a short note. */
 function explain(refusal: { title: string; content: string }): void {
   if (ke.isPageLeft()) ke.MSG.show(refusal.content);
-  else G.modal.show('createCircle', refusal);
+  else modal.show('createCircle', refusal);
 }
 function showOutcome(onClose: () => void, status?: number): void {
   const { LANG } = G;
   if (status === undefined) {
     const done = { title: LANG.submit_success, content: LANG.submit_circle_success_apply_tips };
-    G.modal.show('createCircle', { ...done, onClose });
+    modal.show('createCircle', { ...done, onClose });
   } else if (status === CIRCLE_EXIST_CHECKINFO_NOTPASS) {
     explain({ title: LANG.submit_again, content: LANG.submit_same_content_tips });
   } else if (status === CIRCLE_EXIST_CHECKINFO_REJECT) {

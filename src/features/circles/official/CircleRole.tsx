@@ -18,6 +18,7 @@ import {
   useThisPage,
 } from '../../../ui';
 import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND, VIOLET_TEXT } from '../../../ui/colours';
+import { Tools } from '../../../ui/dialogs/tools';
 import { row } from '../../../ui/layout';
 import { GameRank } from '../../../ui/people/medals';
 import type { ScreenProps } from '../../../ui/screen';
@@ -62,7 +63,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
       );
       send(request);
     };
-    G.Tools.KeAlert({ title, content, yesText, noText, confirm: unbind });
+    Tools.KeAlert({ title, content, yesText, noText, confirm: unbind });
   };
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>

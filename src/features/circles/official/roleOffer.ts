@@ -4,6 +4,8 @@ import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { getExchangeCode, getRedeemCodeList, joinCircle } from '../../../model/rest/services';
+import { Tools } from '../../../ui/dialogs/tools';
+import { modal } from '../../../ui/panels/modal';
 
 const ALL = 0;
 
@@ -28,7 +30,7 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
     if (!circleId) return;
     const batch = activityData?.exchangeBatch ?? '';
     const reply = await getExchangeCode(circleId, batch, id).catch(() => undefined);
-    if (reply?.exchangeCode) G.modal.show('exchangeCode', { circleId, code: reply.exchangeCode, onClose: load });
+    if (reply?.exchangeCode) modal.show('exchangeCode', { circleId, code: reply.exchangeCode, onClose: load });
   };
   /** Only members can show a character, so other users join first. */
   const bind = async (from: string): Promise<void> => {
@@ -48,7 +50,7 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
       hideLoading();
     };
     const { whether_bind_join: content, confirm: yesText, cancel: noText } = G.LANG;
-    G.Tools.KeAlert({ content, yesText, noText, confirm: () => void joinFirst() });
+    Tools.KeAlert({ content, yesText, noText, confirm: () => void joinFirst() });
   };
   return { role: offer?.attribute, look: offer?.activityData, isOpen: !!offer?.activityData && !offer.attribute, bind };
 }

@@ -1,5 +1,6 @@
 import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
+import { LoginRequest } from '../../../model/account/login';
 import { refusalOf } from '../../../model/account/refusals';
 import { SMS_TEMPLATE } from '../../../model/account/server';
 import type { TextFieldProxy } from '../../../ui';
@@ -34,7 +35,7 @@ export class PictureCheck {
   readonly fetch = (): Promise<void> =>
     new Promise((answered) => {
       const { phone, areaCode } = this.param;
-      G.LoginRequest?.sendCodeGraph(phone, SMS_TEMPLATE, areaCode, (_error, reply) => {
+      LoginRequest.sendCodeGraph(phone, SMS_TEMPLATE, areaCode, (_error, reply) => {
         answered();
         const picture = reply?.data?.data;
         if (picture) this.state.setData({ graphImg: picture.imageBase64, graphSign: picture.sign });
@@ -50,7 +51,7 @@ export class PictureCheck {
     const { phone, areaCode, isBindValid, onSendSuccess } = this.param;
     const answer = this.answer.data.value ?? '';
     const sign = this.state.data.graphSign ?? '';
-    G.LoginRequest?.sendSmsV2(
+    LoginRequest.sendSmsV2(
       phone,
       answer,
       sign,

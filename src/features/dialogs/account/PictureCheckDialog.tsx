@@ -3,8 +3,8 @@ import { G } from '../../../framework';
 import { Image, InPanel, MsgDlg, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, CSTYLE, du, TextField } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
+import { DialogShell } from '../../../ui/dialogs/shells';
 import { DialogHeader } from '../header';
-import { DialogShell } from '../shells';
 import { PictureCheck, type PictureCheckParam } from './PictureCheck';
 
 function Check({ param, close }: { param: PictureCheckParam; close: () => void }): ReactNode {

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, MsgDlg, Text, View } from '../../../framework/rx';
 import { Button, CSTYLE, du } from '../../../ui';
-import { ButtonPair, DialogText } from '../bodies';
+import { ButtonPair, DialogText } from '../../../ui/dialogs/bodies';
+import { DialogShell } from '../../../ui/dialogs/shells';
 import { Cross } from '../Cross';
 import { DialogHeader } from '../header';
-import { DialogShell } from '../shells';
 
 /** The phone number already belongs to another account. */
 export class PhoneTakenDialog extends MsgDlg<{ username?: string; onChangeBind?: () => void }> {

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { ImageBackground, type StyleInput, Text, View } from '../../../framework/rx';
 import { CSTYLE, du } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
+import { DialogShell } from '../../../ui/dialogs/shells';
 import { Cross } from '../Cross';
-import { DialogShell } from '../shells';
 
 /** The props that every modal gets from the host. */
 export interface Notice {

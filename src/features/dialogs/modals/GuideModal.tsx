@@ -4,8 +4,8 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, onBackPress, Text, View } from '../../../framework/rx';
 import { CSTYLE, du, getStatusBarHeight } from '../../../ui';
 import { LILAC, VIOLET } from '../../../ui/colours';
+import { DialogShell } from '../../../ui/dialogs/shells';
 import { Cross } from '../Cross';
-import { DialogShell } from '../shells';
 import type { Notice } from './Card';
 
 interface GuideProps extends Notice {

@@ -1,6 +1,6 @@
 import { type ComponentType, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { Boundary, dlgTray, drawerTray, overlayFaults, useData } from '../../../framework/rx';
-import { bindModal, ModalCtrl } from './modal';
+import { bindModal, ModalCtrl } from '../../../ui/panels/modal';
 
 /** Shows the modal requested by `modal.show`; mounted once over the whole app. */
 export function ModalHost(): ReactNode {

@@ -5,9 +5,9 @@ import { STORAGE_KEY } from '../../../model/storage/keys';
 import { Button, CSTYLE, du, RnRenderHtml } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { channel, openAddress } from '../../../ui/community/stores';
-import { QuietButton } from '../bodies';
+import { QuietButton } from '../../../ui/dialogs/bodies';
+import { DialogShell } from '../../../ui/dialogs/shells';
 import { Cross } from '../Cross';
-import { DialogShell } from '../shells';
 import { updateTargetOf } from '../storePages';
 import { Card, type Notice, TITLE } from './Card';
 

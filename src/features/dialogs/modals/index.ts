@@ -14,8 +14,8 @@ import {
 import { RewardsModal } from './RewardsModal';
 import { endQuestion, UpdateModal } from './UpdateModal';
 
+export { modal, registerModal } from '../../../ui/panels/modal';
 export { ModalHost } from './ModalHost';
-export { modal, registerModal } from './modal';
 
 /** The dialogs for the whole app; features have their own in addition. */
 export const modals = {

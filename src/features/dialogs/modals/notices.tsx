@@ -13,10 +13,10 @@ import {
 import { Button, ButtonShell, CSTYLE, copyText, du } from '../../../ui';
 import { VIOLET_TEXT } from '../../../ui/colours';
 import { restartApp, restartWhenWell } from '../../../ui/device/restart';
-import { DialogText } from '../bodies';
+import { DialogText } from '../../../ui/dialogs/bodies';
+import { Tools } from '../../../ui/dialogs/tools';
 import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';
-import { Tools } from '../tools';
 import { BOTTOM, Card, type Notice, PictureCard, RIBBON, ROUND, TITLE } from './Card';
 import { Confetti } from './Confetti';
 
@@ -127,7 +127,7 @@ export const DescriptionModal = ({ visible, onClose, title = '', des = '' }: Des
 /** The server requires a newer version of the app. */
 export const HotReloadModal = ({ visible, onClose, title, des = '' }: Described): ReactNode => {
   const restart = () => {
-    G.leaveParty?.(undefined, ke.quietly);
+    ke.send('RESTART_AGREED');
     onClose();
   };
   return (

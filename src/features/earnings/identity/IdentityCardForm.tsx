@@ -3,10 +3,12 @@ import { Keyboard } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
+import { UserAcquisitionUtil } from '../../../model/account/UserAcquisitionUtil';
 import type { TextFieldProxy } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { Card } from '../account';
 import { countAnswer } from '../events';
+import { SwitchValue } from '../gates/rules';
 import { FormInput, FormPage, MainButton } from '../parts';
 import { formStyles as S } from '../sheets';
 import { faultOf } from './cardFaults';
@@ -23,7 +25,7 @@ function proveName({ realName, credentialsNumber }: Card): void {
     ke.waitFor(
       (ok, fail) => G.accCtrl.userRealNameAuthentication({ info }, ok, fail),
       () => {
-        const { flowDetail } = G.UserAcquisitionUtil;
+        const { flowDetail } = UserAcquisitionUtil;
         if (flowDetail?.inFlow) flowDetail.status = 'DONE';
         showResult('replace', { realName, credentialsNumber });
       },
@@ -33,9 +35,9 @@ function proveName({ realName, credentialsNumber }: Card): void {
 
 /** Users who came here from the game may continue without verification, if the game's rule allows it. */
 function skipFlow(): void {
-  const { flowDetail } = G.UserAcquisitionUtil;
+  const { flowDetail } = UserAcquisitionUtil;
   const rule = G.magameCommonSwitch[PARTNER_GAME]?.realNameType;
-  if (flowDetail?.inFlow && rule === G.SwitchValue.NOT_FORCE_ON) {
+  if (flowDetail?.inFlow && rule === SwitchValue.NOT_FORCE_ON) {
     Object.assign(flowDetail, { status: 'DONE', skipped: true });
   }
 }
@@ -50,7 +52,7 @@ export default function IdentityCardForm({
   const [AccId] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   useEffect(() => {
     // Only the arrow tells the game that the user has chosen to do this later.
-    if (G.UserAcquisitionUtil.flowDetail?.inFlow) navigation.setOptions?.({ gestureEnabled: false });
+    if (UserAcquisitionUtil.flowDetail?.inFlow) navigation.setOptions?.({ gestureEnabled: false });
   }, [navigation]);
   G.useHardWareBackPress(() => {
     G.moduleMgr.goBack();

@@ -6,6 +6,7 @@ import { Text, View } from '../../../framework/rx';
 import { du, Icon, WhitePageHeader } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { Card } from '../account';
+import { CheckIsAdult } from '../gates/realName';
 import { MainButton } from '../parts';
 import { resultStyles as S } from '../sheets';
 
@@ -18,7 +19,7 @@ export default function IdentityConfirmed({ route }: ScreenProps<Card & { isOpen
   const { isOpenParty, realName, credentialsNumber } = route.params;
   const { LANG } = G;
   const complete = () => {
-    if (isOpenParty && !G.CheckIsAdult()) ke.MSG.show(NO_ADULT);
+    if (isOpenParty && !CheckIsAdult()) ke.MSG.show(NO_ADULT);
     G.moduleMgr.goBack();
   };
   return (

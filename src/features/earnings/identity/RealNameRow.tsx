@@ -2,12 +2,14 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { IDENTITY, identityState } from '../../../model/account/identity';
+import { AccountRow } from '../../../ui/kit/AccountRow';
 import { ownCard } from '../account';
 import { countVerification } from '../events';
+import { versionFeatureNotSupport } from '../gates/realName';
 import { canCheckFaces } from './faceCheck';
 
 function open(): void {
-  if (!canCheckFaces()) return G.versionFeatureNotSupport();
+  if (!canCheckFaces()) return versionFeatureNotSupport();
   if (identityState()) return G.moduleMgr.navigate('CPageWithdrawVerifiedResult', { param: ownCard() });
   G.moduleMgr.push('CPagCWithdrawVerified', { param: { isOpenParty: false } });
   countVerification('账号安全-实名认证');
@@ -18,7 +20,7 @@ export function RealNameRow(): ReactNode {
   useData(G.accCtrl, ['isRealName']);
   const isKnown = identityState() !== IDENTITY.unknown;
   return (
-    <G.AccountRow
+    <AccountRow
       sign="set_identity"
       title={G.LANG.verified}
       content={isKnown ? G.LANG.verified_finish : G.LANG.btn_certification}

@@ -4,6 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { giftPicture, openUser } from '../../../ui';
+import { shortenText } from '../../../ui/texts/shorten';
 import { Ledger } from '../Ledger';
 import { earningsStyles as S } from '../sheets';
 import type { Earner } from '../withdrawal/openRecords';
@@ -74,7 +75,7 @@ function EarningRow({ item, isPerformers }: { item: Earning; isPerformers?: numb
         <Text style={S.rowText}>
           {LANG.received_gifts}
           <Text style={S.rowName} onPress={isHide || !accountId ? undefined : () => visit(accountId)}>
-            {G.shortenText(isHide ? LANG.star_mystery_man : nickName, LONGEST_NAME)}
+            {shortenText(isHide ? LANG.star_mystery_man : nickName, LONGEST_NAME)}
           </Text>
           {`${LANG.received_gifts_2}${gift.name} x${numOf}`}
         </Text>

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { du, HelpIcon, PageHeader } from '../../../ui';
+import { BindPhone } from '../../../ui/binding/BindPhone';
 import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { VividCard } from '../../../ui/kit/VividCard';
@@ -21,7 +22,7 @@ function explain(): void {
 function withdraw(): void {
   countClick('收益提现');
   if (String(G.accCtrl.data.phone ?? '').length < 2) {
-    return void G.BindPhone.show({ content: G.LANG.withdraw_bind_the_phone });
+    return void BindPhone.show({ content: G.LANG.withdraw_bind_the_phone });
   }
   const { withdrawableEarnings, totalEarnings } = G.withdrawalsCtrl.data.earningSummary ?? {};
   G.moduleMgr.navigate('CPagCWithdrawTrue', { param: { withdrawableEarnings, totalEarnings } });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { useData } from '../../../framework/rx';
+import { AccountRow } from '../../../ui/kit/AccountRow';
 import { boundAccount, maskPayoutAccount } from '../account';
 
 /** The row on the account page with the payout account. */
@@ -9,7 +10,7 @@ export function PayoutAccountRow(): ReactNode {
   const account = boundAccount();
   const isBound = account !== undefined;
   return (
-    <G.AccountRow
+    <AccountRow
       sign="set_payout"
       title={G.LANG.bind_alipay}
       content={isBound ? maskPayoutAccount(account) : G.LANG.to_bind}

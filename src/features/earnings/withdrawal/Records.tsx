@@ -7,6 +7,7 @@ import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
 import { GREY_550, RED } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
+import { shortenText } from '../../../ui/texts/shorten';
 import { maskPayoutAccount } from '../account';
 import { Ledger } from '../Ledger';
 import { earningsStyles, recordStyles as S } from '../sheets';
@@ -86,7 +87,7 @@ function AgencyPayment({ account, withdrawTime, money, dmd }: Withdrawal): React
   return (
     <View style={S.row}>
       <View style={S.rowTexts}>
-        <Text style={S.rowAccount}>{G.shortenText(maskPayoutAccount(account), LONGEST_ACCOUNT)}</Text>
+        <Text style={S.rowAccount}>{shortenText(maskPayoutAccount(account), LONGEST_ACCOUNT)}</Text>
         <Text style={S.rowTime}>{inFigures(withdrawTime, MOMENT)}</Text>
       </View>
       <Text style={S.rowMoney}>{`${diamonds} ${ke.STR.plural(G.LANG.diamond_text, diamonds)}`}</Text>

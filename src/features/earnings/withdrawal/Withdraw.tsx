@@ -8,6 +8,7 @@ import { VividCard } from '../../../ui/kit/VividCard';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { boundAccount, maskPayoutAccount, withCents } from '../account';
 import { countClick, countVerification } from '../events';
+import { CheckIsAdult, versionFeatureNotSupport } from '../gates/realName';
 import { canCheckFaces } from '../identity/faceCheck';
 import { isRealName } from '../identity/isRealName';
 import { MainButton } from '../parts';
@@ -32,7 +33,7 @@ function showRecords(): void {
 function changeAccount(): void {
   const isBound = boundAccount() !== undefined;
   countClick(isBound ? '去解绑' : '去绑定');
-  if (!canCheckFaces()) G.versionFeatureNotSupport();
+  if (!canCheckFaces()) versionFeatureNotSupport();
   else if (identityState() === IDENTITY.checked) openBinding(isBound ? 1 : 0);
   else isRealName();
 }
@@ -41,7 +42,7 @@ function answer(): void {
   const { checkWithdrawals = {}, withdrawalsDetail = {} } = G.withdrawalsCtrl.data;
   const { withdrawableAmount } = withdrawalsDetail;
   // Without an identity card the user's age is unknown.
-  const isMinor = !!G.accCtrl.data.credentialsNumber && !G.CheckIsAdult();
+  const isMinor = !!G.accCtrl.data.credentialsNumber && !CheckIsAdult();
   const verdict = judge(checkWithdrawals, !isMinor, Number(withdrawableAmount ?? 0));
   if (verdict === 'confirm') {
     countClick('立即提现');
@@ -64,7 +65,7 @@ function answer(): void {
 
 function withdraw(): void {
   loadFigures();
-  if (!canCheckFaces()) return G.versionFeatureNotSupport();
+  if (!canCheckFaces()) return versionFeatureNotSupport();
   ke.waitToSee((ok, fail) => G.withdrawalsCtrl.toCheckWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail), answer);
 }
 

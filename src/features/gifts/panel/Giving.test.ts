@@ -3,6 +3,7 @@ import { DAY_MS, HOUR_MS } from '../../../data/durations';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { fillTables } from '../../../model/testing';
+import { modal } from '../../../ui/panels/modal';
 import { type GiftPanelProps, Giving, type Item } from './Giving';
 
 const ME = 1;
@@ -22,6 +23,7 @@ const several = { isAppointAcc: false, receiptID: 5, visitors: people };
 
 beforeEach(() => {
   vi.clearAllMocks();
+  Object.assign(modal, { show: opened });
   fillG({
     accCtrl: { id: ME, headFrame: '', data: { accountId: ME, gold: 250, dmd: 90 } },
     walletMgr: { receiveList: (_all: object, done?: () => void) => done?.() } as never,
@@ -39,7 +41,6 @@ beforeEach(() => {
       ownOffers: () => [60, 300, 680].map((name, id) => ({ data: { id, type: 1, name: `${name}` } })),
     } as never,
     appInfo: {} as never,
-    modal: { show: opened } as never,
     biCommunity: { event() {} },
     getIntimacyRelationInfoFromCache: () => ({}),
     getIntimacyRelationInfoWith: async () => ({}),
@@ -83,13 +84,13 @@ it.each([
 it.each([
   [2, 'exchange', { exchangeData: expect.objectContaining({ id: 2 }) }],
   [10, 'recharge', { amountId: 2 }],
-])('offers gold to a user who needs %i: %s', (count, modal, props) => {
+])('offers gold to a user who needs %i: %s', (count, name, props) => {
   const giving = open(several);
   giving.chooseAll();
   giving.setData({ item: rose, count });
   giving.send(() => {});
   expect(sent).not.toHaveBeenCalled();
-  expect(opened).toHaveBeenCalledExactlyOnceWith(modal, expect.objectContaining({ ...props, reason: 'short of gold' }));
+  expect(opened).toHaveBeenCalledExactlyOnceWith(name, expect.objectContaining({ ...props, reason: 'short of gold' }));
 });
 
 it.each([

@@ -6,6 +6,7 @@ import { useNativeDriver } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, du, ThumbnailImage } from '../../../ui';
+import { modal } from '../../../ui/panels/modal';
 
 type Ad = RecordOf<'IAdInfo'>;
 
@@ -34,7 +35,7 @@ export function PromotionStrip({ itemId, close }: { itemId?: Id; close: () => vo
   }, [first, shift]);
   if (!first) return null;
   const follow = (ad: Ad) => {
-    G.modal.close();
+    modal.close();
     close();
     report(TAPPED, ad);
     G.biCommunity.event('click_square_banner', { ad_type: '礼物广告位', ad_name: ad.name });

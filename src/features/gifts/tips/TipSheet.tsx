@@ -9,6 +9,7 @@ import { GREY_200, GREY_550, GREY_600, GREY_800, LILAC, LILAC_BACKGROUND, RED } 
 import { CountField } from '../../../ui/inputs/CountField';
 import { countOf } from '../../../ui/inputs/quantity';
 import { centred, row } from '../../../ui/layout';
+import { modal } from '../../../ui/panels/modal';
 import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { tileWidth } from '../../../ui/tiles';
 import { CountMenu } from '../CountMenu';
@@ -40,7 +41,7 @@ function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
     const spent = tip.count * (item.tipPay?.money ?? 0);
     const onCloseCb = () => void ke.setTimeout(() => void rateAfterGiving(spent), RATING_DELAY_MS);
     ke.setTimeout(() => {
-      G.modal.show('rewardSpecial', { giftItem, giftNum: tip.count, moduleType, onCloseCb });
+      modal.show('rewardSpecial', { giftItem, giftNum: tip.count, moduleType, onCloseCb });
       onRewardSuccess?.(G.dataInfoCtrl.data.callNumber ?? 0);
     }, BANNER_DELAY_MS);
   };

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { G, type ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
-import { appStores } from './stores';
+import { appStores } from '../../../model/shared/appStores';
 
 const { user, circle, edit, voice } = appStores;
 
@@ -23,7 +23,7 @@ const AppContext = createContext<AppData | undefined>(undefined);
 
 /**
  * All shared state in one object, for screens from outside the app's code. They render again after every change; the
- * app's own screens use only the store that they need (`G.appStores`).
+ * app's own screens use only the store that they need (`appStores`).
  */
 export function AppContextProvider({ value, children }: { value: object; children: ReactNode }): ReactNode {
   useData(user.state);

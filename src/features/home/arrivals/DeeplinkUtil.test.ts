@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { G } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { lastHome } from '../early/lastHome';
+import { lastHome } from '../../../model/storage/lastHome';
 import { DeeplinkUtil } from './DeeplinkUtil';
 
 const opened: unknown[] = [];

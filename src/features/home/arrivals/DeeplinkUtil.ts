@@ -3,7 +3,7 @@ import { SYSTEM_NOTICE } from '../../../data/config/notices';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { CommCacheKey, STORAGE_KEY } from '../../../model/storage/keys';
-import { lastHome } from '../early/lastHome';
+import { lastHome } from '../../../model/storage/lastHome';
 
 const CHAT_DELAY_MS = 500;
 /** The type of gift star that leads to the hall of fame. */

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { useData, View } from '../../../framework/rx';
+import { lastHome } from '../../../model/storage/lastHome';
 import { du } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
-import { lastHome } from './lastHome';
 
 /** Shows on the cached page that a press waits for the login. It can still be replaced by another press. */
 export function Waiting(): ReactNode {

@@ -1,5 +1,5 @@
 import { useData } from '../../../framework/rx';
-import { lastHome } from './lastHome';
+import { lastHome } from '../../../model/storage/lastHome';
 
 /** Whether the login is still running: requests are impossible, and presses have to wait. */
 export function useIsLoggingIn(): boolean {

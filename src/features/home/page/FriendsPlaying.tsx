@@ -5,6 +5,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, ButtonShell, du, FramedAvatar, Icon, sexIcon } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { LIVE } from '../../../ui/community/live';
+import { PartnerGameEntrance } from '../../../ui/community/PartnerGameEntrance';
 import { isInGame } from '../../../ui/community/showsGames';
 import { centred, disc, row } from '../../../ui/layout';
 import { useGrowing } from '../../../ui/lists/useGrowing';
@@ -89,8 +90,8 @@ const Friend = memo(({ user, style }: FriendProps): ReactNode => {
   const { remarkName, nickname = '', playName, gameUserBehaviorVo } = user.data;
   const who = { user, style, title: remarkName || nickname };
   if (isInGame(gameUserBehaviorVo)) {
-    const entrance = G.PartnerGameEntrance && (
-      <G.PartnerGameEntrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />
+    const entrance = PartnerGameEntrance && (
+      <PartnerGameEntrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />
     );
     return <Card {...who} entrance={entrance} onPress={() => joinGame(user.data)} />;
   }

@@ -4,6 +4,8 @@ import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
+import { UserInfoService } from '../../../model/account/userInfoService';
+import { lastHome } from '../../../model/storage/lastHome';
 import { du, Failed, getStatusBarHeight, PressRunner, SkeletonRows } from '../../../ui';
 import { GREY_550, GREY_900 } from '../../../ui/colours';
 import { useMoves } from '../../../ui/community/useMoves';
@@ -13,7 +15,6 @@ import { Arrival } from '../../../ui/motion/Arrival';
 import { fading } from '../../../ui/motion/fading';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { useReturn } from '../../../ui/pages/useReturn';
-import { lastHome } from '../early/lastHome';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { FriendsPlaying } from './FriendsPlaying';
 import { HeaderCards } from './HeaderCards';
@@ -42,14 +43,14 @@ function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>, isEarly: boolean
   useEffect(() => {
     if (isEarly) return;
     G.userMatchPlayCtrl.pullMatchCount(G.accCtrl.data.sex, () => {});
-    return G.UserInfoService.subUserInfo(({ taskCenterUnclaimedCount: taskRedCount = 0 }) =>
+    return UserInfoService.subUserInfo(({ taskCenterUnclaimedCount: taskRedCount = 0 }) =>
       state.setData({ taskRedCount }),
     );
   }, [state, isEarly]);
   // Also runs when the login ends, as the page is in front since before it.
   useFocusEffect(
     useCallback(() => {
-      if (!isEarly) G.UserInfoService.updateUserInfo();
+      if (!isEarly) UserInfoService.updateUserInfo();
     }, [isEarly]),
   );
 }

@@ -25,6 +25,7 @@ import {
   VIOLET_TEXT,
 } from '../../../ui/colours';
 import { JoinPill, LIVE, SoundDisc } from '../../../ui/community/live';
+import { PartnerGameEntrance } from '../../../ui/community/PartnerGameEntrance';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { isInGame } from '../../../ui/community/showsGames';
 import { centred, row } from '../../../ui/layout';
@@ -174,7 +175,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
           </Text>
         )}
         {isPartying && <PartyLine person={person} />}
-        {isPlaying && G.PartnerGameEntrance && <G.PartnerGameEntrance type={1} gameUserBehaviorVo={game} />}
+        {isPlaying && PartnerGameEntrance && <PartnerGameEntrance type={1} gameUserBehaviorVo={game} />}
         <MediaStrip person={person} />
         {!ke.OBJ.isEmpty(userTagIdList) && (
           <View style={TAGS}>

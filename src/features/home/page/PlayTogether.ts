@@ -1,9 +1,9 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import { type Id, isSame } from '../../../model/ids';
+import { lastHome } from '../../../model/storage/lastHome';
 import { findParties } from '../../../ui/community/findParties';
 import { leaveToPage } from '../../../ui/lists/leaveToPage';
-import { lastHome } from '../early/lastHome';
 import { isPlaying } from './FriendsPlaying';
 
 const PAGE = 20;

@@ -4,9 +4,9 @@ import { SECOND_MS } from '../../../data/durations';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
+import { lastHome } from '../../../model/storage/lastHome';
 import { valuesOf } from '../../../model/tables';
 import { leaveToPage } from '../../../ui/lists/leaveToPage';
-import { lastHome } from '../early/lastHome';
 
 type Person = RecordOf<'IAccountInfo'>;
 

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import { modal } from '../../../ui/panels/modal';
 import type { MainSession } from '../session/MainSession';
 import { StartPrompts } from './StartPrompts';
 
@@ -22,6 +23,9 @@ beforeEach(() => {
   session = {
     endings: [ke.hear({ ON_SOULMATCHCARD_SHOW: ({ ctrl }) => void (ctrl?.data.showStarCard && shown++) })],
   } as never;
+  Object.assign(modal, {
+    show: (_name: string, { onClose }: { onClose: () => void }) => (closeAdvertisement = onClose),
+  });
   fillG({
     LANG: { post_shareType_copy_tip_two: 'Open the app.', external_sharing_game_2: 'Play!' },
     appInfo: {} as never,
@@ -31,7 +35,6 @@ beforeEach(() => {
     Clipboard: { getString: async () => '' } as never,
     ImagePathUtil: { getRealImagePath: () => '' } as never,
     LocalStorage: { getItem: async () => null, setItem: async () => {} } as never,
-    modal: { show: (_name: string, { onClose }: { onClose: () => void }) => (closeAdvertisement = onClose) } as never,
     moduleMgr: { activeScreenName: 'MyHome' } as never,
     starrySkyCtrl: { data: { hasStar: 1 }, hasStarlight: (_none: object, done: () => void) => done() } as never,
   });

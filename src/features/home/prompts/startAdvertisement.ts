@@ -2,6 +2,7 @@ import { Image } from 'react-native';
 import type { Advertisement } from '../../../data/requests/community';
 import { G, ke } from '../../../framework';
 import { getAppAdv } from '../../../model/rest/services';
+import { modal } from '../../../ui/panels/modal';
 import { atTheTabs, backAtTheTabs } from './atTheTabs';
 
 const ON_START = 1;
@@ -25,7 +26,7 @@ function reportPress({ id, name, contentId, circleId, circleName }: Advertisemen
 }
 
 function show(advertisement: Advertisement, seenKey: string, closed: () => void): void {
-  G.modal.show('guide', {
+  modal.show('guide', {
     imgUrl: G.ImagePathUtil.getRealImagePath(advertisement.img),
     name: advertisement.name,
     type: 0,
@@ -35,7 +36,7 @@ function show(advertisement: Advertisement, seenKey: string, closed: () => void)
       closed();
     },
     onClick() {
-      G.modal.close();
+      modal.close();
       G.onActivityClick?.(undefined, advertisement);
       reportPress(advertisement);
     },

@@ -1,13 +1,15 @@
 import { AppState, type AppStateStatus } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Panel, Tray } from '../../../framework/rx';
+import { reconnectChat } from '../../../model/rest/reconnect';
+import { appStores } from '../../../model/shared/appStores';
+import { redDotMgr } from '../../../model/shared/RedDotMgr';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { loadWidget } from '../../../ui';
-import { appStores } from '../appContext/stores';
-import { followPushAuth } from '../arrivals/usePushAuth';
+import { followPushAuth } from '../../../ui/device/usePushAuth';
+import { modal } from '../../../ui/panels/modal';
 import { countRatingVersions } from '../prompts/ratings';
 import { StartPrompts } from '../prompts/StartPrompts';
-import { redDotMgr } from '../redDots/RedDotMgr';
 import { comeToFront, goToBack, storeListingTime } from './appState';
 import { followUnread, unreadCounter } from './badges';
 import { followDays } from './days';
@@ -34,7 +36,7 @@ function followTeenagerMode(isOn: unknown): void {
   if (!isOn) return;
   // Nothing opens in place of a running game, and an advertisement would lead back into the app.
   closeGames();
-  G.modal.close();
+  modal.close();
   G.moduleMgr.reset('CTeenagersSelect');
 }
 
@@ -75,7 +77,7 @@ export class MainSession {
     this.after(0, loadStartData);
     G.bizInfoCtrl.setData({ appState: '1' });
     // An Android window that opens again may be active before anybody here listens.
-    G.reconnectChat?.();
+    reconnectChat();
     const report = () => G.acInfo.token && G.reportOperations?.();
     // Each new window begins the count again.
     this.after(FIRST_PARTY_LOG_MS, report);

@@ -9,7 +9,8 @@ it('stays connected behind the photo picker, but not for good where the picker h
   fillG({
     bizInfoCtrl,
     imMgr: { ws: { connected: true, close } },
-    accCtrl: { data: {}, syscUserInfo: () => {} },
+    NetInfoUtil: { isConnected: () => false },
+    accCtrl: { token: 't', data: {}, syscUserInfo: () => {} },
     packageMgr: { pullNewItems: () => {} },
     dataInfoCtrl: { getNicknameRemark: () => {} },
     userMatchPlayCtrl: { pullMatchCount: () => {} },

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { reconnectChat } from '../../../model/rest/reconnect';
 import { CommCacheKey } from '../../../model/storage/keys';
 
 const report = (status: 'alive' | 'background'): void => ke.send('APP_STATE_CHANGED', { status });
@@ -21,7 +22,7 @@ export function comeToFront(): void {
   // The picker never answers a chat whose user has refused access to the photos.
   G.bizInfoCtrl.setData({ appState: '1', onChatSlectPhotoOrVideo: 0 });
   report('alive');
-  G.reconnectChat?.();
+  reconnectChat();
 }
 
 export function goToBack(): void {

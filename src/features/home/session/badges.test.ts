@@ -1,14 +1,15 @@
 import { expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { RedDotCounter, redDotMgr } from '../redDots/RedDotMgr';
+import { RedDotCounter, redDotMgr } from '../../../model/shared/RedDotMgr';
 import { followUnread } from './badges';
+
+vi.mock('../../../model/debounce', () => ({ debounce: (run: () => void) => Object.assign(run, { cancel() {} }) }));
 
 it('tells the number for the icon again after an interruption, in which a push notification may have changed it', () => {
   const callNative = vi.fn();
   const updatePushUnread = vi.fn(async () => {});
   fillG({
-    debounce: ((run: () => void) => Object.assign(run, { cancel() {} })) as never,
     NativeUtil: { callNative } as never,
     APIClient: { updatePushUnread } as never,
   });

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
+import { debounce } from '../../../model/debounce';
+import { RedDotCounter, redDotMgr, UNREAD_MESSAGES } from '../../../model/shared/RedDotMgr';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
-import { RedDotCounter, redDotMgr, UNREAD_MESSAGES } from '../redDots/RedDotMgr';
 
 const BURST_MS = 500;
 const LONGEST_BURST_MS = 1000;
@@ -12,7 +13,7 @@ const LONGEST_BURST_MS = 1000;
 export function followUnread(): () => void {
   const total = redDotMgr.getAllCountsCtrl(UNREAD_MESSAGES);
   let told: number | undefined;
-  const tell = G.debounce(
+  const tell = debounce(
     () => {
       const { count = 0 } = total.data;
       if (count === told) return;
@@ -43,4 +44,4 @@ export function followUnread(): () => void {
 
 /** Counts unread conversations again; debounced. */
 export const unreadCounter = (): { (): void; cancel(): void } =>
-  G.debounce(() => G.chatListMgr?.getMsgs(), BURST_MS, false, LONGEST_BURST_MS);
+  debounce(() => G.chatListMgr?.getMsgs(), BURST_MS, false, LONGEST_BURST_MS);

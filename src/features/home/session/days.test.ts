@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../../data/durations';
 import { fillG } from '../../../framework/testing';
+import { UserInfoService } from '../../../model/account/userInfoService';
 import { followDays } from './days';
 
 beforeEach(() => void vi.useFakeTimers({ now: 23 * HOUR_MS - MINUTE_MS }));
@@ -14,6 +15,7 @@ it("renews the daily limits when the server's day ends, if it says when, and tri
     asked.push(name);
     if (isOnline) dataInfoCtrl.data.dlyUpateTime = 2 * DAY_MS;
   };
+  Object.assign(UserInfoService, { updateUserInfo: ask('rewards') });
   fillG({
     dataInfoCtrl,
     accCtrl: { data: { sex: 1 } },
@@ -21,7 +23,6 @@ it("renews the daily limits when the server's day ends, if it says when, and tri
     actBoxDlyMgr: { receiveList: ask('boxes') },
     userMatchPlayCtrl: { getMatchCount: ask('matches') },
     starrySkyCtrl: { starList: ask('stars') },
-    UserInfoService: { updateUserInfo: ask('rewards') },
     resetIntimacyTaskDetailCache: ask('tasks with friends'),
   });
   const stop = followDays();

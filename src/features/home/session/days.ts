@@ -1,5 +1,6 @@
 import { MINUTE_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
+import { UserInfoService } from '../../../model/account/userInfoService';
 import { leftOfDay } from '../../../model/growth/day';
 
 /** Loads again what users can do, or earn, only so many times a day. */
@@ -8,7 +9,7 @@ function renewDay(): void {
   G.actBoxDlyMgr.receiveList({}, undefined, ke.quietly);
   G.userMatchPlayCtrl.getMatchCount(G.accCtrl.data.sex);
   G.starrySkyCtrl.starList({ starType: 0 }, undefined, ke.quietly);
-  G.UserInfoService.updateUserInfo();
+  UserInfoService.updateUserInfo();
   // Messages in a conversation that stays open count for today's task, however many were written yesterday.
   G.resetIntimacyTaskDetailCache();
   ke.send('DAY_BEGAN');

@@ -6,16 +6,14 @@ vi.mock('react-native', () => ({ AppState: { addEventListener: () => ({ remove: 
 vi.mock('../../../framework/rx', () => ({ Tray: class {} }));
 vi.mock('../../../ui', () => ({}));
 vi.mock('../page/guides', () => ({}));
-const { appStores } = await import('../appContext/stores');
+const { appStores } = await import('../../../model/shared/appStores');
 const { MainSession } = await import('./MainSession');
 
 afterEach(() => void vi.restoreAllMocks());
 
 it('opens the login page once when the login expires, also in the teenager mode, which has closed the tabs', () => {
   const logOut = vi.spyOn(appStores.user.actions, 'logOut').mockImplementation(() => {});
-  const debounce = (run: () => void) => Object.assign(run, { cancel: () => {} });
   fillG({
-    debounce: debounce as never,
     endStartWatch: () => {},
     accCtrl: new ke.Emitter() as never,
     modal: { close: () => {} } as never,

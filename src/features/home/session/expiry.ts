@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
-import { appStores } from '../appContext/stores';
+import { appStores } from '../../../model/shared/appStores';
+import { modal } from '../../../ui/panels/modal';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 
 let stopWatch = (): void => {};
@@ -36,6 +37,6 @@ function endExpiredLogin(): void {
   // Leaving the voice chat while the room still exists also switches off the microphone.
   G.VoiceManager?.exitRoom();
   appStores.user.actions.logOut();
-  G.modal.close();
+  modal.close();
   ke.send('ON_BEFORE_LOGOUT');
 }

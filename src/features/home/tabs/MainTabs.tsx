@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { ke } from '../../../framework';
 import { CTray, Ground, View } from '../../../framework/rx';
+import { lastHome } from '../../../model/storage/lastHome';
 import type { ScreenProps } from '../../../ui/screen';
-import { lastHome } from '../early/lastHome';
 import { useIsLoggingIn } from '../early/useIsLoggingIn';
 import { Waiting } from '../early/Waiting';
 import { MainSession } from '../session/MainSession';

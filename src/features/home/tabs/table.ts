@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import { G } from '../../../framework';
+import { serverTab } from '../../../model/storage/serverTab';
 import type { IconName } from '../../../ui/pictures/Icon';
 import type { ScreenProps } from '../../../ui/screen';
 import { HomePage } from '../page/HomePage';
-import { serverTab } from './serverTab';
 
 export type TabRoute = 'home' | 'Square' | 'party' | 'message' | 'usercenter';
 

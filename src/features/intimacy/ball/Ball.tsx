@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { isFollowing } from '../../../model/account/follows';
+import { currentSessionCtrl } from '../../../model/social/currentSession';
 import { AnimationAdapter, ButtonShell, du } from '../../../ui';
 import { GREY_850, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
@@ -37,7 +38,7 @@ function invite(otherAccountInfoCtrl: AccountInfoCtrl): void {
 function openSpace(intimacyInfo: PairRecord, otherAccountInfoCtrl: AccountInfoCtrl): void {
   G.biCommunity.event('intimacy_bubble_click');
   Keyboard.dismiss();
-  const { isGaming, room } = G.currentSessionCtrl.data;
+  const { isGaming, room } = currentSessionCtrl.data;
   if (isGaming) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   const biParams = { im_room_id: room?.roomId };
   void showIntimacyRelation({

@@ -1,6 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { debounce } from '../../../model/debounce';
 import { isSame } from '../../../model/ids';
+import { currentSessionCtrl } from '../../../model/social/currentSession';
 import { hasShielded } from '../../../model/social/shields';
 import { isFree } from '../invite/send';
 import { getIntiamcyTaskList, getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
@@ -37,7 +39,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
 
   /** Returns a function that unsubscribes. */
   follow(): () => void {
-    const guide = G.debounce(() => void this.guide().catch(() => {}), GUIDE_MS, false);
+    const guide = debounce(() => void this.guide().catch(() => {}), GUIDE_MS, false);
     let isFollowing = true;
     const refresh = async () => {
       const intimacyInfo = await getIntimacyRelationInfoWith(this.accountId);
@@ -84,7 +86,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
   }
 
   private readStats(): void {
-    if (G.currentStats.totalStats.withMessage) this.setData({ withMessage: true });
+    if (currentSessionCtrl.data.withMessage) this.setData({ withMessage: true });
   }
   private showBall(isShown: boolean): void {
     const ballShow = isShown ? SHOWN : HIDDEN;

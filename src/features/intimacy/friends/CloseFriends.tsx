@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
+import { friendPictures } from '../../../model/social/relations';
 import { ButtonShell, du, FramedAvatar, openUser } from '../../../ui';
 import { GREY_700, VIOLET } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
@@ -26,7 +27,7 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
   const name = nameOf(friend);
   return (
     <ButtonShell aria-label={`${name}, ${nameOfKind(kind)}`} style={TILE} onPress={() => openUser({ accountId })}>
-      <Image source={G.friendsImgMap[kind]} resizeMode="stretch" style={GROUND} />
+      <Image source={friendPictures[kind]} resizeMode="stretch" style={GROUND} />
       <Image source={sceneOf(relation)} resizeMode="contain" style={SCENE} />
       <View style={LABEL}>
         <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '700', color: INKS[kind] }}>

@@ -1,11 +1,12 @@
 import { G } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { shortenText } from '../../../ui/texts/shorten';
 import { getIntimacySceneSrc, type PairRecord } from '../pair/records';
 
 const LONGEST_NAME = 5;
 
 export const nameOf = (user: AccountInfoCtrl | undefined): string =>
-  G.shortenText((user && G.tryGetNickName(user.data)) || '', LONGEST_NAME);
+  shortenText((user && G.tryGetNickName(user.data)) || '', LONGEST_NAME);
 
 export const openInvitations = (): void => G.moduleMgr.push('CInviteFriendsIntimate');
 

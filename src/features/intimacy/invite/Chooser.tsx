@@ -7,6 +7,7 @@ import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_300, GREY_550, GREY_700, GREY_850, PALE_BLUE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
+import { shortenText } from '../../../ui/texts/shorten';
 import { Couple } from '../Couple';
 import { COUPLE, type Kind, nameOfKind, type SendPosition } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, getSeatsOfBoth, type Seats } from '../pair/records';
@@ -76,7 +77,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
       onInviteSuccess: props.onInviteSuccess,
     });
   };
-  const user_name = G.shortenText(G.tryGetNickName(other.data) ?? '', LONGEST_NAME);
+  const user_name = shortenText(G.tryGetNickName(other.data) ?? '', LONGEST_NAME);
   const title = [placeholder(LANG.intimacy_invite_establish, { user_name }), LANG.intimacy_invite_establish_1];
   const free = placeholder(LANG.intimacy_choose_1, { num: MIN_FREE_CONFIRM_INTIMACY_EXP });
   return (

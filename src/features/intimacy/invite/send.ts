@@ -2,6 +2,7 @@ import { INVITE_CARD_PRICE, MIN_FREE_CONFIRM_INTIMACY_EXP, UNLOCK_SEAT_PRICE } f
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { ChatSource, IMChatType } from '../../../model/social/chatKinds';
 import { isShielded } from '../../../model/social/shields';
 import { canPayDiamonds } from '../../../ui/community/diamonds';
 import { type Kind, nameOfKind, type SendPosition } from '../pair/kinds';
@@ -113,7 +114,7 @@ function tell({ other, type, otherSeatsFull, position }: Letter): void {
     intimacy_user_1: G.accCtrl.data.id,
     intimacy_user_2: accountId,
   });
-  G.listConversation({ uid, accountId, chatType: G.IMChatType.Private, chatSource: G.ChatSource.Other });
+  ke.send('TALK_BEGUN', { uid, accountId, chatType: IMChatType.Private, chatSource: ChatSource.Other });
 }
 
 /** Sends a push notification, in case the other user's app is in the background. */

@@ -3,6 +3,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
+import { currentSessionCtrl } from '../../../model/social/currentSession';
 import { ButtonShell, du } from '../../../ui';
 import { PINK_TEXT, VIOLET_TEXT } from '../../../ui/colours';
 import { COUPLE, isCouple, type Kind, nameOfKind } from '../pair/kinds';
@@ -40,7 +41,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
   }[state];
 
   const open = async (): Promise<void> => {
-    if (G.currentSessionCtrl.data.isGaming) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    if (currentSessionCtrl.data.isGaming) return void ke.MSG.show(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     const ids = [letter.rid ?? ''];
     const asked = G.APIClient.getUsersInfoWithType(ids, { isHide: 0 });
     const [userInfo] = await ke.whileWanted(asked);

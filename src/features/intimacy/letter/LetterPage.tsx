@@ -9,6 +9,7 @@ import { Button, ButtonShell, du, getBottomSpace, SlotHeader } from '../../../ui
 import { GREY_550, PALE_BLUE } from '../../../ui/colours';
 import { centred, covering } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
+import { shortenText } from '../../../ui/texts/shorten';
 import { Couple } from '../Couple';
 import { offerOwnSeat, push } from '../invite/send';
 import { INTIMACY_RESOURCE_DICT, IntimacyRelationPopupLocation, type Kind, nameOfKind } from '../pair/kinds';
@@ -144,7 +145,7 @@ function Letter({ letter }: { letter: Params }): ReactNode {
   const ink = hasEnded ? { color: GREY_550 } : colours.INTIMACY_RELATION_STATUS_INFO_TEXT;
   const title = (text: string) => <Text style={[TITLE, ink]}>{text}</Text>;
   const line = (text: string) => <Text style={LINE}>{text}</Text>;
-  const user_name = G.shortenText(G.tryGetNickName(other.data) ?? '', LONGEST_NAME);
+  const user_name = shortenText(G.tryGetNickName(other.data) ?? '', LONGEST_NAME);
   const bodies: Readonly<Record<LetterState, () => ReactNode>> = {
     waiting: () => (
       <>

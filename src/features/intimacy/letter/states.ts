@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { MsgStatus } from '../../../model/social/chatKinds';
 import { isCouple } from '../pair/kinds';
 
 type Look = 'cp' | 'universal';
@@ -7,7 +7,7 @@ export const lookOf = (kind: unknown): Look => (isCouple(kind) ? 'cp' : 'univers
 /** The state of an invitation. */
 export type LetterState = 'waiting' | 'agreed' | 'refused' | 'expired' | 'unknown';
 export function stateOf(status: unknown): LetterState {
-  const { InviteWaitConfirm, InviteAgree, InviteRefuse, InviteExpired } = G.MsgStatus;
+  const { InviteWaitConfirm, InviteAgree, InviteRefuse, InviteExpired } = MsgStatus;
   const states: Readonly<Record<string, LetterState>> = {
     [InviteWaitConfirm]: 'waiting',
     [InviteAgree]: 'agreed',

@@ -1,5 +1,6 @@
 import { G } from '../../../framework';
 import type { StyleInput } from '../../../framework/rx';
+import { relationNames } from '../../../model/social/relations';
 import { PURPLE, VIOLET_TEXT } from '../../../ui/colours';
 
 /** The types of milestones; an event's id begins with one. */
@@ -26,7 +27,7 @@ const CONFIDANT = '2';
 /** Couples have their own design; all other relations share one. */
 export const convertRelationType = (kind: unknown): '1' | '2' => (String(kind) === COUPLE ? COUPLE : CONFIDANT);
 export const isCouple = (kind: unknown): boolean => String(kind) === COUPLE;
-export const nameOfKind = (kind: unknown): string => G.inViteMap[String(kind)] ?? '';
+export const nameOfKind = (kind: unknown): string => relationNames[String(kind)] ?? '';
 
 /** The last scene, which no pair has reached. */
 export const LAST_SCENE = 9999;

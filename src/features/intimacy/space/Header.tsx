@@ -3,10 +3,12 @@ import { Pressable, StyleSheet } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Text, useData, useWayOut, View } from '../../../framework/rx';
+import { debounce } from '../../../model/debounce';
 import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { GREY_700 } from '../../../ui/colours';
 import { centred, spread } from '../../../ui/layout';
 import { getIntimacyRelationInfoFromCache } from '../pair/records';
+import { RelationshipDialog } from '../RelationshipDialog';
 import { DissolveDialog } from './Dissolve';
 import type { SpaceProps } from './look';
 
@@ -50,7 +52,7 @@ export function HeaderOptions({ operCtrl, intimacyCtrl, close }: OptionsProps & 
   useData(operCtrl, ['show']);
   const { otherAccountInfoCtrl: other, isConfirm } = intimacyCtrl.data;
   const [askToDissolve] = useState(() =>
-    G.debounce(() => {
+    debounce(() => {
       DissolveDialog.show({ onConfirm: () => dissolve(other?.data.accountId ?? '', close) });
     }, BURST_MS),
   );
@@ -58,7 +60,7 @@ export function HeaderOptions({ operCtrl, intimacyCtrl, close }: OptionsProps & 
   useWayOut(hide, !!operCtrl.data.show);
   if (!operCtrl.data.show) return null;
   const options = [
-    { title: G.LANG.intimacy_how_play, choose: () => void G.RelationshipDialog.show() },
+    { title: G.LANG.intimacy_how_play, choose: () => void RelationshipDialog.show() },
     ...(isConfirm ? [{ title: G.LANG.intimacy_disconnect, choose: askToDissolve }] : []),
   ];
   return (

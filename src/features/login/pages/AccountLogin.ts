@@ -4,10 +4,10 @@ import { LOGIN_FACES } from '../../../data/requests/accounts';
 import type { ReplyTo } from '../../../data/requests/request';
 import { G, ke } from '../../../framework';
 import type { PastLogin } from '../../../framework/requests/account';
+import { accountHistory, LoginRequest } from '../../../model/account/login';
+import { type LoginRecord, listOf, refusalToTell, showFailure } from '../../../model/account/login/send';
 import type { AccountReply } from '../../../model/account/server';
 import type { TextFieldProxy } from '../../../ui';
-import { accountHistory, LoginRequest } from '../account';
-import { type LoginRecord, listOf, refusalToTell, showFailure } from '../account/send';
 import { handOverLogin } from '../login';
 
 export interface KnownLogin extends PastLogin {

@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
+import { LoginRequest } from '../../../model/account/login';
+import { showFailure } from '../../../model/account/login/send';
+import { AccountInfoCheck } from '../../../model/account/passwords';
 import { BackButton, Button, TextField, type TextFieldProxy, useThisPage } from '../../../ui';
 import { GREY_900 } from '../../../ui/colours';
-import { LoginRequest } from '../account';
-import { showFailure } from '../account/send';
 import { INPUT, INPUT_TEXT, LoginForm, LoginGround, ROW, SUBMIT } from './look';
 
 interface FieldProps {
@@ -32,7 +33,7 @@ export function AccountSetting(): ReactNode {
   const { leave } = useThisPage();
   const submit = () => {
     const fields = { password: passwordField, again: againField };
-    if (!G.AccountInfoCheck(password, again, (note, which) => void fields[which].setData({ note }))) return;
+    if (!AccountInfoCheck(password, again, (note, which) => void fields[which].setData({ note }))) return;
     LoginRequest.accountSet(G.accCtrl.data.id ?? '', name, G.B64.encode(password), (error, reply) => {
       if (reply?.status === 0) {
         leave();

@@ -1,14 +1,14 @@
 import { AREA, areaIn, isWholeNumber, nationalDigits, withoutTrunkPrefix } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import type { LoginType } from '../../../framework/requests/account';
+import { LOGIN_TYPE, LoginRequest } from '../../../model/account/login';
+import type { ProviderDone, ProviderReply } from '../../../model/account/login/providers';
+import { isTold, listOf, refusalToTell } from '../../../model/account/login/send';
 import { CommCacheKey } from '../../../model/storage/keys';
 import type { TextFieldProxy } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import { LOGIN_TYPE, LoginRequest } from '../account';
-import { loginWithToken } from '../account/loginWithToken';
-import type { ProviderDone, ProviderReply } from '../account/providers';
-import { isTold, listOf, refusalToTell } from '../account/send';
 import { handOverLogin } from '../login';
+import { loginWithToken } from '../session/loginWithToken';
 import { askToReconnect } from '../session/notConnected';
 
 interface LoginPageData {

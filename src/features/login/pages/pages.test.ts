@@ -3,7 +3,7 @@ import { countryCode } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host } from '../../../host/contract';
-import { accountHistory, LoginRequest } from '../account';
+import { accountHistory, LoginRequest } from '../../../model/account/login';
 import { AccountLogin } from './AccountLogin';
 import { PhoneLogin } from './PhoneLogin';
 

@@ -1,5 +1,8 @@
 import { G, ke } from '../../../framework';
 import { closeDialogsOfLogin, dlgTray, drawerTray } from '../../../framework/rx';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { lastHome } from '../../../model/storage/lastHome';
+import { modal } from '../../../ui/panels/modal';
 import { endMessages } from './messages';
 import { report } from './report';
 
@@ -7,7 +10,7 @@ const BACKGROUND = 'userBackground';
 
 /** Open panels would cover the login page. */
 function closePanels(): void {
-  G.modal.close();
+  modal.close();
   closeDialogsOfLogin();
   // Answers to this login's requests will never arrive.
   ke.loading.reset();
@@ -40,13 +43,13 @@ function endLogin(forget: () => void): void {
 
 /** Resets everything after a failed login. */
 export function endFailedLogin(): void {
-  endLogin(() => G.runningGame?.destroy?.());
+  endLogin(() => runningGame.destroy?.());
 }
 
 /** Ends a session, after a logout or when the login has expired. */
 export function goLogout(): void {
   endLogin(() => {
     void G.LocalStorage.removeItem(BACKGROUND);
-    G.lastHome.forget();
+    lastHome.forget();
   });
 }

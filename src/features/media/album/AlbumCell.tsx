@@ -5,6 +5,7 @@ import { ButtonShell, du, Icon, sizeValue } from '../../../ui';
 import { BACKGROUND, GREY_550 } from '../../../ui/colours';
 import { full } from '../../../ui/layout';
 import type { AlbumItem } from '../../../ui/media/album';
+import { getFileExtFromUri } from '../../../ui/texts/shorten';
 import { awaitCopy, isVideo, pictureOf } from './library';
 
 export const CELL = sizeValue.fullWidth / 4;
@@ -88,7 +89,7 @@ export const AlbumCell = memo(({ item, index, number, isVeiled, onChoose, onPrev
 
 function badgeOf(item: AlbumItem): string {
   const { playableDuration = 0, filename } = item.image;
-  if (!isVideo(item)) return G.getFileExtFromUri(filename) === 'gif' ? 'GIF' : '';
+  if (!isVideo(item)) return getFileExtFromUri(filename) === 'gif' ? 'GIF' : '';
   const seconds = Math.round(playableDuration);
   const parts = [Math.floor(seconds / 60) % 60, seconds % 60];
   const hours = Math.floor(seconds / 3600);

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fillG } from '../../../framework/testing';
+import { LocationNative } from '../../../ui/device/LocationNative';
 import { type Place, PlaceSearch } from './PlaceSearch';
 
 const CAFE = { name: 'Cafe', address: 'Main Street 1', latitude: 1 };
@@ -21,7 +22,8 @@ beforeEach(() => {
     asked.push(key);
     done(null, { status: 1, data: pages.get(key) ?? [] });
   };
-  fillG({ LANG: { not_show_location: 'Hide' }, LocationNative: { searchAround } });
+  fillG({ LANG: { not_show_location: 'Hide' } });
+  Object.assign(LocationNative, { searchAround });
   pages.clear();
   pages.set('1', [CAFE, PARK]).set('2', [CAFE]).set('3', [MUSEUM]).set('tea1', [MUSEUM]);
 });

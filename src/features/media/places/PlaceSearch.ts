@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { LocationNative } from '../../../ui/device/LocationNative';
 
 export interface Place {
   [field: string]: unknown;
@@ -69,7 +70,7 @@ export class PlaceSearch {
     const { page, text, location } = this;
     const { latitude = '', longitude = '' } = location ?? {};
     const place = { ...location, latitude: String(latitude), longitude: String(longitude) };
-    G.LocationNative.searchAround({ ...place, offset: PAGE, page, keywords: text }, (error, result) => {
+    LocationNative.searchAround({ ...place, offset: PAGE, page, keywords: text }, (error, result) => {
       const { status, data = [] } = (result ?? {}) as { status?: number; data?: Place[] };
       // The answer belongs to an earlier request.
       const isLate = this.state.destroyed || text !== this.text || page !== this.page;

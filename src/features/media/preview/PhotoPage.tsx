@@ -4,6 +4,7 @@ import { Image } from '../../../framework/rx';
 import { CacheImage, ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA, ThumbnailImage } from '../../../ui';
 import { detailOf } from '../../../ui/media/detail';
 import { getSize } from '../../../ui/media/sizes';
+import { getFileExtFromUri } from '../../../ui/texts/shorten';
 import { sizeOnScreen, stickerOf } from './pages';
 import { originalOf } from './savePhoto';
 
@@ -17,7 +18,7 @@ interface PhotoPageProps {
 
 /** Dark writing on a transparent ground would be invisible on the black page. */
 const groundOf = (photo: string): string | undefined =>
-  getSize(photo) && /^(png|webp|gif)$/.test(G.getFileExtFromUri(photo)) ? '#FFF' : undefined;
+  getSize(photo) && /^(png|webp|gif)$/.test(getFileExtFromUri(photo)) ? '#FFF' : undefined;
 
 /** Shows the thumbnail at once, and the large picture when it has loaded. */
 export function PhotoPage({ photo, scene = ENUM_IMG_SCENE.DEFAULT, isOriginal, isGone }: PhotoPageProps): ReactNode {
@@ -25,7 +26,7 @@ export function PhotoPage({ photo, scene = ENUM_IMG_SCENE.DEFAULT, isOriginal, i
   const sticker = stickerOf(photo);
   if (sticker) return <Image source={sticker} resizeMode="contain" style={size} />;
   const { BIG_GIF, BIG_IMAGE } = ENUM_IMG_POSITION;
-  const position = G.getFileExtFromUri(photo) === 'gif' ? BIG_GIF : BIG_IMAGE;
+  const position = getFileExtFromUri(photo) === 'gif' ? BIG_GIF : BIG_IMAGE;
   const uri = isOriginal
     ? originalOf(photo)
     : MEDIA.getMediaRealPath(G.ImagePathUtil.getRealImagePath(photo), scene, position);

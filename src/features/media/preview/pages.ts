@@ -3,6 +3,7 @@ import type { View } from 'react-native';
 import { G } from '../../../framework';
 import { du, type ENUM_IMG_SCENE, getSizeFromImgUrlByPattern } from '../../../ui';
 import { stickerAt } from '../../../ui/media/stickerNames';
+import { getFileExtFromUri } from '../../../ui/texts/shorten';
 import type { Frame, Size } from '../stage/geometry';
 import { SCREEN } from '../stage/screen';
 
@@ -52,7 +53,7 @@ export const stillOf = ({ photo, video }: PreviewPage): string | undefined => ph
 export function stickerOf(photo: string): string | undefined {
   const named = stickerAt(photo);
   if (named !== undefined) return named;
-  if (photo.includes('picture_webp') || G.getFileExtFromUri(photo) === 'gif') return undefined;
+  if (photo.includes('picture_webp') || getFileExtFromUri(photo) === 'gif') return undefined;
   const names = G.StickerManagerColumn?.getInstance().getAllBigStickersDict() ?? {};
   const isSticker = photo in names || `[${photo}]` in names || Number.parseInt(photo, 10) > 0;
   return isSticker ? photo : undefined;

@@ -1,8 +1,8 @@
 import { Dimensions, PixelRatio } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen as app } from '../../../framework/rx';
+import { supportedRequests } from '../../../model/rooms/miniGames';
 import { getBottomSpace, getStatusBarHeight } from '../../../ui';
-import { supportedRequests } from '../games';
 
 const CENT = 100;
 const round = (size: number): number => Math.round(size * CENT) / CENT;

@@ -1,14 +1,15 @@
+import { failure } from '../../../data/config/miniAppErrors';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { SCENE } from '../../../data/config/scenes';
 import type { Peer } from '../../../data/requests/chats';
 import { G, ke } from '../../../framework';
 import { identityState } from '../../../model/account/identity';
 import { isSame } from '../../../model/ids';
+import { gameMap, gameName } from '../../../model/rooms/miniGames';
 import { openOutside } from '../../../ui/device/openOutside';
+import { modal } from '../../../ui/panels/modal';
 import { NewsSubscription } from '../container/NewsSubscription';
-import { gameMap, gameName } from '../games';
 import { offerRecharge } from '../overGame/offerRecharge';
-import { failure } from './errors';
 
 type Data = Record<string, unknown>;
 type MiniApp = ke.MA.MiniApp;
@@ -74,7 +75,7 @@ const sharing =
       shareParam: { appId, ext },
     };
     const shareState = (isShared: boolean) => (isShared ? reply(undefined, {}) : reply(shareFailed()));
-    G.modal.show('shareType', { shareInfo, shareState });
+    modal.show('shareType', { shareInfo, shareState });
   };
 
 /** Sends a message from the user's own account. */

@@ -1,7 +1,7 @@
+import { failure } from '../../../data/config/miniAppErrors';
 import { G, ke } from '../../../framework';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { mayRecord, offerMicrophoneSettings } from '../../../ui/device/permissions';
-import { failure } from './errors';
 import { askForMicrophone } from './microphone';
 import type { Handler } from './requests';
 

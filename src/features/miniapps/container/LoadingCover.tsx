@@ -3,10 +3,10 @@ import { ActivityIndicator } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
+import { gameMap, gameName } from '../../../model/rooms/miniGames';
 import { du, Loop, turn } from '../../../ui';
 import { DIVIDER } from '../../../ui/colours';
-import { gameMap, gameName } from '../games';
-import { GameIcon } from './GameIcon';
+import { GameIcon } from '../../../ui/community/GameIcon';
 
 const PATIENCE_MS = 15_000;
 const TURN_MS = 1400;

@@ -4,9 +4,9 @@ import type { GameMessageKind } from '../../../data/requests/games';
 import { G } from '../../../framework';
 import { type Drawer, Text, useHear, View } from '../../../framework/rx';
 import { Button, du, Toggle, useAnswer } from '../../../ui';
+import { GameIcon } from '../../../ui/community/GameIcon';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
-import { GameIcon } from './GameIcon';
 
 const GREEN = '#00C25F';
 const PALE_GREEN = '#A3E6C2';

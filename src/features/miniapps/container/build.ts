@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { screen } from '../../../framework/rx';
-import { supportedRequests } from '../games';
+import { supportedRequests } from '../../../model/rooms/miniGames';
 import { isRuntimeAvailable } from '../host/RuntimeView';
 
 type Reply = (error?: unknown, result?: unknown) => void;

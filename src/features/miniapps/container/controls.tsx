@@ -2,21 +2,24 @@ import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, type Tray, useData, View } from '../../../framework/rx';
+import { UserAcquisitionUtil } from '../../../model/account/UserAcquisitionUtil';
+import { gameMap, gameName } from '../../../model/rooms/miniGames';
+import { redDotMgr } from '../../../model/shared/RedDotMgr';
 import { ButtonShell, betweenBars, du, Icon, KeComps, useDrag } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
-import { gameMap, gameName } from '../games';
+import { modal } from '../../../ui/panels/modal';
 
 function share(appId: string): void {
   const title = ke.STR.placeholder(G.LANG.external_sharing_game_1, { gamename: gameName(appId) });
   const photo = gameMap[appId]?.shareIcon ?? '';
-  G.modal.show('shareType', { shareInfo: { title, photo, isInviteGame: true, id: 'game', appId } });
+  modal.show('shareType', { shareInfo: { title, photo, isInviteGame: true, id: 'game', appId } });
 }
 
 /** The buttons to share and close the game. New users who were sent directly into the game can't close it. */
 export function Capsule({ appId, tray, onClose }: { appId: string; tray: Tray; onClose: () => void }): ReactNode {
   useData(tray, ['panels']);
-  const { flowDetail } = G.UserAcquisitionUtil;
+  const { flowDetail } = UserAcquisitionUtil;
   if (flowDetail?.hideGameCloseButton) return null;
   return (
     <View style={['CMiniApp_ctrl', tray.panels.length > 0 && BEHIND]}>
@@ -44,7 +47,7 @@ const badgeWidth = (count: number): number => du(count < ONE_DIGIT ? 20 : count 
 
 /** Opens the conversations; it can be dragged aside. */
 export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
-  const counter = G.redDotMgr.getCtrl('chat');
+  const counter = redDotMgr.getCtrl('chat');
   useData(counter, ['count']);
   const { style, ...drag } = useDrag(restAt, HEIGHTS);
   const count = Number(counter?.data.count ?? 0);

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { onBackPress } from '../../../framework/rx';
+import { gameName } from '../../../model/rooms/miniGames';
 import { showNavigationBar } from '../../../ui/device/systemBars';
-import { gameName } from '../games';
 
 const REPORT_MS = 60_000;
 

@@ -5,6 +5,7 @@ import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { AboveKeyboard } from '../../../ui/kit/AboveKeyboard';
 import { fill } from '../../../ui/layout';
+import { WebFrame } from '../../../ui/web/WebFrame';
 import type { WebPage } from '../../../ui/webPage';
 import { handlePageMessage, handleRuntimeEvent, startScript } from './messages';
 import { RuntimeView } from './RuntimeView';
@@ -46,7 +47,7 @@ function WebContent({ miniApp, url }: Props & { url: string }): ReactNode {
     });
   }, [miniApp]);
   return (
-    <G.WebFrame
+    <WebFrame
       ref={page}
       url={url}
       title={miniApp.appId}

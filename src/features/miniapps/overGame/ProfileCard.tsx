@@ -8,6 +8,8 @@ import { GREY_700, GREY_850, PALE_BLUE, PINK } from '../../../ui/colours';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { centred } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
+import { modal } from '../../../ui/panels/modal';
+import { PaleSexAndAge } from '../../../ui/people/SexAndAge';
 import { nameOf } from '../../../ui/people/user';
 
 interface Person {
@@ -48,7 +50,7 @@ function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string
 /** Gifts from within the game are also sent as a message. */
 function reportGift({ accountId, uid = '' }: Person, gift: { itemType?: number }, receiptUser: object): void {
   const isFrame = gift.itemType === G.GIFT_TYPE.AVATAR;
-  if (!isFrame) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift });
+  if (!isFrame) modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift });
   const room = G.conversationWith(uid, ke.IM.TALK.private);
   if (!room || accountId === undefined) return;
   const msgValue = JSON.stringify({ ...gift, isOpenGift: Number(isFrame), isPlayPag: 0, receiptUser });
@@ -104,7 +106,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
               </Text>
             </View>
             <View style={FACTS}>
-              <G.PaleSexAndAge accountInfoCtrl={user} customHeight={du(28)} />
+              <PaleSexAndAge accountInfoCtrl={user} customHeight={du(28)} />
               {[starSignName(param.constellation), placeName(param.ipCity ?? '')].map(
                 (fact) => !!fact && <Chip key={fact} text={fact} />,
               )}

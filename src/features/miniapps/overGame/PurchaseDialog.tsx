@@ -1,11 +1,11 @@
 import { type ReactNode, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
+import { gameName } from '../../../model/rooms/miniGames';
 import { Button, ButtonShell } from '../../../ui';
 import { PaleFoot } from '../../../ui/device/DarkPage';
 import { openDialog } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
-import { gameName } from '../games';
 import { offerRecharge } from './offerRecharge';
 
 interface Purchase {

@@ -1,7 +1,8 @@
 import { G, ke } from '../../../framework';
+import { modal } from '../../../ui/panels/modal';
 
 /** With too few diamonds: offers the smallest package that covers the price, else the largest. */
 export function offerRecharge(price: number): void {
   ke.MSG.show(G.LANG.Insufficient_diamonds);
-  G.modal.show('recharge', { amountId: G.giftTools.handleRechargeData(price) });
+  modal.show('recharge', { amountId: G.giftTools.handleRechargeData(price) });
 }

@@ -4,9 +4,9 @@ import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { CFG_ID } from '../../../data/messages';
 import { G } from '../../../framework';
 import { Ground, screen, useData, useHear, View } from '../../../framework/rx';
+import { gameName } from '../../../model/rooms/miniGames';
 import { du, EdgeButton, FLOATING_LAYER, Icon, useDrag } from '../../../ui';
-import { GameIcon } from '../container/GameIcon';
-import { gameName } from '../games';
+import { GameIcon } from '../../../ui/community/GameIcon';
 import { enter139Game } from './enter139Game';
 import { gameOverlay } from './gameOverlay';
 

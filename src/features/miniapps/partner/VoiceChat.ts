@@ -1,7 +1,7 @@
+import { failure } from '../../../data/config/miniAppErrors';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import { mayRecord, offerMicrophoneSettings } from '../../../ui/device/permissions';
-import { failure } from '../bridge/errors';
 import { askForMicrophone } from '../bridge/microphone';
 
 type Done = (error?: unknown, result?: unknown) => void;

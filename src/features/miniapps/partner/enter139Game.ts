@@ -1,6 +1,7 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
+import { UserAcquisitionUtil } from '../../../model/account/UserAcquisitionUtil';
 
 interface Target {
   appId?: number | string;
@@ -29,7 +30,7 @@ export function enter139Game(
       else G.getAntiAddictionTime(open);
       return;
     }
-    const { flowDetail } = G.UserAcquisitionUtil;
+    const { flowDetail } = UserAcquisitionUtil;
     if (flowDetail?.inFlow) flowDetail.stucked = true;
   });
 }

@@ -3,6 +3,8 @@ import { G, ke } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { getStatusBarHeight, NavHeader } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
+import { Reachable } from '../../../ui/web/Reachable';
+import { WebFrame } from '../../../ui/web/WebFrame';
 import type { WebPage } from '../../../ui/webPage';
 
 /** A web page opened by a running game, which waits in the background. */
@@ -16,10 +18,10 @@ export default function OpenedPage({ route }: ScreenProps<{ url?: string; closea
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {!!closeable && <NavHeader navigation={{ goBack }} center="" right="" />}
-      <G.Reachable navigation={closeable ? undefined : { goBack }}>
+      <Reachable navigation={closeable ? undefined : { goBack }}>
         {(onError) => (
           <View style={{ flex: 1, paddingTop: closeable ? 0 : getStatusBarHeight() }}>
-            <G.WebFrame
+            <WebFrame
               ref={page}
               url={/^www\./i.test(url) ? `http://${url}` : url}
               onMessage={hear}
@@ -28,7 +30,7 @@ export default function OpenedPage({ route }: ScreenProps<{ url?: string; closea
             />
           </View>
         )}
-      </G.Reachable>
+      </Reachable>
     </View>
   );
 }

@@ -19,6 +19,7 @@ import { CardShell } from '../../../ui/buttons/CardShell';
 import { MoreLink } from '../../../ui/buttons/MoreLink';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { softShadow } from '../../../ui/layout';
+import { shortenText } from '../../../ui/texts/shorten';
 import { GameLevel, GameRoomKind, InGame, inkOf, WAITING } from '../gameRoom';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
@@ -53,7 +54,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
   const { LANG } = G;
   const grey = { color: inkOf(status), fontSize: du(24) };
   const join = () => enter('派对Tab-月影王座', { joinType: '2', joinValue: String(id) });
-  const title = ke.STR.placeholder(LANG.whose_party, { nickname: G.shortenText(name, LONGEST_NAME) });
+  const title = ke.STR.placeholder(LANG.whose_party, { nickname: shortenText(name, LONGEST_NAME) });
   return (
     <CardShell aria-label={title} style={CARD} onPress={join}>
       <View>

@@ -3,6 +3,7 @@ import { ROOM_TYPE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { getPartyPlayWayTypeNameByGameTypeId } from '../../../model/rooms/RunningGame';
 import { Avatar, ButtonShell, du, ENUM_IMG_SCENE, Icon, type ShownUser, ThumbnailImage } from '../../../ui';
 import { centred, covering, fill, row } from '../../../ui/layout';
 import { ActivitySign, CoverFoot, CoverGround, MoodChip, RoomLanguage, shortMood } from '../cover';
@@ -64,7 +65,7 @@ function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
   return (
     <MoodChip
       sign={<ActivitySign gameType={gameType} talk={talk} />}
-      text={shortMood(playWay?.name || G.getPartyPlayWayTypeNameByGameTypeId(gameType))}
+      text={shortMood(playWay?.name || getPartyPlayWayTypeNameByGameTypeId(gameType))}
     />
   );
 }

@@ -4,6 +4,7 @@ import { ROOM_LIST } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { Image, LinearGradient, useHear, View } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
+import { isPartyManager } from '../../../model/rooms/roles';
 import { BackIcon, BarIcon, du, getBottomSpace, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { GREY_700, GREY_900 } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
@@ -58,7 +59,7 @@ const FIRST = 1;
 /** The user's role in their current room, for the statistics. */
 function ownPart(): object {
   const room = G.roomDetailMgr.getCurRoomCtrl();
-  return { is_creator: !!room && isOwnId(room.ownerId), is_admin: !!room && G.isPartyManager(room) };
+  return { is_creator: !!room && isOwnId(room.ownerId), is_admin: !!room && isPartyManager(room) };
 }
 
 function openRankings(tapIndex: number): void {

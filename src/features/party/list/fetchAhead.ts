@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { runningGame } from '../../../model/rooms/RunningGame';
 import { fetchBackgrounds } from '../../../ui/media/fetchBackgrounds';
 import { preloadPictures } from '../../../ui/media/preloadPictures';
 
@@ -27,7 +28,7 @@ const PICTURES = [
 const GAME_PICTURES = ['bg.jpg', 'join.png', 'quit.png', 'prepare.png', 'prepare_cancle.png', 'start.png'];
 function* pictures(): Iterable<string> {
   yield* PICTURES;
-  for (const { webGameUiLocation: folder } of G.runningGame.gameList) {
+  for (const { webGameUiLocation: folder } of runningGame.gameList) {
     if (folder) yield* GAME_PICTURES.map((name) => `dy/web_game/${folder}/${name}`);
   }
 }

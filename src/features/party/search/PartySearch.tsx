@@ -4,9 +4,9 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { ButtonShell, du, Failed, getBottomSpace, Icon, leaveToPage, Page, SearchHeader, WordChips } from '../../../ui';
 import { GREY_850, LILAC_BACKGROUND } from '../../../ui/colours';
+import { Tools } from '../../../ui/dialogs/tools';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';
-
 import { clearSearchWords, readWords, storeSearchWord } from './words';
 
 const PAGE = { currentPage: 1, pageSize: 10 };
@@ -43,7 +43,7 @@ export default function PartySearch(): ReactNode {
       setWords([]);
       ke.MSG.show(G.LANG.delete_success);
     };
-    G.Tools.KeAlert({ content, yesText, noText, confirm: () => void clear() });
+    Tools.KeAlert({ content, yesText, noText, confirm: () => void clear() });
   };
   return (
     <Page style={{ backgroundColor: LILAC_BACKGROUND }}>

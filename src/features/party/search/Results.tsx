@@ -9,6 +9,7 @@ import { showsGames } from '../../../ui/community/showsGames';
 import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { row } from '../../../ui/layout';
 import { Marked } from '../../../ui/texts/Marked';
+import { shortenText } from '../../../ui/texts/shorten';
 import { ActivitySign, MoodChip, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame, WAITING } from '../gameRoom';
 import { enterFound, playFound } from './rooms';
@@ -20,7 +21,7 @@ const LONGEST_NAME = 7;
 /** A name with the search word highlighted. */
 function Name({ room: { name, highLightName }, isGame }: { room: FoundRoom; isGame: boolean }): ReactNode {
   if (isGame) {
-    const nickname = G.shortenText(name, LONGEST_NAME);
+    const nickname = shortenText(name, LONGEST_NAME);
     return (
       <Text numberOfLines={1} style={NAME}>
         {ke.STR.placeholder(G.LANG.whose_party, { nickname })}

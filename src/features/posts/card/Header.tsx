@@ -5,6 +5,7 @@ import { gradient, Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { isFollowing } from '../../../model/account/follows';
 import { isOwnId } from '../../../model/account/own';
+import { getPartyPlayWayTypeNameByGameTypeId } from '../../../model/rooms/RunningGame';
 import { AuthorAvatar, Button, ButtonShell, du, FollowButton, type ShownUser } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET } from '../../../ui/colours';
 import { LIVE, SoundDisc } from '../../../ui/community/live';
@@ -157,7 +158,7 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
   if (!roomId || !roomName || roleType !== LISTENER || isOwnId(author.accountId)) return null;
   const text = ke.STR.placeholder(G.LANG.he_partying, {
     partyname: roomName,
-    partyType: G.getPartyPlayWayTypeNameByGameTypeId(gameType),
+    partyType: getPartyPlayWayTypeNameByGameTypeId(gameType),
   });
   const enter = (): void => {
     void G.enterParty(roomId);

@@ -5,6 +5,7 @@ import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 import { BACKGROUND } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
+import { getFileExtFromUri } from '../../../ui/texts/shorten';
 import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
 import { GifTag } from './GifTag';
 import { type Cell, CORNER, type Column, cellSide, GAP, gridOf, pairSize, singleSize } from './layout';
@@ -61,7 +62,7 @@ const Picture = ({ cell: { path, more }, size, boxRef, onPress }: PictureProps):
     <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={onPress}>
       <View ref={boxRef} collapsable={false} style={[box, { overflow: 'hidden', backgroundColor: BACKGROUND }]}>
         <ThumbnailImage source={path} resizeMode="cover" style={box} />
-        {G.getFileExtFromUri(path) === 'gif' && <GifTag />}
+        {getFileExtFromUri(path) === 'gif' && <GifTag />}
         {!!more && (
           <View style={MORE}>
             <Text style={{ color: '#FFF', fontSize: du(32), fontWeight: '500' }}>+{more}</Text>

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { BRIGHT_VIOLET } from '../../../ui/colours';
+import { PartnerGameEntrance } from '../../../ui/community/PartnerGameEntrance';
 import { isInGame } from '../../../ui/community/showsGames';
 import type { DayHead } from '../feed/feeds';
 import { ForwardOriginPost } from '../forward/ForwardOriginPost';
@@ -108,7 +109,7 @@ export function AuthorState({ data: post }: { data: Post }): ReactNode {
   useData(post, ['isForward', 'gameUserBehaviorVo']);
   const { gameUserBehaviorVo } = post;
   if (post.isForward || !isInGame(gameUserBehaviorVo)) return <PartyLine data={post} />;
-  return <G.PartnerGameEntrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;
+  return <PartnerGameEntrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;
 }
 
 /** The text and media of a post. */

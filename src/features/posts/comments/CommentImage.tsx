@@ -5,6 +5,7 @@ import { View } from '../../../framework/rx';
 import { ButtonShell, du, ENUM_IMG_SCENE, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
+import { getFileExtFromUri } from '../../../ui/texts/shorten';
 import { GifTag } from '../card/GifTag';
 
 const WIDEST = { wide: du(300), tall: du(190) };
@@ -35,7 +36,7 @@ export function CommentImage({ photoList, curIndex, onLongPress }: CommentImageP
     <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={look} onLongPress={onLongPress}>
       <View ref={place} collapsable={false} style={[size, { overflow: 'hidden' }]}>
         <ThumbnailImage source={{ uri: path }} resizeMode="cover" style={size} />
-        {G.getFileExtFromUri(path) === 'gif' && <GifTag />}
+        {getFileExtFromUri(path) === 'gif' && <GifTag />}
       </View>
     </ButtonShell>
   );

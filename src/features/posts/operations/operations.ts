@@ -11,6 +11,7 @@ import {
   postTop,
 } from '../../../model/rest/services';
 import { knowsTheApp, offerRating } from '../../../ui/community/offerRating';
+import { Tools } from '../../../ui/dialogs/tools';
 import { voicePlayer } from '../voice/VoicePlayer';
 import type { OperatedPost, Operation, Viewer } from './rights';
 
@@ -158,7 +159,7 @@ function flip(mark: Switch, scene: Scene): void {
 }
 
 function ask(content: string, confirm: () => void): void {
-  G.Tools.KeAlert({ title: G.LANG.tips, content, yesText: G.LANG.confirm, noText: G.LANG.cancel, confirm });
+  Tools.KeAlert({ title: G.LANG.tips, content, yesText: G.LANG.confirm, noText: G.LANG.cancel, confirm });
 }
 
 /** The floating player may still be playing it. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { appStores } from '../../home/appContext/stores';
+import { appStores } from '../../../model/shared/appStores';
 import { Composer } from './Composer';
 import { publisher } from './Publisher';
 import type { Kind } from './request';

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { KeyboardAvoidingView, useBackPress, useData, useHear, View } from '../../../framework/rx';
 import { Page, useThisPage, widget } from '../../../ui';
+import { modal } from '../../../ui/panels/modal';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
 import { Composer, type Preset } from './Composer';
@@ -38,7 +39,7 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
   const leave = (): void => {
     closeKeyboard();
     if (G.bizInfoCtrl.data.isRecording) return void ke.MSG.show(G.LANG.recording);
-    if (!composer.isEmpty) return void G.modal.show('draftMenu', { composer, leave: () => navigation.goBack() });
+    if (!composer.isEmpty) return void modal.show('draftMenu', { composer, leave: () => navigation.goBack() });
     composer.discard();
     navigation.goBack();
   };

@@ -4,7 +4,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { getFileExtFromUri } from '../../../model/rest/StringUtil';
-import { appStores } from '../../home/appContext/stores';
+import { appStores } from '../../../model/shared/appStores';
 import { drafts } from './drafts';
 import { deleteLeftFiles } from './leftFiles';
 import { type Job, Publisher } from './Publisher';

@@ -1,6 +1,7 @@
 import { LABELS } from '../../../data/lang/labels';
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
+import { appStores } from '../../../model/shared/appStores';
 import type { ChosenItem } from '../../../ui/media/album';
 import { isUploadOld } from '../../../ui/media/uploadAge';
 import { isUnusableFile, showUploadFailure } from '../../../ui/media/uploadFailure';
@@ -65,7 +66,7 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
   private startedAt?: number;
 
   connect(): void {
-    const { state } = G.appStores.edit;
+    const { state } = appStores.edit;
     state.on(ke.Emitter.ON_DATA, () => this.followJob(state.data.editData.draftData as Job | null));
     // The next user must not see the job. On the phone it is kept until its author logs in again.
     ke.hear({
@@ -80,7 +81,7 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
   }
   /** Code outside this repository knows the job as `draftData`, and may start one there. */
   private setJob(job: Job | null): void {
-    G.appStores.edit.actions.setDraft(job as Record<string, unknown> | null);
+    appStores.edit.actions.setDraft(job as Record<string, unknown> | null);
   }
   private change(fields: Partial<Job>): void {
     if (!this.job) return;

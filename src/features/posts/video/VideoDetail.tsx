@@ -10,6 +10,7 @@ import { BackButton, getStatusBarHeight, LoadAgain, Waiting } from '../../../ui'
 import { DarkPage } from '../../../ui/device/DarkPage';
 import { useIsLandscape } from '../../../ui/device/useIsLandscape';
 import { heightIn } from '../../../ui/pages/heightIn';
+import { modal } from '../../../ui/panels/modal';
 import type { ScreenProps } from '../../../ui/screen';
 import { usePost } from '../detail/usePost';
 import { type Post, type PostRecord, placeOf, videoOf } from '../post';
@@ -27,7 +28,7 @@ const turnUpright = (): void => G.NativeUtil.callNative('lockToPortrait');
 async function showGuide(): Promise<void> {
   if ((await G.LocalStorage.getItem(GUIDE)) === '1') return;
   await G.LocalStorage.setItem(GUIDE, '1');
-  G.modal.show('videoSwipe');
+  modal.show('videoSwipe');
 }
 
 interface Params {
@@ -144,7 +145,7 @@ function Videos({ first, isTranslated }: { first: Post; isTranslated?: boolean }
         scrollEventThrottle={16}
         onScroll={scrolled}
         // The hint over the first video lets touches through.
-        onTouchStart={() => G.modal.close()}
+        onTouchStart={() => modal.close()}
         // Without this, readers whose line was bad would stay at the last video: it can't be scrolled on.
         onTouchEnd={() => reach(index)}
         onScrollEndDrag={() => reach(index)}

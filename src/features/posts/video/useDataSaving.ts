@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { useHear } from '../../../framework/rx';
+import { Tools } from '../../../ui/dialogs/tools';
 
 const ALWAYS = 0;
 const ON_WIFI = 1;
@@ -20,7 +21,7 @@ export function useDataSaving(): boolean | undefined {
       ask(false);
     };
     const { no_wifi_alert_tips: content, continue_play_video: yesText, pause_video: noText } = G.LANG;
-    G.Tools.KeAlert({ content, yesText, noText, confirm: answer(true), cancel: answer(false) });
+    Tools.KeAlert({ content, yesText, noText, confirm: answer(true), cancel: answer(false) });
   }, [isAsking]);
   return isAsking ? undefined : G.NetInfoUtil.autoPlay;
 }

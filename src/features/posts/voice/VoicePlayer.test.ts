@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import { appStores } from '../../../model/shared/appStores';
 import { audioFocus } from '../../../ui/media/audioFocus';
-import { appStores } from '../../home/appContext/stores';
 import { type CurrentVoice, VoicePlayer } from './VoicePlayer';
 
 const voice = (postId: number) => ({ postId, voiceUrl: `${postId}.wav`, timeLength: 9 }) as CurrentVoice;

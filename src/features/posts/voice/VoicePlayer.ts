@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { appStores } from '../../../model/shared/appStores';
 import { audioFocus, type Sound } from '../../../ui/media/audioFocus';
 import { isOffline, tellUnplayable } from '../../../ui/media/unplayable';
 import type { PostVoice } from '../post';
@@ -53,7 +54,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
 
   /** Subscribes to the app's events. */
   connect(): void {
-    const { state } = G.appStores.voice;
+    const { state } = appStores.voice;
     state.on(ke.Emitter.ON_DATA, () => this.take(state.data.playData.curVoice));
     ke.hear({
       VOICE_PLAY: () => this.data.phase === 'paused' && this.resume(),
@@ -73,9 +74,9 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     else if (this.data.phase === 'paused') this.resume();
     else this.pause();
   }
-  readonly start = (voice: CurrentVoice): void => G.appStores.voice.actions.setCurVoice({ ...voice });
+  readonly start = (voice: CurrentVoice): void => appStores.voice.actions.setCurVoice({ ...voice });
   close(): void {
-    G.appStores.voice.actions.setCurVoice(null);
+    appStores.voice.actions.setCurVoice(null);
   }
 
   /** The app's current voice has changed. */

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon } from '../../../ui';
+import { getFileExtFromUri } from '../../../ui/texts/shorten';
 import { GifTag } from '../card/GifTag';
 import { type Attached, isSticker } from './attached';
 
@@ -10,7 +11,7 @@ interface AddSingleImageItemProps {
   onDelete: () => void;
   style?: StyleInput;
 }
-const isMoving = (photo: Attached): boolean => isSticker(photo) || G.getFileExtFromUri(photo.uri) === 'gif';
+const isMoving = (photo: Attached): boolean => isSticker(photo) || getFileExtFromUri(photo.uri) === 'gif';
 
 /** The picture attached to a text, with a button to remove it. */
 export const AddSingleImageItem = ({ photo, onDelete, style }: AddSingleImageItemProps): ReactNode => (

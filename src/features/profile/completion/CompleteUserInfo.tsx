@@ -19,7 +19,7 @@ import {
 import { GREY_550, GREY_800, GREY_900, PALE_BLUE } from '../../../ui/colours';
 import { FormScroll } from '../../../ui/kit/FormScroll';
 import { centred, row } from '../../../ui/layout';
-import { grownUpToday } from '../badges/age';
+import { grownUpToday } from '../../../ui/people/age';
 import { Avatar } from './Avatar';
 import { resumeFlow } from './acquisition';
 import { Completion } from './Completion';

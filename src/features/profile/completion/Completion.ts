@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { UserAcquisitionUtil } from '../../../model/account/UserAcquisitionUtil';
 import { PUBLISHED, publishUploaded } from '../ownPicture';
 import { enterFlow, leaveFlow } from './acquisition';
 import type { ProfileData, Sex } from './profileData';
@@ -93,7 +94,7 @@ export class Completion {
     const { birthday, sex, nickname = '', imageEdited } = this.state.data;
     const { headImage = '' } = G.accCtrl.data;
     const isMadeUp = !this.wasEdited && !imageEdited && headImage && !headImage.includes(NO_PICTURE);
-    const { resourceAssortId, fissionTypeId } = await G.UserAcquisitionUtil.getResourceAssortIdAndFissionTypeId();
+    const { resourceAssortId, fissionTypeId } = await UserAcquisitionUtil.getResourceAssortIdAndFissionTypeId();
     return {
       birthday,
       sex,

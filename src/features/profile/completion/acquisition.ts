@@ -1,6 +1,7 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
+import { UserAcquisitionFlowFlag, UserAcquisitionUtil } from '../../../model/account/UserAcquisitionUtil';
 import { CommCacheKey } from '../../../model/storage/keys';
 import { openTagEditor } from '../tags/ownTags';
 import type { ProfileData } from './profileData';
@@ -9,15 +10,15 @@ const AFTER_GAME_MS = 500;
 const FROM_COMPLETION = { biSource: '标签引导完善页' };
 
 const toTabs = (): void => G.moduleMgr.reset('MyHome');
-const setFlow = (fields: Partial<typeof G.UserAcquisitionUtil.flowDetail>): void =>
-  void Object.assign(G.UserAcquisitionUtil.flowDetail, fields);
+const setFlow = (fields: Partial<typeof UserAcquisitionUtil.flowDetail>): void =>
+  void Object.assign(UserAcquisitionUtil.flowDetail, fields);
 function endFlow(): void {
-  G.UserAcquisitionUtil.flowDetail = {};
+  UserAcquisitionUtil.flowDetail = {};
   toTabs();
 }
 
 function skipGame(): void {
-  const { inFlow, shouldGuideBeforeMyHome } = G.UserAcquisitionUtil.flowDetail;
+  const { inFlow, shouldGuideBeforeMyHome } = UserAcquisitionUtil.flowDetail;
   if (!inFlow || !shouldGuideBeforeMyHome) return;
   setFlow({ successGuidedBeforeMyHome: false });
   toTabs();
@@ -25,7 +26,7 @@ function skipGame(): void {
 
 /** Users who come for the partner game get a generated name and avatar, which they can change later. */
 export function enterFlow(state: ke.Emitter<ProfileData>): () => void {
-  const util = G.UserAcquisitionUtil;
+  const util = UserAcquisitionUtil;
   if (!util.isGameUserAcquisition()) return () => {};
   const male = { name: util.getMaleUsername(), picture: util.getRandomDefaultAvatarMale() };
   const female = { name: util.getFemaleUsername(), picture: util.getRandomDefaultAvatarFemale() };
@@ -56,15 +57,15 @@ const BACK_TO_GAME_MS = 200;
 /** The game has sent the user back for further checks; it continues when these are done. */
 export function resumeFlow(): void {
   const { inFlow, successGuidedBeforeMyHome, shouldGuideBeforeMyHome, stucked, status } =
-    G.UserAcquisitionUtil.flowDetail;
+    UserAcquisitionUtil.flowDetail;
   if (!inFlow || successGuidedBeforeMyHome || !shouldGuideBeforeMyHome || !stucked) return;
   ke.setTimeout(status === 'DONE' ? playFirst : endFlow, BACK_TO_GAME_MS);
 }
 
 async function leaveGameFlow(): Promise<void> {
-  const { FIRST, SECOND } = G.UserAcquisitionFlowFlag;
-  const flag = await G.UserAcquisitionUtil.getUserAcquisitionFlag();
-  const { type, failedCompleteUserInfoInGame } = G.UserAcquisitionUtil.flowDetail;
+  const { FIRST, SECOND } = UserAcquisitionFlowFlag;
+  const flag = await UserAcquisitionUtil.getUserAcquisitionFlag();
+  const { type, failedCompleteUserInfoInGame } = UserAcquisitionUtil.flowDetail;
   if (failedCompleteUserInfoInGame) return endFlow();
   if (flag !== FIRST) return openTagEditor(FROM_COMPLETION, flag === SECOND);
   if (type !== 'B') {
@@ -79,7 +80,7 @@ async function leaveGameFlow(): Promise<void> {
 
 /** Where a new user continues after completing the profile, depending on the advertisement they came from. */
 export async function leaveFlow(): Promise<void> {
-  const util = G.UserAcquisitionUtil;
+  const util = UserAcquisitionUtil;
   if (util.isCommunityUserAcquisition()) {
     if (util.getCommunityFlowType() === 'B') toTabs();
     else openTagEditor(FROM_COMPLETION, true);

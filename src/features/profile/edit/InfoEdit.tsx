@@ -7,14 +7,15 @@ import { formatDay } from '../../../data/locale/times';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
+import { appUser } from '../../../model/shared/appStores';
 import { ButtonShell, du, Group, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
 import { GREY_550, GREY_800, LILAC_BACKGROUND } from '../../../ui/colours';
 import { FormScroll, GROWING } from '../../../ui/kit/FormScroll';
 import { centred, noRing } from '../../../ui/layout';
 import { useFresh } from '../../../ui/pages/useFresh';
+import { grownUpToday } from '../../../ui/people/age';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
-import { grownUpToday } from '../badges/age';
 import { openTags } from '../tags/ownTags';
 import { isShown } from '../tags/TagChoice';
 import { useOwnTags } from '../tags/useTags';
@@ -30,7 +31,7 @@ function openVoice(): void {
 }
 
 function pickBirthday(birthday = grownUpToday()): void {
-  const onPickDate = (date: Date) => G.appUser.updateUser({ birthday: writeDay(date) });
+  const onPickDate = (date: Date) => appUser.updateUser({ birthday: writeDay(date) });
   G.BirthdayPicker.show({ birthday, onPickDate });
 }
 
@@ -68,7 +69,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
               onPress={() =>
                 G.CityPicker.show({
                   from: { province, city },
-                  onPickDate: (place) => G.appUser.updateUser({ ...place }),
+                  onPickDate: (place) => appUser.updateUser({ ...place }),
                 })
               }
             />
@@ -146,7 +147,7 @@ function Signature({ saved }: { saved: string }): ReactNode {
     if (signature === last.current) return void forget();
     const before = last.current;
     last.current = signature;
-    G.appUser.updateUser({ signature }, forget, () => {
+    appUser.updateUser({ signature }, forget, () => {
       last.current = before;
     });
   });

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { LIMITS } from '../../../data/config/limits';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
+import { appUser } from '../../../model/shared/appStores';
 import { Button, du, NameField, NavHeader, Page } from '../../../ui';
 import { GREY_300, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
@@ -38,7 +39,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
     if (fault) return void ke.MSG.show(fault);
     setSaving(true);
     setSent(name);
-    G.appUser.updateUser(
+    appUser.updateUser(
       { nickname: name },
       () => tellSuccess(navigation),
       (error) => {

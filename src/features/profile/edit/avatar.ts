@@ -1,5 +1,6 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { appUser } from '../../../model/shared/appStores';
 import type { PickedFile } from '../../../ui/media/pickedFile';
 import { withPrepared } from '../../../ui/media/preparedPicture';
 import { PUBLISHED, publishUploaded } from '../ownPicture';
@@ -24,7 +25,7 @@ export function changeAvatar(): void {
   if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(CFG_ID.c_msgCode.AUDIT_MEDIA);
   const take = (error: unknown, [picture]: readonly PickedFile[] = []): void => {
     if (ke.isError(error) || !picture) return;
-    publishUploaded(store(picture), (headImage) => G.appUser.updateUser({ headImage }));
+    publishUploaded(store(picture), (headImage) => appUser.updateUser({ headImage }));
   };
   G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, take, PUBLISHED);
 }

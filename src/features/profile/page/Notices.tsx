@@ -3,6 +3,8 @@ import { G, ke } from '../../../framework';
 import { gradient, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { isOwnId } from '../../../model/account/own';
+import { gameMap } from '../../../model/rooms/miniGames';
+import { runningGame } from '../../../model/rooms/RunningGame';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET } from '../../../ui/colours';
 import { JoinPill, LIVE, SoundDisc } from '../../../ui/community/live';
@@ -78,7 +80,7 @@ export function PartyNotice({ personalInfoCtrl: { accountInfoCtrl: account } }: 
       <PartyNoticeLine
         isMySelf={isMine}
         partyname={roomName}
-        partyTypeName={G.runningGame?.typeOf(gameType)?.partyTypeName ?? ''}
+        partyTypeName={runningGame.typeOf(gameType)?.partyTypeName ?? ''}
       />
     </Notice>
   );
@@ -98,7 +100,7 @@ export function GameNotice({ personalInfoCtrl }: Props): ReactNode {
   useData(personalInfoCtrl, ['gameUserBehaviorVo']);
   const { gameUserBehaviorVo } = personalInfoCtrl.data;
   const { appId, roomType, roomUserCount, gameUserId } = gameUserBehaviorVo ?? {};
-  const game = G.gameMap?.[String(appId)]?.name ?? appId;
+  const game = gameMap[String(appId)]?.name ?? appId;
   if (!game || !isInGame(gameUserBehaviorVo)) return null;
   const { LANG } = G;
   const room = ke.STR.placeholder(roomType === VOICE_GAME ? LANG.game_num : LANG.game_num_1, {

@@ -24,7 +24,7 @@ import { LILAC } from '../../../ui/colours';
 import { explain } from '../../../ui/community/explain';
 import { covering, fill, liftedText, row } from '../../../ui/layout';
 import { VERIFIED } from '../../../ui/people/rules';
-import { SexAndAge } from '../badges/SexAndAge';
+import { SexAndAge } from '../../../ui/people/SexAndAge';
 import { TagRow, type TagRowState } from '../tags/TagRow';
 import { useTagsOf } from '../tags/useTags';
 import { PageVoiceSignature } from '../voice/VoiceSignature';

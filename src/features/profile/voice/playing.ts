@@ -4,6 +4,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
+import { mediaCtrl } from '../../../ui/media/otherPlayback';
 import { useAudioFocus } from '../../../ui/media/useAudioFocus';
 import { useInFront } from '../../../ui/motion/useInFront';
 
@@ -27,9 +28,9 @@ export function useExclusivePlayback(playing: Playing): void {
   useAudioFocus(isPlaying, () => playing.setData({ state: 'stop' }), false);
   useEffect(() => {
     if (!isPlaying) return;
-    G.mediaCtrl.isAudioSignPlaying = true;
+    mediaCtrl.isAudioSignPlaying = true;
     return () => {
-      G.mediaCtrl.isAudioSignPlaying = false;
+      mediaCtrl.isAudioSignPlaying = false;
     };
   }, [isPlaying]);
 }

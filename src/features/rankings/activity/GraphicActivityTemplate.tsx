@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import type { ScreenProps } from '../../../ui/screen';
+import { shortenText } from '../../../ui/texts/shorten';
 import { LongPicture } from './LongPicture';
 import { warnAbout } from './rules';
 
@@ -19,7 +20,7 @@ export default function GraphicActivityTemplate({ route }: ScreenProps<Params>):
       warnAbout(activity);
       const { title = '', imageDetails } = activity;
       const uri = imageDetails ? `${ke.PROJ.fileHost}/${imageDetails}` : undefined;
-      setPoster({ title: G.shortenText(title, LONGEST_TITLE), uri });
+      setPoster({ title: shortenText(title, LONGEST_TITLE), uri });
     });
   }, [activeType, activeId]);
   return <LongPicture {...poster} />;

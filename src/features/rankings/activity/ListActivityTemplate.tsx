@@ -18,6 +18,7 @@ import {
 } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
+import { shortenText } from '../../../ui/texts/shorten';
 import { PODIUM, resolveTopThreeData } from '../widgets/rules';
 import { Nobody, OwnBar, Row, STEPS, Step } from './people';
 import { warnAbout } from './rules';
@@ -158,7 +159,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
         bgColor={ground}
         darkTheme={onGround === '#FFFFFF'}
         titleStyle={{ color: onGround }}
-        center={G.shortenText(params.activityTitle ?? '', LONGEST_TITLE)}
+        center={shortenText(params.activityTitle ?? '', LONGEST_TITLE)}
       />
       <ScrollView
         showsVerticalScrollIndicator={false}

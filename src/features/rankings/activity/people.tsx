@@ -6,6 +6,7 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CacheImage, du, FramedAvatar, getBottomSpace, type ShownUser } from '../../../ui';
 import { GREY_850 } from '../../../ui/colours';
 import { fill, row as inRow, topCorners } from '../../../ui/layout';
+import { shortenText } from '../../../ui/texts/shorten';
 import { Disc } from '../widgets/Disc';
 import type { Place } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
@@ -38,7 +39,7 @@ const UserLines = ({ user, colour, isCentred }: UserLinesProps): ReactNode => (
   <View style={{ alignItems: isCentred ? 'center' : 'flex-start', gap: du(4) }}>
     <View style={LINE}>
       <Text style={{ color: colour, fontSize: du(26), fontWeight: '600' }}>
-        {G.shortenText(user?.nickname ?? '', isCentred ? LONGEST.onPodium : LONGEST.inRow)}
+        {shortenText(user?.nickname ?? '', isCentred ? LONGEST.onPodium : LONGEST.inRow)}
       </Text>
       <Sex sex={user?.sex} size={26} />
     </View>

@@ -9,6 +9,7 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { Button, du, EmptyRanking, FramedAvatar, getBottomSpace } from '../../../ui';
 import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
+import { modal } from '../../../ui/panels/modal';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { GiverHeader } from '../talent/Header';
@@ -140,7 +141,7 @@ export const OwnGiverRank = ({ selfDataCtrl: own, onPress_Right }: OwnProps): Re
   />
 );
 
-const explain = (): void => void G.modal.show('candyDes', { des: G.LANG.gift_rank_2, title: G.LANG.gift_rank_1 });
+const explain = (): void => void modal.show('candyDes', { des: G.LANG.gift_rank_2, title: G.LANG.gift_rank_1 });
 
 export default function RewardPostList({ route }: ScreenProps<Post>): ReactNode {
   useEffect(() => G.biCommunity.event('visitor_user', { visitor_user_type: 13 }), []);

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { modal } from '../../../ui/panels/modal';
 import type { ScreenProps } from '../../../ui/screen';
 import { placeOfTalents, TALENTS } from './lists';
 import { TalentRanking } from './TalentRanking';
@@ -12,7 +13,7 @@ interface Params {
   listType?: number;
 }
 const explain = (): void =>
-  void G.modal.show('modalWithImage', { title: G.LANG.talent_star_list, content: G.LANG.talent_rule_desc });
+  void modal.show('modalWithImage', { title: G.LANG.talent_star_list, content: G.LANG.talent_rule_desc });
 
 export default function TalentPostList({ route }: ScreenProps<Params>): ReactNode {
   const { circleId, type, listDateType, listType } = route.params;

@@ -1,3 +1,4 @@
+import { CMINIAPP_ERROR } from '../../../data/config/miniAppErrors';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { type AudioEngine, type AudioListener, QUALITY, ROLE } from './AudioEngine';
@@ -91,7 +92,7 @@ export class GameVoice {
   }
 
   async enable3D(isOn: boolean, userId: string, range: number, done?: Done): Promise<void> {
-    const { CMINIAPP_ERROR: code } = G;
+    const code = CMINIAPP_ERROR;
     const steps = [
       [() => this.engine.enable3DSpatialAudioEffect(isOn), code.ENABLE3DSPATIALAUDIOEFFECT_FAIL, '开启3d音效失败'],
       [
@@ -111,14 +112,14 @@ export class GameVoice {
     done?.(null, {});
   }
   moveSelf(axes: [position: Vector, forward: Vector, right: Vector, up: Vector], done?: Done): void {
-    const failure = { code: G.CMINIAPP_ERROR.UPDATESELF3DSPATIALPOSITION_FAIL, msg: '设置自身坐标朝向失败' };
+    const failure = { code: CMINIAPP_ERROR.UPDATESELF3DSPATIALPOSITION_FAIL, msg: '设置自身坐标朝向失败' };
     this.engine.updateSelf3DSpatialPosition(...axes).then(
       () => done?.(null, {}),
       () => done?.(failure),
     );
   }
   moveOther(userId: string, position: Vector, done?: Done): void {
-    const failure = { code: G.CMINIAPP_ERROR.UPDATEREMOTE3DSPATIALPOSITION_FAIL, msg: '设置远端用户坐标失败' };
+    const failure = { code: CMINIAPP_ERROR.UPDATEREMOTE3DSPATIALPOSITION_FAIL, msg: '设置远端用户坐标失败' };
     this.engine.updateRemote3DSpatialPosition(userId, position).then(
       () => done?.(null, {}),
       () => done?.(failure),

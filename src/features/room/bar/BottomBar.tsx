@@ -4,6 +4,8 @@ import { GAME } from '../../../data/config/parties';
 import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { isOwner } from '../../../model/rooms/roles';
 import { ButtonShell, du, getFootSpace } from '../../../ui';
 import { joined } from '../../../ui/inputPanel/partyDrafts';
 import { row } from '../../../ui/layout';
@@ -12,7 +14,6 @@ import { partyMgr } from '../entry/PartyMgr';
 import { giveToSeats } from '../members/memberActions';
 import { silenceNotice } from '../members/silence';
 import { PartyTypePicker } from '../panels/PartyTypePicker';
-import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { SIDE } from '../screen/look';
 import { draftIn } from '../screen/MessageInput';
@@ -85,8 +86,8 @@ function ChatEntry({ room, isBanedChat }: { room: RoomDetailCtrl; isBanedChat: b
   useEffect(() => void draft.read(), [draft]);
   const { inputValue = '', photo } = draft.data;
   const unsent = joined(inputValue, photo ? `[${image}]` : '');
-  useData(G.runningGame.curGameCtrl, ['webGameUiLocation']);
-  const isGuessing = G.runningGame.isGame() && G.runningGame.isGameOf(GAME.drawing);
+  useData(runningGame.curGameCtrl, ['webGameUiLocation']);
+  const isGuessing = runningGame.isGame() && runningGame.isGameOf(GAME.drawing);
   const hint = isGuessing ? party_type_game_input_hint : party_copy_num;
   const write = () => {
     if (isBanedChat) silenceNotice.show('Room_chatBan');

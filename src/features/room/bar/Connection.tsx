@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
+import { reconnectChat } from '../../../model/rest/reconnect';
 import { AnimationAdapter, du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { text } from '../screen/look';
@@ -20,7 +21,7 @@ export function Connection({ onAway }: { onAway: (isAway: boolean) => void }): R
     const check = () => {
       ke.clearTimeout(timer);
       if (isThere()) return show(false);
-      G.reconnectChat();
+      reconnectChat();
       timer = ke.setTimeout(() => isThere() || show(true), AWAY_MS);
     };
     const follow = ({ status }: { status: string }) => {

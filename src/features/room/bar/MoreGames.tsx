@@ -2,11 +2,12 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, Text, useHear, useNativeDriver, useWayOut, View } from '../../../framework/rx';
+import { warnOfOutage } from '../../../model/rest/outage';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { roleInStatistics } from '../../../model/rooms/roles';
 import { ButtonShell, du } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
 import { isSilenced, silenceNotice } from '../members/silence';
-import { roleInStatistics } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { Round } from './Round';
 
@@ -43,7 +44,7 @@ export function MoreGames({ data: room, roomOperCtrl: oper, onPopup }: Props): R
   const play = (emoji_type: 1 | 2) => () => {
     const { NetInfoUtil, LANG } = G;
     if (!NetInfoUtil.state.isConnected) return void ke.MSG.show(LANG.net_weak_retry_1);
-    if (G.warnOfOutage()) return;
+    if (warnOfOutage()) return;
     const now = performance.now();
     if (now - Number(oper.data.partyMoraTime ?? Number.NEGATIVE_INFINITY) < TOO_FAST_MS)
       return void ke.MSG.show(LANG.guessing_fists);

@@ -4,11 +4,12 @@ import type { SyncData } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { oneAtATime } from '../../../model/oneAtATime';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { isOwner } from '../../../model/rooms/roles';
 import { askPlayer } from '../../../ui/community/askPlayer';
 import { mayRecord, offerMicrophoneForParty } from '../../../ui/device/permissions';
 import { enterSoundOf } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
-import { isOwner } from '../roles';
 import { endVisit, leaveParty } from './visit';
 
 export interface Settings {
@@ -178,7 +179,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       partyCover: cover || last.partyCover || '',
       partyBackGround: bg ? { id: bg } : (last.partyBackGround ?? { id: null }),
       partyType: type !== undefined && type >= 0 ? type : (last.partyType ?? null),
-      gameId: gameId || G.runningGame.curGameCtrl.data.gameId || undefined,
+      gameId: gameId || runningGame.curGameCtrl.data.gameId || undefined,
     };
     await G.LocalStorage.setItem(this.storeKey, JSON.stringify(next));
   }

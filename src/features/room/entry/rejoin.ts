@@ -6,11 +6,11 @@ import { isOwnId } from '../../../model/account/own';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { OVERTAKEN } from '../../../model/rooms/RoomDetailMgr';
+import { isOwner } from '../../../model/rooms/roles';
 import { partyHere } from '../audio/partyHere';
 import { tabWithParty } from '../audio/tabWithParty';
 import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { markAllSeen } from '../messages/intake';
-import { isOwner } from '../roles';
 import { endVisit } from './visit';
 
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;

@@ -4,11 +4,12 @@ import { G, ke } from '../../../framework';
 import type { Remover } from '../../../host/contract';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner } from '../../../model/rooms/roles';
 import type { Visit } from '../../../model/rooms/Visit';
 import { CommCacheKey } from '../../../model/storage/keys';
+import { shortenText } from '../../../ui/texts/shorten';
 import { VoiceManager } from '../audio/VoiceManager';
 import type { Content } from '../messages/content';
-import { isOwner } from '../roles';
 
 /** How a visit to a party has ended. */
 export interface End extends Remover {
@@ -26,7 +27,7 @@ const LONGEST_NAME = 9;
 const AFTER_RETURN_MS = 2000;
 const IN_FRONT = '1';
 
-export const shortName = (name = ''): string => G.shortenText(name, LONGEST_NAME);
+export const shortName = (name = ''): string => shortenText(name, LONGEST_NAME);
 export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN_FRONT) === IN_FRONT;
 
 function show({ reason, isOwner: byOwner, nickname }: End): void {

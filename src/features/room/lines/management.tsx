@@ -4,11 +4,11 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
+import { countPress, isOwner, isPartyManager } from '../../../model/rooms/roles';
 import { ButtonShell } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
 import { BY_OWNER, isInFront } from '../entry/visit';
-import { countPress, isOwner, isPartyManager } from '../roles';
 import { ownerFollow } from '../screen/ownerFollow';
 import { Bubble, Flow, type ItemProps, Nickname, Who } from './parts';
 

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { exactPattern } from '../../../model/exactPattern';
+import { getPartyPlayWayTypeNameByGameTypeId } from '../../../model/rooms/RunningGame';
 import { ButtonShell, du, LevelLineText, ParsedText } from '../../../ui';
 import { GREY_200 } from '../../../ui/colours';
 import type { Content } from '../messages/content';
@@ -15,11 +16,13 @@ const COLOURS: Readonly<Record<number, string>> = { [LINE.SYS_MSG_COVER]: CYAN, 
 
 /** The text in a message is in the language of whoever has joined, warned the room or changed the party. */
 function wordsOf({ type, message }: Content): string {
-  const { LANG, getPartyPlayWayTypeNameByGameTypeId: nameOf } = G;
+  const { LANG } = G;
   if (type === LINE.ENTER_ROOM_MESSAGE_V2) return ke.STR.placeholder(LANG.party_audience_join, { nickname: '' });
   if (type === LINE.WARNING_MSG) return LANG.warning_party1;
   const { text = '', gameType } = message ?? {};
-  return gameType ? ke.STR.placeholder(LANG.party_type_change_notice, { partytype: nameOf(gameType) }) : (text ?? '');
+  return gameType
+    ? ke.STR.placeholder(LANG.party_type_change_notice, { partytype: getPartyPlayWayTypeNameByGameTypeId(gameType) })
+    : (text ?? '');
 }
 
 /** Notices of the app, and who has joined. */

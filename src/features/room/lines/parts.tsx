@@ -4,11 +4,11 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, type StyleInput, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner, isPartyManager } from '../../../model/rooms/roles';
 import { du, WealthMedal } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
 import type { Line } from '../messages/ChatMgr';
 import type { Content } from '../messages/content';
-import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { text, WHITE } from '../screen/look';
 

@@ -4,10 +4,11 @@ import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner, isPartyManager } from '../../../model/rooms/roles';
 import { ButtonShell, du } from '../../../ui';
 import { DIVIDER } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
-import { isOwner, isPartyManager } from '../roles';
+import { shortenText } from '../../../ui/texts/shorten';
 import type { RoomOper } from '../roomOper';
 
 interface ActionViewProps {
@@ -48,7 +49,7 @@ export function CardActions(props: ActionViewProps): ReactNode {
     onPress: () => props.onSetOrRemoveAdminPress(!isAdmin),
   };
   const mention = {
-    title: LANG.party_mentioned + G.shortenText(nameOf(user), LONGEST_NAME),
+    title: LANG.party_mentioned + shortenText(nameOf(user), LONGEST_NAME),
     onPress: () => props.onMention(user),
   };
   function actions() {

@@ -4,9 +4,9 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isFollowing } from '../../../model/account/follows';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner } from '../../../model/rooms/roles';
 import { FollowButton } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
-import { isOwner } from '../roles';
 import { followPerson } from './followPerson';
 
 interface Props {

@@ -7,13 +7,15 @@ import { isOwnId } from '../../../model/account/own';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { isOwner } from '../../../model/rooms/roles';
 import { ButtonShell, du, FramedAvatar, getBottomSpace, Icon, LevelCards } from '../../../ui';
 import { GREY_550, GREY_850, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
+import { CardSexAndAge } from '../../../ui/people/SexAndAge';
 import { nameOf } from '../../../ui/people/user';
+import { shortenText } from '../../../ui/texts/shorten';
 import { usePartyPanel } from '../panels/ActionSheet';
-import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { text, WHITE } from '../screen/look';
 import { CardActions } from './CardActions';
@@ -87,8 +89,8 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
           )}
         </View>
         <View style={{ ...row, gap: du(12), marginTop: du(14) }}>
-          <Text style={text(34, GREY_850, '600')}>{G.shortenText(nameOf(user), LONGEST_NAME)}</Text>
-          <G.CardSexAndAge accountInfoCtrl={user} />
+          <Text style={text(34, GREY_850, '600')}>{shortenText(nameOf(user), LONGEST_NAME)}</Text>
+          <CardSexAndAge accountInfoCtrl={user} />
           <G.RechargeBadge accoutInfoCtrl={user} iconStyle={BADGE} />
           {!isMe && <FollowPill {...props} />}
         </View>

@@ -6,13 +6,14 @@ import { isOwnId } from '../../../model/account/own';
 import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { countPress, isOwner, isPartyManager, rightsIn } from '../../../model/rooms/roles';
 import { openUser } from '../../../ui';
 import { askPlayer } from '../../../ui/community/askPlayer';
 import { openReport } from '../../../ui/community/report';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { partyMgr } from '../entry/PartyMgr';
 import { shortName } from '../entry/visit';
-import { countPress, isOwner, isPartyManager, rightsIn } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { roomSeats } from '../seats/roomSeats';
 import { MEMBER_ACTION, type MemberAction } from './buttons';
@@ -119,9 +120,9 @@ export function freeSeatOf(member: Pick<Member, 'accountId'>, room: Room): void 
   const left = () => {
     if (!G.isPartyGameModule()) return;
     // A player removed by somebody else remains ready in the game.
-    if (!isOwn) return G.runningGame.notify('selfKick', { uid: String(accountId) });
-    G.runningGame.notify('selfReady', { isReady: false });
-    G.runningGame.notify('selfIn', { isIn: false });
+    if (!isOwn) return runningGame.notify('selfKick', { uid: String(accountId) });
+    runningGame.notify('selfReady', { isReady: false });
+    runningGame.notify('selfIn', { isIn: false });
   };
   const { index } = seat;
   const free = () => roomSeats.updateSeatWithCtrl({ accountId, index, type: 0, cb: left });

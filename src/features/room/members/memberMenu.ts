@@ -2,8 +2,8 @@ import { G, ke } from '../../../framework';
 import type { Drawer, Panel, Tray } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner, isPartyManager } from '../../../model/rooms/roles';
 import { showActions } from '../panels/ActionSheet';
-import { isOwner, isPartyManager } from '../roles';
 import { buttonsFor, MEMBER_ACTION, type MemberAction } from './buttons';
 
 interface Bans {

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { modal } from '../../../ui/panels/modal';
 import type { RoomOper } from '../roomOper';
 import {
   BACKPACK,
@@ -19,7 +20,7 @@ import {
 export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: RoomOper, onShown?: () => void): void {
   const { roomUserFollowCtrl } = G;
   const show = (): void =>
-    void G.modal.show('partyUser', {
+    void modal.show('partyUser', {
       roomDetailCtrl: room,
       accountInfoCtrl: user,
       roomOperCtrl: oper,

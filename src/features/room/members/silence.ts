@@ -3,10 +3,11 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData, useHear, useListener } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
+import { debounce } from '../../../model/debounce';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { rightsIn } from '../../../model/rooms/roles';
 import { partyMgr } from '../entry/PartyMgr';
-import { rightsIn } from '../roles';
 
 interface Silence {
   /** 1 if silenced. */
@@ -202,7 +203,7 @@ export function useSilence({ roomId }: { roomId?: Id }): { isBanedChat: boolean 
     watch.ask();
     return () => watch.end();
   }, [watch]);
-  const askLater = useRef(G.debounce(watch.ask, RETURN_PAUSE_MS, false)).current;
+  const askLater = useRef(debounce(watch.ask, RETURN_PAUSE_MS, false)).current;
   useEffect(() => () => askLater.cancel(), [askLater]);
   G.usePageFocus(askLater);
   G.useAppFront(askLater);

@@ -3,6 +3,8 @@ import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { type Id, isSame } from '../../../model/ids';
+import { warnOfOutage } from '../../../model/rest/outage';
+import { reconnectChat } from '../../../model/rest/reconnect';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { stickerAddress } from '../../../ui/media/stickerNames';
 import type { ChatCtrl, Line } from './ChatMgr';
@@ -110,7 +112,7 @@ export class RoomIM {
       };
       const client = G.imMgr;
       if (!client?.ws.connected) {
-        G.reconnectChat();
+        reconnectChat();
         return again(RETRY_MS);
       }
       const talk = client.gocCtrl(ke.IM.TALK.party, chatRoomId);
@@ -135,7 +137,7 @@ export class RoomIM {
 
   /** While offline, messages wait in order; those for a room that was left are dropped. */
   private wait(chatRoomId: Id, send: () => void, isTold: boolean): void {
-    if (isTold) G.warnOfOutage();
+    if (isTold) warnOfOutage();
     this.waiting.push(() => isIn(chatRoomId) && send());
     ke.clearTimeout(this.timer);
     this.timer = ke.setTimeout(() => {

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useHear, useListener } from '../../../framework/rx';
 import { isOwnUid } from '../../../model/account/own';
+import { debounce } from '../../../model/debounce';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { partyMgr } from '../entry/PartyMgr';
 import { applyPartyMessage, markAllSeen, replayMissedMessages } from './intake';
@@ -49,7 +50,7 @@ export function useMissedMessages(room: RoomDetailCtrl): void {
   const talkOf = () => G.imMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
   // Leaving and returning cause several changes at once; the history is read after the last one.
   const [replay] = useState(() =>
-    G.debounce(
+    debounce(
       () => void replayMissedMessages(talkOf()?.data.msgIdList ?? [], chatId, chatRoomId),
       REPLAY_PAUSE_MS,
       false,

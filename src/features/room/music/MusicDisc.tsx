@@ -3,6 +3,7 @@ import { Animated } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, screen, useData } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { countPress, isOwner } from '../../../model/rooms/roles';
 import {
   ButtonShell,
   betweenBars,
@@ -16,8 +17,8 @@ import {
 } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, spread } from '../../../ui/layout';
+import { modal } from '../../../ui/panels/modal';
 import { VoiceManager } from '../audio/VoiceManager';
-import { countPress, isOwner } from '../roles';
 import { CORNER } from '../screen/CornerBanner';
 import { CARD_GAP, CARD_HEIGHT, fitsBetween, hasCard } from '../topics/topic';
 import { playNext, toggleSong } from './controls';
@@ -32,7 +33,7 @@ const HEIGHT = du(76);
 export function openMusic(room: RoomDetailCtrl, from?: string): void {
   if (from) countPress(room, from);
   if (!G.VerCompatibilityUtil.checkYSDMediaEnable()) offerUpdate();
-  else G.modal.show('bgmOpen', { roomDetailCtrl: room });
+  else modal.show('bgmOpen', { roomDetailCtrl: room });
 }
 
 interface Props {

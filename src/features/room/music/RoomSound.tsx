@@ -3,8 +3,9 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useHear, useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { isOwner } from '../../../model/rooms/roles';
+import { modal } from '../../../ui/panels/modal';
 import { VoiceManager } from '../audio/VoiceManager';
-import { isOwner } from '../roles';
 import { roomVolume } from './RoomMusic';
 import { songEngine } from './songEngine';
 
@@ -16,7 +17,7 @@ const ROOM_SOUND = { pause: 0, start: 1, stop: 2 };
 function obeyBan(isTold: boolean): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!room) return;
-  G.modal.close();
+  modal.close();
   if (!isOwner(room)) return;
   if (isTold) ke.MSG.show(PARTY_MUSIC_BAN);
   VoiceManager.end();

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { MsgDlg, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, du } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
+import { DialogShell } from '../../../ui/dialogs/shells';
 import { CardHead } from '../../../ui/kit/CardHead';
 import { centred } from '../../../ui/layout';
 
@@ -17,7 +18,7 @@ export class AdminRights extends MsgDlg {
 }
 
 function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cancel: () => void }): ReactNode {
-  const { LANG, MsgDlgShell } = G;
+  const { LANG } = G;
   const rights = [
     LANG.admin_permission_description_2,
     LANG.admin_permission_description_3,
@@ -26,7 +27,7 @@ function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cance
     LANG.admin_permission_description_6,
   ];
   return (
-    <MsgDlgShell label={LANG.make_admin} subStyle={[BOX, isPale && { opacity: 0.5 }]}>
+    <DialogShell label={LANG.make_admin} subStyle={[BOX, isPale && { opacity: 0.5 }]}>
       <CardHead style="PartyManagerConfig-ImageB" />
       <Text role="heading" style="PartyManagerConfig-Title">
         {LANG.make_admin}
@@ -46,7 +47,7 @@ function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cance
         </ButtonShell>
         <Button title={LANG.confirm} style="PartyManagerConfig-Btn-Contain" onPress={ok} />
       </View>
-    </MsgDlgShell>
+    </DialogShell>
   );
 }
 

@@ -3,11 +3,11 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { countPress } from '../../../model/rooms/roles';
 import { Button, ButtonShell, du, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { hasNumberFont } from '../../../ui/texts/numberFont';
-import { countPress } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
 

@@ -3,10 +3,11 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isPartyManager } from '../../../model/rooms/roles';
 import { Button, ButtonShell, du, FramedAvatar, type ShownUser, UserBadges } from '../../../ui';
 import { NIGHT } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
-import { isPartyManager } from '../roles';
+import { shortenText } from '../../../ui/texts/shorten';
 import { text, WHITE } from '../screen/look';
 import type { Row } from './peopleRows';
 import { Sex } from './Sex';
@@ -48,7 +49,7 @@ function Anybody({ row, room, onPress, isGiving, rankings }: PersonProps): React
       <ButtonShell role="none" focusable={false} onPress={open} style={BESIDE_FACE}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
           <Text numberOfLines={1} style={['CPartyDrawerOnline-List-Item-Nickname', { color }]}>
-            {G.shortenText(name, LONGEST_NAME)}
+            {shortenText(name, LONGEST_NAME)}
           </Text>
           <Sex sex={user.sex} />
           <UserBadges data={user as ShownUser} isDrawerOnLine style={{ marginLeft: 0 }} />

@@ -15,6 +15,7 @@ import {
   ThumbnailImage,
   useIsTyping,
 } from '../../../ui';
+import { floatingRoom, floatingRoomSwitch } from '../../../ui/community/floatingRoom';
 import { full } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
 import { findOwnParty, findOwnPartyAgain, rejoin } from '../entry/rejoin';
@@ -32,7 +33,7 @@ const AFTER_END_MS = 1000;
  * button. That also leads hosts to their own party, which is open without them.
  */
 export function FloatingRoom(): ReactNode {
-  useData(G.floatingRoom, ['show']);
+  useData(floatingRoom, ['show']);
   const lookSoon = (): void => void ke.setTimeout(findOwnParty, AFTER_END_MS);
   useHear({
     OTHER_SOUND_CHANGED: () => true,
@@ -64,10 +65,10 @@ export function FloatingRoom(): ReactNode {
   // Whoever comes back keeps the button until they see the page. Pages above it show the button by themselves, even just
   // before they cover it.
   useEffect(() => {
-    if (!target || page === 'front') G.floatingRoomSwitch.close();
-    else if (!page) G.floatingRoomSwitch.show();
+    if (!target || page === 'front') floatingRoomSwitch.close();
+    else if (!page) floatingRoomSwitch.show();
   }, [target, page]);
-  const isShown = !!G.floatingRoom.data.show && !!target && page !== 'front';
+  const isShown = !!floatingRoom.data.show && !!target && page !== 'front';
   useEffect(() => void G.bizInfoCtrl?.setData({ isFloatVoiceRoom: Number(isShown) }), [isShown]);
   return (
     <>

@@ -5,12 +5,13 @@ import { useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isOwnId } from '../../../model/account/own';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { roleInStatistics } from '../../../model/rooms/roles';
 import { Composer, type ComposerProps } from '../../../ui';
 import { type Draft, draftAt, draftPlace } from '../../../ui/inputPanel/partyDrafts';
 import { partyMgr } from '../entry/PartyMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
 import type { Attachment } from '../messages/RoomIM';
-import { roleInStatistics } from '../roles';
 
 export interface InputState extends Omit<ComposerProps, 'onSend' | 'onClose' | 'onEdge'> {
   show?: boolean;
@@ -52,11 +53,11 @@ export class RoomInput extends ke.Emitter<InputState> {
   private guess(text: string): void {
     const { realWord, wordType, wordList } = this.word ?? {};
     const isPlayer = this.room.seats?.some(isOwnId);
-    if (!realWord || !isPlayer || !G.isPartyGameModule() || !G.runningGame.isGameOf(GAME.drawing)) return;
+    if (!realWord || !isPlayer || !G.isPartyGameModule() || !runningGame.isGameOf(GAME.drawing)) return;
     const said = processPartyMentionMessage(text, this.room);
     const isHit = said.includes(realWord);
     const answer = { isHit, keyWord: realWord, text: said, wordType, keyWordList: wordList, numberList: [] };
-    G.runningGame.notify('selfTextHitState', answer);
+    runningGame.notify('selfTextHitState', answer);
     if (isHit) this.word = undefined;
   }
 }

@@ -5,6 +5,8 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { Image, TapGuard, Text, useData, useFocusTrap, useNativeDriver, useWayOut, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { countPress, isOwner } from '../../../model/rooms/roles';
 import { ButtonShell, du, LABELS, usePull } from '../../../ui';
 import { NIGHT } from '../../../ui/colours';
 import { askPlayer } from '../../../ui/community/askPlayer';
@@ -12,12 +14,12 @@ import { openReport } from '../../../ui/community/report';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { fill, noRing } from '../../../ui/layout';
 import { opens } from '../../../ui/pages/opens';
+import { modal } from '../../../ui/panels/modal';
 import { leaveParty } from '../entry/visit';
 import { markAllSeen } from '../messages/intake';
 import { openMusic } from '../music/MusicDisc';
 import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { HeartRate } from '../panels/HeartRate';
-import { countPress, isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { minimiseRoom } from './putAway';
 
@@ -41,7 +43,7 @@ const { END_PARTY } = CFG_ID.c_msgCode;
 /** Asks owners whether to end their party; "No" only minimises it. */
 function askToLeave(room: RoomDetailCtrl): void {
   const leave = () => {
-    if (room.gameTypeStatus === GAME_STATUS.running) G.runningGame.notify('selfEnd');
+    if (room.gameTypeStatus === GAME_STATUS.running) runningGame.notify('selfEnd');
     leaveParty(() => {
       markAllSeen();
       G.biCommunity.event('chatroom_quit', { quit_entrance: '更多退出按钮' });
@@ -57,7 +59,7 @@ export function shareRoom(room: RoomDetailCtrl): void {
   const realCoverSource = G.ImagePathUtil.getRealImagePath(room.cover || owner?.headImage);
   const { accountId: createAccountId, headImage: createHeadImage, nickname: createNickname } = owner ?? {};
   const shareInfo = { ...room.data, realCoverSource, createAccountId, createHeadImage, createNickname };
-  G.modal.show('shareVoiceRoom', { shareInfo });
+  modal.show('shareVoiceRoom', { shareInfo });
 }
 
 function report(room: RoomDetailCtrl): void {

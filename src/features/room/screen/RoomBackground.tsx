@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, type StyleInput, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { runningGame } from '../../../model/rooms/RunningGame';
 import { AnimationAdapter } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
@@ -19,7 +20,6 @@ const PLACES: readonly StyleInput[] = [
 
 /** The party's background, which may be animated; games have their own. */
 export function RoomBackground({ data: room }: { data: RoomDetailCtrl }): ReactNode {
-  const { runningGame } = G;
   useData(room, ['bg', 'gameType']);
   useData(runningGame.curGameCtrl, ['webGameUiLocation']);
   const isGame = G.isPartyGameModule();

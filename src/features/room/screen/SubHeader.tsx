@@ -3,12 +3,13 @@ import { PARTY_RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { countPress, isOwner } from '../../../model/rooms/roles';
 import { ButtonShell, du, getBottomSpace, Icon } from '../../../ui';
+import { floatingRoomSwitch } from '../../../ui/community/floatingRoom';
 import { withRanking } from '../../../ui/community/withRanking';
 import { openDrawer } from '../../../ui/panels';
 import { usePlayer } from '../music/usePlayer';
 import { AnnouncementEditor } from '../panels/AnnouncementEditor';
-import { countPress, isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { editPlayWay, hasTopics } from '../topics/topic';
 import { showVoicePlayer } from './putAway';
@@ -57,7 +58,7 @@ export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
     withRanking({ type: PARTY_RANKING.parties.today }, () => {
       G.moduleMgr.navigate('RankingPartyList', { param: PARTY_TAB });
       ke.send('ON_CHANGE_PARTY_PAGEINDEX', PARTY_TAB);
-      G.floatingRoomSwitch.show();
+      floatingRoomSwitch.show();
       showVoicePlayer();
     });
   const openNews = () => {

@@ -14,6 +14,7 @@ import {
 } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner } from '../../../model/rooms/roles';
 import { createEmitter, du, getFootSpace } from '../../../ui';
 import { DarkPage } from '../../../ui/device/DarkPage';
 import { atFoot } from '../../../ui/layout';
@@ -21,6 +22,7 @@ import { Later } from '../../../ui/pages/Later';
 import type { ScreenProps } from '../../../ui/screen';
 import { BottomBar } from '../bar/BottomBar';
 import { partyMgr } from '../entry/PartyMgr';
+import { RoomGame } from '../game/RoomGame';
 import { ChatArea } from '../lines/ChatArea';
 import { type Held, LineMenu } from '../lines/LineMenu';
 import { PublicChat } from '../lines/PublicChat';
@@ -28,7 +30,6 @@ import { seatUsers } from '../members/memberActions';
 import { useSilence } from '../members/silence';
 import { useRoomMessages } from '../messages/roomChat';
 import { MusicDisc } from '../music/MusicDisc';
-import { isOwner } from '../roles';
 import { newRoomOper, type RoomOper } from '../roomOper';
 import { AllSeats } from '../seats/AllSeats';
 import { TopicFloats } from '../topics/TopicFloats';
@@ -129,7 +130,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         </View>
         {isGame && (
           <View style={{ flex: 1 }}>
-            <G.RoomGame data={room} />
+            <RoomGame data={room} />
           </View>
         )}
         <ChatArea

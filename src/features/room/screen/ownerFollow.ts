@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { isOwner } from '../roles';
+import { isOwner } from '../../../model/rooms/roles';
 
 const FOLLOWED = 1;
 const UNKNOWN = FOLLOWED;

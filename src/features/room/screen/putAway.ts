@@ -1,6 +1,7 @@
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { isOwnId, isOwnUid } from '../../../model/account/own';
+import { runningGame } from '../../../model/rooms/RunningGame';
 import type { Visit } from '../../../model/rooms/Visit';
 
 const WARNED = 'PARTY_TYPE_GAME_READY_QUIT';
@@ -12,7 +13,7 @@ async function warnPlayer(visit: Visit): Promise<boolean> {
   const { room } = visit;
   const isSeated = room.seats?.some(isOwnId);
   const isOwn = isOwnUid(room.ownerUid);
-  if (!G.runningGame.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
+  if (!runningGame.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
   const today = ke.DATE.today().toDateString();
   const [day, flag, count = '0'] = ((await G.LocalStorage.getItem(WARNED)) ?? '').split(',');
   const isDone = (day === today && flag === '1') || Number(count) >= MOST_WARNINGS;

@@ -4,6 +4,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { useData, useHear, useListener } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
+import { debounce } from '../../../model/debounce';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { Visit } from '../../../model/rooms/Visit';
 import { enterSoundOf, listenHere } from '../audio/VoiceManager';
@@ -27,7 +28,7 @@ export function useUpdatePartyData(visit: Visit): void {
   const sync = useMemo(() => {
     // Servers leave out what they have said before, so a lost answer has to be made up for.
     let hasMissed = true;
-    return G.debounce(
+    return debounce(
       () => {
         if (G.roomDetailMgr.visit !== visit) return;
         const { id: roomId, chatRoomId: roomChatId } = room;

@@ -4,8 +4,8 @@ import { MINUTE_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner } from '../../../model/rooms/roles';
 import { FollowPrompt } from '../panels/FollowPrompt';
-import { isOwner } from '../roles';
 import { ownerFollow } from './ownerFollow';
 
 const PROMPTED = 'CPartyDrawerAttention_Show';

@@ -1,10 +1,11 @@
 import { GAME_STATUS } from '../../../data/config/rooms';
-import { G, ke } from '../../../framework';
+import { ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { isOwner } from '../../../model/rooms/roles';
 import { useOnce } from '../../../ui/useOnce';
-import { isOwner } from '../roles';
 
 interface Change {
   roomId?: number | string;
@@ -18,7 +19,6 @@ const NO_SEAT = -1;
 const FREE = 0;
 
 function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): void {
-  const { runningGame } = G;
   const game = runningGame.typeOf(gameType);
   if (!isSame(roomId, room.id) || !game) return;
   if (isNoNet) runningGame.switchGame('');
@@ -38,7 +38,7 @@ function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): vo
 export function useGameTypes(room: RoomDetailCtrl): void {
   // A party with a game can only be shown with the list, whose answer may have been lost at the start.
   useOnce(() => {
-    if (!G.runningGame.gameList.length) G.runningGame.loadGameList();
+    if (!runningGame.gameList.length) runningGame.loadGameList();
   });
   useHear({
     UPDATA_ROOM_GAMETYPE: (change) => follow(room, ke.recordFromJson<Change>(change)),

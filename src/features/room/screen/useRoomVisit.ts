@@ -6,18 +6,19 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
+import { isOwner } from '../../../model/rooms/roles';
 import type { Visit } from '../../../model/rooms/Visit';
 import { keepAwake } from '../../../ui/device/keepAwake';
+import { modal } from '../../../ui/panels/modal';
 import { useOnce } from '../../../ui/useOnce';
 import { VoiceManager } from '../audio/VoiceManager';
-import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { draftIn, type RoomInput } from './MessageInput';
 import { putAway } from './putAway';
 
 /** A panel may be open when the visit ends. */
 function closePanels(): void {
-  G.modal.close();
+  modal.close();
   ke.send('ON_PartyUserInfo_Close');
   for (const panel of appDrawers.panels) panel.close();
 }
@@ -96,7 +97,7 @@ export function useRoomVisit({ room, oper, input, isCreate }: VisitProps): void 
       ke.send('CLOSE_PARTY_MORE_GAMES_DLG');
       // A quick second press would leave although the first has just asked whether to.
       ke.clearTimeout(leaving);
-      if (!G.modal.close()) leaving = ke.setTimeout(putAway, BACK_MS);
+      if (!modal.close()) leaving = ke.setTimeout(putAway, BACK_MS);
       return true;
     });
     return () => {

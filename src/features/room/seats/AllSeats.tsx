@@ -12,6 +12,7 @@ import {
   useListener,
   View,
 } from '../../../framework/rx';
+import { runningGame } from '../../../model/rooms/RunningGame';
 import { ButtonShell, du, LABELS } from '../../../ui';
 import { useTakesSeats } from '../../../ui/device/useTakesSeats';
 import { fill } from '../../../ui/layout';
@@ -40,7 +41,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
       roomSeats.join(index);
     },
   });
-  const { curGameStatusCtrl: latest } = G.runningGame;
+  const { curGameStatusCtrl: latest } = runningGame;
   useListener(latest, [ke.Emitter.ON_DATA], () => {
     const { userId: accountId, status: gameState = 'none' } = latest.data;
     roomSeats.updateUserGameState({ accountId, gameState });

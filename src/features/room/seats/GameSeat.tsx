@@ -5,6 +5,7 @@ import { du } from '../../../ui';
 import { GREY_850, VIOLET } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { EmojiReader } from '../../../ui/texts/emoji';
+import { shortenText } from '../../../ui/texts/shorten';
 import { text } from '../screen/look';
 import { isPlaying, useGameState } from './gameStates';
 import { type SeatProps, userOn } from './seat';
@@ -28,7 +29,7 @@ export function GameSeat({ children, ...seat }: SeatProps & { children: ReactNod
     <View style={{ alignItems: 'center', paddingTop: du(26) }}>
       {children}
       <Text numberOfLines={1} style={NAME}>
-        {EmojiReader.getTextLength(name) > longest ? G.shortenText(name, LONGEST_NAME.owner) : name || ' '}
+        {EmojiReader.getTextLength(name) > longest ? shortenText(name, LONGEST_NAME.owner) : name || ' '}
       </Text>
       {isPlaying(state) && (
         <View style={PLAYING}>

@@ -4,8 +4,8 @@ import { G, ke } from '../../../framework';
 import type { Drawer, Panel, Tray } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner, isPartyManager } from '../../../model/rooms/roles';
 import { showActions } from '../panels/ActionSheet';
-import { isOwner, isPartyManager } from '../roles';
 import { roomSeats } from './roomSeats';
 
 interface Props {

@@ -5,11 +5,12 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner } from '../../../model/rooms/roles';
 import { du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
 import { hasNumberFont } from '../../../ui/texts/numberFont';
-import { isOwner } from '../roles';
+import { shortenText } from '../../../ui/texts/shorten';
 import { GLASS, text, WHITE } from '../screen/look';
 import { isLocked } from './roomSeats';
 import { type SeatProps, userOn } from './seat';
@@ -52,7 +53,7 @@ export function SeatName(seat: SeatProps): ReactNode {
           <Text style={TAG}>{index === 0 ? LANG.party_owner : index}</Text>
         </LinearGradient>
         <Text numberOfLines={1} style={NAME}>
-          {G.shortenText(nameOf(user), longest)}
+          {shortenText(nameOf(user), longest)}
         </Text>
       </View>
       <SeatHearts roomDetailCtrl={room} accountInfoCtrl={user} />

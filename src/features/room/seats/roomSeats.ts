@@ -5,11 +5,12 @@ import type { Panel, Tray } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { isPartyManager } from '../../../model/rooms/roles';
 import type { Visit } from '../../../model/rooms/Visit';
 import { mayRecord } from '../../../ui/device/permissions';
 import { takeSoundBack } from '../audio/VoiceManager';
 import { warnIfSilenced } from '../members/silence';
-import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
 import { missMicrophone } from './microphone';
@@ -131,7 +132,7 @@ export const roomSeats = {
       if (!isGame) return;
       room.setData({ seatIndex: index });
       const holder = room.seats?.[index];
-      if (!isMove && (!holder || isSame(holder, accountId))) G.runningGame.notify('selfIn', { isIn: true });
+      if (!isMove && (!holder || isSame(holder, accountId))) runningGame.notify('selfIn', { isIn: true });
     };
     ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated, refused);
   },

@@ -5,10 +5,11 @@ import { type Panel, screen, type Tray } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
+import { runningGame } from '../../../model/rooms/RunningGame';
+import { isOwner, isPartyManager } from '../../../model/rooms/roles';
 import { du } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
 import { warnIfSilenced } from '../members/silence';
-import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { isLocked, isTaken, roomSeats } from './roomSeats';
 
@@ -52,7 +53,7 @@ export function pressSeat(seat: SeatProps): void {
   }
   if (isClosed) {
     // A game for few players needs only the first seats.
-    const isOfGame = index < Number(G.runningGame.typeOf(room.gameType)?.partySeatMax ?? Number.POSITIVE_INFINITY);
+    const isOfGame = index < Number(runningGame.typeOf(room.gameType)?.partySeatMax ?? Number.POSITIVE_INFINITY);
     return void ke.MSG.show(isOfGame ? G.LANG.thie_mic_closed : PARTY_TYPE_UNPERMIT_ADD_GAMER);
   }
   if (mayTakeSeat()) roomSeats.updateSeatWithPermissionCheck(index, false, item.accountId, drawerTray);

@@ -4,10 +4,10 @@ import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
 import { isOwnId } from '../../../model/account/own';
 import { isSame } from '../../../model/ids';
+import { isOwner } from '../../../model/rooms/roles';
 import type { Visit } from '../../../model/rooms/Visit';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isSilenced } from '../members/silence';
-import { isOwner } from '../roles';
 import { missMicrophone } from './microphone';
 
 /** By then this phone knows whether another one of the user has taken the voices to speak, or that they have left. */

@@ -6,6 +6,7 @@ import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { runningGame } from '../../../model/rooms/RunningGame';
 import { tellIfTooLarge } from '../../../ui/media/pictureSize';
 import { showUploadFailure } from '../../../ui/media/uploadFailure';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
@@ -54,7 +55,7 @@ export class PartySettings extends ke.Emitter<Settings> {
   }
 
   private get type() {
-    return G.runningGame.typeOf(this.data.partyType || TALKING);
+    return runningGame.typeOf(this.data.partyType || TALKING);
   }
   /** Games show their own background instead of the party's. */
   get hasGameBackground(): boolean {

@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { runningGame } from '../../../model/rooms/RunningGame';
 import { ButtonShell, du } from '../../../ui';
 import { BRIGHT_VIOLET, GREY_800, GREY_900, PURPLE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
@@ -13,7 +14,7 @@ import { partyMgr, type Settings } from '../entry/PartyMgr';
 import { text } from '../screen/look';
 import { EDGE } from './Backgrounds';
 
-type GameType = (typeof G.runningGame.gameList)[number];
+type GameType = (typeof runningGame.gameList)[number];
 interface Props {
   settingOperCtrl: ke.Emitter<Settings>;
   /** Shown inside a room, where a press changes the party at once. */
@@ -36,7 +37,7 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
   const switched = () => {
     VoiceManager.pause();
     settings.setData({ partyType: id as number });
-    G.runningGame.switchGame((gameId ?? '') as string);
+    runningGame.switchGame((gameId ?? '') as string);
     partyMgr.Im.speak(room, { text: notice, gameType: id });
   };
   ke.waitFor((...answered) => room.switchGame(change, ...answered), switched);
@@ -44,10 +45,10 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
 
 /** The selection of party types. */
 export function PartyTypes(props: Props): ReactNode {
-  const { runningGame, LANG } = G;
+  const { LANG } = G;
   const look = LOOKS[props.isDrawer ? 'drawer' : 'page'];
   useData(G.dataInfoCtrl, ['gameTypeList']);
-  useEffect(() => G.runningGame.loadGameList(), []);
+  useEffect(() => runningGame.loadGameList(), []);
   return (
     <View>
       <Text style={look.title}>{props.isDrawer ? LANG.party_type_change : LANG.party_type}</Text>
@@ -71,7 +72,7 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
     if (isCurrent) return close?.();
     const go = () => switchType(props, type);
     const endFirst = () => {
-      G.runningGame.notify('selfEnd');
+      runningGame.notify('selfEnd');
       ke.setTimeout(go, GAME_ENDS_MS);
     };
     close?.(() =>

@@ -3,6 +3,7 @@ import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { modal } from '../../../ui/panels/modal';
 import { editPlayWay } from '../topics/topic';
 import { expiryOf, offerOf } from './backgroundOffer';
 import { PartySettings } from './PartySettings';
@@ -41,7 +42,6 @@ it.each([
   fillG({
     LocalStorage: { getItem: async () => null, setItem },
     accCtrl: { id: 7 },
-    runningGame: { curGameCtrl: { data: {} } },
   });
   const settings = new PartySettings();
   settings.room = bg ? ({ bg } as RoomDetailCtrl) : undefined;
@@ -77,7 +77,6 @@ it("doesn't close the party for a user who has left its settings before they wer
   fillG({
     moduleMgr: { goBack },
     accCtrl: { id: 7 },
-    runningGame: { curGameCtrl: { data: {} } },
     LocalStorage: { getItem: async () => null, setItem: async () => {} },
     roomImageAudCtrl: { refresh() {} },
   });
@@ -119,16 +118,17 @@ it.each([
   ],
   ['picture of a topic', editPlayWay],
 ])('shows at once that a new %s is being reviewed', (_case, save) => {
+  Object.assign(modal, {
+    show: (_name: string, { onPlayConfirm }: Editor) => onPlayConfirm({ bg: 'new.jpg' }, () => {}),
+  });
   const refresh = vi.fn();
   const saved = (_given: object, onOk: () => void) => onOk();
   fillG({
     accCtrl: { id: 7 },
     biCommunity: { event() {} },
     LocalStorage: { getItem: async () => null, setItem: async () => {} },
-    modal: { show: (_name: string, { onPlayConfirm }: Editor) => onPlayConfirm({ bg: 'new.jpg' }, () => {}) },
     moduleMgr: { goBack() {} },
     roomImageAudCtrl: { refresh },
-    runningGame: { curGameCtrl: { data: {} } },
   } as never);
   save({ updateRoomSet: saved, updatePlayWay: saved } as never);
   expect(refresh).toHaveBeenCalledOnce();

@@ -3,11 +3,11 @@ import { TALKING } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { isOwner } from '../../../model/rooms/roles';
 import { ButtonShell, du, ENUM_IMG_SCENE, LABELS, ThumbnailImage } from '../../../ui';
 import { VIVID_GRADIENT } from '../../../ui/colours';
 import { fill, row, spread } from '../../../ui/layout';
 import { useLater } from '../../../ui/pages/Later';
-import { isOwner } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { anyWay, type Place, sideways, useFloating } from '../useFloating';
 import {

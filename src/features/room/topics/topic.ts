@@ -4,6 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { du } from '../../../ui';
+import { modal } from '../../../ui/panels/modal';
 
 export type Topic = RecordOf<'IRoomPlayWay'>;
 
@@ -49,7 +50,7 @@ export function editPlayWay(room: RoomDetailCtrl): void {
     // What is typed meanwhile would be lost.
     ke.waitFor((...answered) => room.updatePlayWay(given, ...answered), set);
   };
-  G.modal.show('editPlay', { position: 0, roomDetailCtrl: room, onPlayConfirm });
+  modal.show('editPlay', { position: 0, roomDetailCtrl: room, onPlayConfirm });
 }
 
 export function closeTopic(room: RoomDetailCtrl): void {

@@ -5,9 +5,9 @@ import { STORAGE_KEY } from '../../../model/storage/keys';
 import { copyText, du, getBottomSpace, Icon } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { hasRatings } from '../../../ui/community/storePages';
+import { Group, Row, SettingsPage } from '../../../ui/kit/rows';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
-import { Group, Row, SettingsPage } from '../rows';
 import { rateInStore } from './stores';
 
 const copyAddress = (): void => void copyText(ke.PROJ.businessEmail);

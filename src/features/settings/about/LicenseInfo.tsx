@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text } from '../../../framework/rx';
 import { du, getBottomSpace } from '../../../ui';
+import { SettingsPage } from '../../../ui/kit/rows';
 import type { ScreenProps } from '../../../ui/screen';
-import { SettingsPage } from '../rows';
 
 /** The operator's official licence data. */
 export default function LicenseInfo({ navigation }: ScreenProps): ReactNode {

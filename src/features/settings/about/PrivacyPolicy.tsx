@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
+import { SettingsPage } from '../../../ui/kit/rows';
 import type { ScreenProps } from '../../../ui/screen';
-import { SettingsPage } from '../rows';
 import { AgreementText } from './agreements';
 
 export default function PrivacyPolicy({ navigation }: ScreenProps): ReactNode {

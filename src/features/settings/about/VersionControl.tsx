@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { du } from '../../../ui';
 import { GREY_550, RED } from '../../../ui/colours';
-import { Row } from '../rows';
+import { Row } from '../../../ui/kit/rows';
 import { hasAppStore, hasDownloadLink, jumpToAppStore, jumpToDownloadLink } from './stores';
 
 /** The state of the installed version. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import { accountHistory } from '../../../model/account/history';
 import type { KnownAccount } from '../../../model/globals';
 import { gameApi } from './base';
 import { userApi } from './users';
@@ -53,15 +54,13 @@ it('rejects requests without an answer, and shows one message', async () => {
 it('updates the stored password of one account only', async () => {
   let list: readonly KnownAccount[] = [{ username: 'u0' }, { username: 'u1', headImg: 'face' }];
   const passwords = new Map([['u0', 'old0']]);
-  fillG({
-    accountHistory: {
-      getList: async () => [...list],
-      async setList(next: readonly KnownAccount[]) {
-        list = next;
-      },
-      passwordOf: (name: string) => passwords.get(name),
-      rememberPassword: (name: string, password: string) => void passwords.set(name, password),
+  Object.assign(accountHistory, {
+    getList: async () => [...list],
+    async setList(next: readonly KnownAccount[]) {
+      list = next;
     },
+    passwordOf: (name: string) => passwords.get(name),
+    rememberPassword: (name: string, password: string) => void passwords.set(name, password),
   });
   await userApi.changeLoginAccount('u1', { newPassword: 'new1' });
   expect(list).toEqual([{ username: 'u0' }, { username: 'u1', headImg: 'face' }]);

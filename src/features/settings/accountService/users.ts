@@ -1,5 +1,5 @@
-import { G } from '../../../framework';
 import type { ServerUser } from '../../../framework/requests/account';
+import { accountHistory } from '../../../model/account/history';
 import { type AccountReply, language, phone } from '../../../model/account/server';
 import type { KnownAccount } from '../../../model/globals';
 import { gameApi } from './base';
@@ -40,19 +40,19 @@ export const userApi = {
 
   /** Applies a change to the accounts known on this phone; without a name to the first of them that matches. */
   async changeLoginAccount(username: string | undefined, changes: AccountChanges): Promise<void> {
-    const list = await G.accountHistory.getList();
+    const list = await accountHistory.getList();
     const account = username ? list.find((known) => known.username === username) : list[0];
     if (!account) return;
     const { newUsername, newPassword, newUnionId, newHeadImg } = changes;
-    const password = newPassword ?? G.accountHistory.passwordOf(account.username);
+    const password = newPassword ?? accountHistory.passwordOf(account.username);
     const fresh: KnownAccount = {
       ...account,
       ...(newUsername && { username: newUsername }),
       ...(newUnionId && { unionId: newUnionId }),
       ...(newHeadImg && { headImg: newHeadImg }),
     };
-    if (password) G.accountHistory.rememberPassword(fresh.username, password);
-    await G.accountHistory.setList(list.map((known) => (known === account ? fresh : known)));
+    if (password) accountHistory.rememberPassword(fresh.username, password);
+    await accountHistory.setList(list.map((known) => (known === account ? fresh : known)));
   },
 };
 

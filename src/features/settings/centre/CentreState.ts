@@ -1,6 +1,7 @@
 import type { UserInfo } from '../../../data/requests/accounts';
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
+import { redDotMgr } from '../../../model/shared/RedDotMgr';
 
 interface CentreData {
   isNewLit: number;
@@ -52,7 +53,7 @@ export class CentreState extends ke.Emitter<CentreData> {
       task: info.taskCenterUnclaimedCount ?? 0,
       mineMarkers: info.mineEarningsCornerMarkers ?? 0,
     };
-    for (const [type, count] of Object.entries(counts)) G.redDotMgr.getCtrl(type)?.setData({ count });
+    for (const [type, count] of Object.entries(counts)) redDotMgr.getCtrl(type)?.setData({ count });
     this.setData({
       levelCount: counts.level,
       taskCount: counts.task,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
+import { redDotMgr } from '../../../model/shared/RedDotMgr';
 import { CSTYLE, du, Icon, SinkingShell } from '../../../ui';
 import { DIVIDER, GREY_400, GREY_700, LILAC_BACKGROUND, RED } from '../../../ui/colours';
 import { useBackOnline } from '../../../ui/device/useBackOnline';
@@ -22,7 +23,7 @@ const Dot = (): ReactNode => <View testID="red-dot" style={DOT} />;
 
 /** A badge on the earnings: the feature is new, or there are new earnings. */
 export function EarningsMark({ item }: { item: Entry }): ReactNode {
-  const counter = item.dot && G.redDotMgr.getCtrl(item.dot);
+  const counter = item.dot && redDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
   const count = counter?.data.count ?? 0;
   if (count !== IS_NEW) return count > 0 && <Dot />;
@@ -39,7 +40,7 @@ interface CellProps {
 }
 /** Tells that an entry has something new. */
 function NewsMark({ item, state }: CellProps): ReactNode {
-  const counter = item.dot && G.redDotMgr.getCtrl(item.dot);
+  const counter = item.dot && redDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
   const count = item.dot === 'isNewLit' ? (state.data.isNewLit ?? 0) : (counter?.data.count ?? 0);
   return item === EARNINGS ? <EarningsMark item={item} /> : count > 0 && <Dot />;

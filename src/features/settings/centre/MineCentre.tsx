@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, screen, View } from '../../../framework/rx';
+import { UserInfoService } from '../../../model/account/userInfoService';
 import { du, getStatusBarHeight, Page } from '../../../ui';
 import { EVENING, LILAC_BACKGROUND } from '../../../ui/colours';
 import { LightStatusBar } from '../../../ui/device/LightStatusBar';
@@ -9,7 +10,6 @@ import { useFresh } from '../../../ui/pages/useFresh';
 import { CentreState } from './CentreState';
 import { CentreMenu, EntryGrid } from './Entries';
 import { CentreHeader } from './Header';
-import { UserInfoService } from './userInfoService';
 import { Wallet } from './Wallet';
 
 export const CentreContent = ({ ctrl }: { ctrl: CentreState }): ReactNode => (

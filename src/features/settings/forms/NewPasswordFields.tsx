@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
+import { AccountInfoCheck } from '../../../model/account/passwords';
 import type { TextFieldProxy } from '../../../ui';
-import { AccountInfoCheck } from '../recovery/checks';
 import { type Field, NamedPassword, useField } from './fields';
 
 interface NewPassword {

@@ -4,8 +4,8 @@ import { Text } from '../../../framework/rx';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { du } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
+import { ChoiceRow, Group, SettingsPage } from '../../../ui/kit/rows';
 import type { ScreenProps } from '../../../ui/screen';
-import { ChoiceRow, Group, SettingsPage } from '../rows';
 
 /** When videos and GIFs play automatically; the position in the list is the stored value. */
 const CHOICES = ['mobile_or_wifi', 'only_wifi', 'close'] as const;

@@ -7,8 +7,8 @@ import { ScrollView, Text, View } from '../../../framework/rx';
 import { Button, du, getBottomSpace, LABELS } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { ChoicePanel } from '../../../ui/kit/ChoicePanel';
+import { ChoiceRow, Group, SettingsPage } from '../../../ui/kit/rows';
 import type { ScreenProps } from '../../../ui/screen';
-import { ChoiceRow, Group, SettingsPage } from '../rows';
 
 export default function ChooseLang({ navigation }: ScreenProps): ReactNode {
   const { rnLang = 'en' } = G.sdkCfg.appConfigData;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
+import { Group, SettingsPage, SwitchRow } from '../../../ui/kit/rows';
 import type { ScreenProps } from '../../../ui/screen';
-import { Group, SettingsPage, SwitchRow } from '../rows';
 import { usePrivacy } from './usePrivacy';
 
 export default function GeneralSetting({ navigation }: ScreenProps): ReactNode {

@@ -3,8 +3,8 @@ import { worded } from '../../../data';
 import { G } from '../../../framework';
 import { TallActionSheet } from '../../../ui';
 import { clearLogs } from '../../../ui/console/log';
+import { Gap, Row, SettingsPage } from '../../../ui/kit/rows';
 import type { ScreenProps } from '../../../ui/screen';
-import { Gap, Row, SettingsPage } from '../rows';
 
 type Mode = NonNullable<typeof G.miniAppRuntime>;
 const MODES: readonly Mode[] = ['EgretRuntime', 'H5'];

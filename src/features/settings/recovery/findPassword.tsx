@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
+import { LoginRequest } from '../../../model/account/login';
 import { refusalOf } from '../../../model/account/refusals';
 import type { AccountReply, Answer } from '../../../model/account/server';
 import { ButtonShell, du } from '../../../ui';
@@ -77,7 +78,7 @@ export function FindPasswordByPhone(): ReactNode {
       title={G.LANG.new_password}
       who={phone}
       code={code}
-      send={(typed, form, done) => G.LoginRequest.findPwdByPhone(`${area}${number}`, typed, form, done)}
+      send={(typed, form, done) => LoginRequest.findPwdByPhone(`${area}${number}`, typed, form, done)}
       nameOf={(data) => (data as { username?: string } | undefined)?.username ?? ''}
     >
       {inputs}
@@ -95,7 +96,7 @@ export function FindPasswordByEmail({ route }: ScreenProps<{ userInfo?: { userna
       title={G.LANG.email_verification}
       who={email}
       code={code}
-      send={(typed, form, done) => G.LoginRequest.findPwdByEmail(email.text, typed, form, done)}
+      send={(typed, form, done) => LoginRequest.findPwdByEmail(email.text, typed, form, done)}
       nameOf={(data) => (typeof data === 'string' ? data : '')}
     >
       <EmailInputs

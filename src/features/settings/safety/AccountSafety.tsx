@@ -5,10 +5,11 @@ import type { ServerUser } from '../../../framework/requests/account';
 import { Image, ScrollView, Text, useData } from '../../../framework/rx';
 import { ButtonShell, du, getBottomSpace, TallActionSheet } from '../../../ui';
 import { DANGER } from '../../../ui/colours';
+import { AccountRow, type AccountRowProps } from '../../../ui/kit/AccountRow';
+import { Group, SettingsPage } from '../../../ui/kit/rows';
 import { opens } from '../../../ui/pages/opens';
 import type { ScreenProps } from '../../../ui/screen';
-import { Group, SettingsPage } from '../rows';
-import { AccountRow, type AccountRowProps } from './AccountRow';
+import { maskEmail, maskPhoneNumber } from '../../../ui/texts/shorten';
 import { useServerUser } from './serverUser';
 
 const RED = 'CUserAccSafe_Item_Content__Red';
@@ -102,7 +103,7 @@ function PhoneRow({ userInfo }: RowProps): ReactNode {
     <BindingRow
       sign="set_phone"
       title={G.LANG.bind_phone}
-      content={phone && G.maskPhoneNumber(phone)}
+      content={phone && maskPhoneNumber(phone)}
       onPress={phone ? change : bind(false)}
     />
   );
@@ -117,7 +118,7 @@ function EmailRow(): ReactNode {
     <BindingRow
       sign="set_email"
       title={G.LANG.party_bind_email}
-      content={email && G.maskEmail(email)}
+      content={email && maskEmail(email)}
       onPress={email ? change : bind(false)}
     />
   );

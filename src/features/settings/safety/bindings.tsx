@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
+import { bindByEmail, bindByPhone } from '../../../ui/binding/bind';
 import type { ScreenProps } from '../../../ui/screen';
 import { EmailInputs } from '../forms/EmailInputs';
 import { Fields, FormPage } from '../forms/FormPage';
@@ -31,7 +32,7 @@ export function BindPhone({ route: { params } }: ScreenProps<Params>): ReactNode
   const bind = () => {
     G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type: '立即绑定' });
     const done = after(CHANNELS.phone, params, code);
-    G.bindByPhone(null, number, code.text, area, !!params.isChange, done, code.refuse);
+    bindByPhone(null, number, code.text, area, !!params.isChange, done, code.refuse);
   };
   return (
     <FormPage title={G.LANG.bind_phone} desc={params.isResetPsw && G.LANG.bind_phone_reminder}>
@@ -46,7 +47,7 @@ export function BindEmail({ route: { params } }: ScreenProps<Params>): ReactNode
   const code = useField();
   const bind = () => {
     const done = after(CHANNELS.email, params, code);
-    G.bindByEmail(null, email.text, code.text, !!params.isChange, done, code.refuse);
+    bindByEmail(null, email.text, code.text, !!params.isChange, done, code.refuse);
   };
   return (
     <FormPage title={G.LANG.party_bind_email} desc={params.isResetPsw && G.LANG.bind_email_first}>

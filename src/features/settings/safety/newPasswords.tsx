@@ -3,6 +3,7 @@ import { ACCOUNT_REFUSAL } from '../../../data/config/accountRefusals';
 import { G, ke } from '../../../framework';
 import type { ServerUser } from '../../../framework/requests/account';
 import { Text } from '../../../framework/rx';
+import { LoginRequest } from '../../../model/account/login';
 import { refusalOf } from '../../../model/account/refusals';
 import type { Answer } from '../../../model/account/server';
 import { ButtonShell, du, TallActionSheet } from '../../../ui';
@@ -74,7 +75,7 @@ export function ChangePassword({ route }: ScreenProps<{ userInfo?: ServerUser }>
     const form = take();
     const { name = '' } = G.accCtrl.data;
     if (!form) return undefined;
-    return change(form, (done) => G.LoginRequest.updatePassword(name, G.B64.encode(old.text), form, done), old);
+    return change(form, (done) => LoginRequest.updatePassword(name, G.B64.encode(old.text), form, done), old);
   };
   return (
     <FormPage title={G.LANG.get_back_reset_password}>

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useHear, useListener, View } from '../../../framework/rx';
+import { lastHome } from '../../../model/storage/lastHome';
 import {
   ButtonShell,
   CacheImage,
@@ -46,9 +47,9 @@ export default function Readings(): ReactNode {
     ke.send('CLOSE_VOICE_PANE');
     // Nobody can read messages here, so the icon doesn't ask for it.
     G.NativeUtil.callNative('messageBadge', { unread: 0 });
-    G.DeeplinkUtil.updatePushUnread(0);
+    G.APIClient.updatePushUnread(0).catch(ke.quietly);
     // The next start would show it until the login has finished.
-    G.lastHome.forget();
+    lastHome.forget();
   }, []);
   useFresh(askForMode);
   G.useAppFront(askForMode);

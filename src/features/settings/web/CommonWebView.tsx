@@ -3,12 +3,13 @@ import { G, ke } from '../../../framework';
 import { ScrollView, screen, Text, useHear, View } from '../../../framework/rx';
 import { du, getBottomSpace, getStatusBarHeight, NavHeader } from '../../../ui';
 import { DANGER, DANGER_BACKGROUND, GREY_550, GREY_900 } from '../../../ui/colours';
+import { floatingRoomSwitch } from '../../../ui/community/floatingRoom';
 import type { ScreenProps } from '../../../ui/screen';
+import { hostOf, pageAddress } from '../../../ui/web/addresses';
+import { Reachable } from '../../../ui/web/Reachable';
+import { WebFrame } from '../../../ui/web/WebFrame';
 import type { WebPage } from '../../../ui/webPage';
 import { doActivity } from './activity';
-import { hostOf, pageAddress } from './addresses';
-import { Reachable } from './Reachable';
-import { WebFrame } from './WebFrame';
 
 interface Params {
   url?: string;
@@ -56,7 +57,7 @@ function Page(params: Params & Pick<ScreenProps, 'navigation'>): ReactNode {
   const page = useRef<WebPage>(null);
   const address = pageAddress(url);
   useEffect(() => {
-    if (url.includes('currentRoomId')) G.floatingRoomSwitch.show();
+    if (url.includes('currentRoomId')) floatingRoomSwitch.show();
     return () => {
       if (isNeedEmit) ke.send('OPEN_AGREEMENT');
     };

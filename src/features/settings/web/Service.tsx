@@ -5,9 +5,9 @@ import { getStatusBarHeight } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { EVENING } from '../../../ui/headers/bar';
 import type { ScreenProps } from '../../../ui/screen';
-import { Reachable } from './Reachable';
+import { Reachable } from '../../../ui/web/Reachable';
+import { WebFrame } from '../../../ui/web/WebFrame';
 import { asksToClose, serviceAddress } from './serviceAddress';
-import { WebFrame } from './WebFrame';
 
 /** The customer service is a web application with its own header. */
 export default function Service({ navigation }: ScreenProps): ReactNode {

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { STORAGE_KEY } from '../../../model/storage/keys';
-import { strictlyEncoded } from './addresses';
+import { strictlyEncoded } from '../../../ui/web/addresses';
 
 interface KnownUser {
   accountId?: number | string;

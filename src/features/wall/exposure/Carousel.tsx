@@ -19,9 +19,11 @@ import { CardShell } from '../../../ui/buttons/CardShell';
 import { GREY_600, GREY_700, LILAC_BACKGROUND } from '../../../ui/colours';
 import { fill, row } from '../../../ui/layout';
 import { SELF_MOVING } from '../../../ui/lists/selfMoving';
+import { activityOf, distanceOrActivity } from '../../../ui/people/distance';
+import { CardSexAndAge } from '../../../ui/people/SexAndAge';
 import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { BOUGHT, type CardWall, type LitEntry } from '../CardWall';
-import { activityOf, distanceOrActivity, useNameOf } from '../people';
+import { useNameOf } from '../people';
 import { countPress } from '../SayHi';
 import { HANGING, LitCard, LitGround, shrinkingWith, useLines } from './LitCard';
 import { levelOf } from './levels';
@@ -66,7 +68,7 @@ function Chip({ entry, isChosen, width, onPress, onEnd }: ChipProps): ReactNode 
               {name}
             </Text>
             <View style={{ ...row, gap: du(8) }}>
-              <G.CardSexAndAge accountInfoCtrl={owner} />
+              <CardSexAndAge accountInfoCtrl={owner} />
               <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(20), color: GREY_600 }}>
                 {[starSignName(owner.data.constellation), place].filter(Boolean).join(' ')}
               </Text>

@@ -5,6 +5,7 @@ import { ImageBackground, Text, useData, useEvents, View } from '../../../framew
 import { Avatar, CacheImage, du, starSignName } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { CardSexAndAge } from '../../../ui/people/SexAndAge';
 import { CardStatus } from '../CardWall';
 import { statusLabel } from '../ownStates';
 import { OpensWhole } from '../photos';
@@ -42,7 +43,7 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
             <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(28), fontWeight: '600', color: '#FFF' }}>
               {own.data.nickname}
             </Text>
-            <G.CardSexAndAge accountInfoCtrl={own} />
+            <CardSexAndAge accountInfoCtrl={own} />
             <Text style={{ fontSize: du(22), color: '#FFF' }}>{starSignName(own.data.constellation)}</Text>
           </View>
           <Text style={[STATUS, { backgroundColor, color }]}>{statusLabel(status)}</Text>

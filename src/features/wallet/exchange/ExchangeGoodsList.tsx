@@ -6,6 +6,7 @@ import type { ExchangeCtrl } from '../../../model/wallet/wallet';
 import { AnimationAdapter, ButtonShell, du, getBottomSpace, useAnswer } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { modal } from '../../../ui/panels/modal';
 import { CurrencySign } from '../../../ui/pictures/CurrencySign';
 import { tileWidth } from '../../../ui/tiles';
 import { MAIN, text } from '../look';
@@ -51,7 +52,7 @@ function Offer({ offer: { data: offer } }: { offer: ExchangeCtrl }): ReactNode {
   return (
     <ButtonShell
       aria-label={`${got.count} ${got.name}, ${price.count} ${price.name}`}
-      onPress={() => G.modal.show('exchange', { exchangesImg, exchangeData: offer })}
+      onPress={() => modal.show('exchange', { exchangesImg, exchangeData: offer })}
       style={CELL}
     >
       <AnimationAdapter source={GLITTER} repeatCount={-1} imageSequences={10} style={SHINE} />

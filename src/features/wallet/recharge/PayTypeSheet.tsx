@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { worded } from '../../../data';
-import { G, ke } from '../../../framework';
+import { ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
+import { debounce } from '../../../model/debounce';
 import { Button, du, getBottomSpace, ListRow, SheetHandle, SlidingPanel } from '../../../ui';
 import { GREY_800 } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
@@ -36,7 +37,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
   const [chosen, choose] = useState<number>(methods[0]?.type ?? FIRST);
   const [latest] = useState({ cb, chosen });
   Object.assign(latest, { cb, chosen });
-  const [confirm] = useState(() => G.debounce(() => latest.cb(latest.chosen), BURST_MS, false));
+  const [confirm] = useState(() => debounce(() => latest.cb(latest.chosen), BURST_MS, false));
   useEffect(() => (visible ? confirm.cancel : undefined), [visible, confirm]);
   return (
     <SlidingPanel type="vertical" open={visible} close={onClose} boxStyle={SHEET_BOX}>

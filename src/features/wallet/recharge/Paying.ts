@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
+import { modal } from '../../../ui/panels/modal';
 import { currencyOfDiamonds, formatPrice, priceIn } from './currencies';
 import { canChoosePayType, pay } from './pay';
 
@@ -74,7 +75,7 @@ export class Paying extends ke.Emitter<State> {
     const order = { id: chosen.id ?? 0, money: this.costOf(chosen), currency: currencyOfDiamonds().code, payType };
     pay(order, (error) => {
       // Returns to the page below after a failure, which the SDK has already reported.
-      if (ke.isError(error) && !this.destroyed) G.modal.close();
+      if (ke.isError(error) && !this.destroyed) modal.close();
       release();
     });
   }

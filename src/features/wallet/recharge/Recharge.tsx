@@ -7,6 +7,7 @@ import { useAds } from '../../../ui/banners/useAds';
 import { TabMark, UNDERLINED } from '../../../ui/headers/TabMark';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { useFresh } from '../../../ui/pages/useFresh';
+import { modal } from '../../../ui/panels/modal';
 import type { ScreenProps } from '../../../ui/screen';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { MAIN } from '../look';
@@ -60,7 +61,7 @@ function Banners({ isPaying }: { isPaying: boolean }): ReactNode {
   useListener(G.packageMgr, ['ON_ADD_OR_DEL_MB'], () => void loadBanners());
   const [banners, show] = useState(latest);
   // A banner that disappears moves the page, so it stays until the dialog with the goods is closed, which loads them again.
-  if (banners !== latest && !isPaying && !G.modal.isOpen()) show(latest);
+  if (banners !== latest && !isPaying && !modal.isOpen()) show(latest);
   if (!banners.length) return null;
   return (
     <Carousel

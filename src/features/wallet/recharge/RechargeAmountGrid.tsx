@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
+import { debounce } from '../../../model/debounce';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { Button, ButtonShell, deepened, du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
 import {
@@ -16,6 +17,7 @@ import {
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { FOOT_FADE, SoftEdge } from '../../../ui/kit/SoftEdge';
 import { centred } from '../../../ui/layout';
+import { modal } from '../../../ui/panels/modal';
 import { useOnce } from '../../../ui/useOnce';
 import { GAP, SIDE, THIRD, text } from '../look';
 import { currencyOfDiamonds } from './currencies';
@@ -41,7 +43,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose, isPage }: R
   const [paying] = useState(() => new Paying().open(amountId));
   const latest = useRef({ rechargeing, onClose });
   latest.current = { rechargeing, onClose };
-  const [begin] = useState(() => G.debounce(() => paying.begin(() => latest.current.onClose?.()), BURST_MS, false));
+  const [begin] = useState(() => debounce(() => paying.begin(() => latest.current.onClose?.()), BURST_MS, false));
   useData(paying);
   // At the start of a payment the app's own loading indicator is visible, and two would overlap.
   useData(ke.loading.state, ['shown']);
@@ -151,7 +153,7 @@ function Offer({ paying, offer, heap, isChosen }: OfferProps): ReactNode {
 function Agreement({ isPaying }: { isPaying: boolean }): ReactNode {
   const read = () => {
     if (isPaying) return;
-    G.modal.close();
+    modal.close();
     G.biCommunity.event('page_visit', { page_name: '用户充值协议', page_from: '充值钻石页面' });
     G.moduleMgr.push('RechargeAgreement');
   };

@@ -9,6 +9,7 @@ import { ButtonShell, du, Icon } from '../../../../ui';
 import { GREY_550, LILAC_BACKGROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { mediaWord } from '../../../../ui/texts/mediaWord';
+import { shortenText } from '../../../../ui/texts/shorten';
 import { NoticeText } from '../NoticeText';
 import { openNotice } from '../systemTable';
 import { textOf } from './html';
@@ -17,7 +18,7 @@ import { NoticesPage } from './NoticesPage';
 const MOST_CHARACTERS = 25;
 /** The name of a sticker that was cut in two. */
 const HALF_STICKER = /\[[^\]]*$/;
-const shorten = (text: string): string => G.shortenText(text, MOST_CHARACTERS, false).replace(HALF_STICKER, '');
+const shorten = (text: string): string => shortenText(text, MOST_CHARACTERS, false).replace(HALF_STICKER, '');
 
 /** A short summary of a post. */
 export function summaryOf({ postType = 0, content = '' }: Notice): string {

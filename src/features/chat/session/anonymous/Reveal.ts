@@ -1,7 +1,7 @@
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
+import { IMChatType, Sensitive } from '../../../../model/social/chatKinds';
 import { isShielded } from '../../../../model/social/shields';
-import { IMChatType, Sensitive } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 
 /** The state of revealing identities in an anonymous conversation, from one user's point of view. */

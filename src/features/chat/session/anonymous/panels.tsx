@@ -2,12 +2,13 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Modal, Text, useData, View } from '../../../../framework/rx';
+import { debounce } from '../../../../model/debounce';
+import { ChatRouteType, IMChatType } from '../../../../model/social/chatKinds';
 import { Button, ButtonShell, du } from '../../../../ui';
 import { DarkBars } from '../../../../ui/device/DarkPage';
 import { useInFront } from '../../../../ui/motion/useInFront';
 import type { ChatParams } from '../../messaging/chatParams';
 import { openChat } from '../../messaging/openChat';
-import { ChatRouteType, IMChatType } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 import { HideState } from './Reveal';
 
@@ -17,7 +18,7 @@ const ONE_ANSWER_MS = 5000;
 export function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
   const { star_ask_public_identity, reject, star_agree } = G.LANG;
   // Only the first press counts.
-  const [answer] = useState(() => G.debounce((isAgreed: boolean) => reveal.answer(isAgreed), ONE_ANSWER_MS));
+  const [answer] = useState(() => debounce((isAgreed: boolean) => reveal.answer(isAgreed), ONE_ANSWER_MS));
   return (
     <LinearGradient angle={110} colors={['#5E55C8', '#9A55C0']} style="CToast_Chat_RequestRevealID_Container">
       <Text style="CToast_Chat_RequestRevealID_Title">{star_ask_public_identity}</Text>

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { type Dlg, LinearGradient, Text, TextInput, useHear, View } from '../../../../framework/rx';
+import { MsgStatus } from '../../../../model/social/chatKinds';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, leaveToPage, Translated } from '../../../../ui';
 import { GREY_550, VIOLET } from '../../../../ui/colours';
 import { useBackOnline } from '../../../../ui/device/useBackOnline';
@@ -10,7 +11,6 @@ import { noRing } from '../../../../ui/layout';
 import { whyFailed } from '../../../../ui/lists/placeholders';
 import { openDialog, useKeptInput } from '../../../../ui/panels';
 import { useOnce } from '../../../../ui/useOnce';
-import { MsgStatus } from '../../vocabulary/enums';
 import { conversationInFront } from '../current';
 import type { Swap } from './finish';
 

@@ -1,5 +1,5 @@
 import { ke } from '../../../../framework';
-import { MsgStatus } from '../../vocabulary/enums';
+import { MsgStatus } from '../../../../model/social/chatKinds';
 import type { Conversation } from '../Conversation';
 import type { Words } from '../Outbox';
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { LinearGradient, Text, View } from '../../../../framework/rx';
+import { MsgStatus } from '../../../../model/social/chatKinds';
 import { ButtonShell, du, Icon } from '../../../../ui';
-import { MsgStatus } from '../../vocabulary/enums';
 import { AnswerDrawer, AnswerMode } from '../answers/AnswerDrawer';
 import { AnswerModal } from '../answers/AnswerModal';
 import type { Swap } from '../answers/finish';

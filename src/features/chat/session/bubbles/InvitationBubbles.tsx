@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../../data/records';
 import { G, ke } from '../../../../framework';
 import { Image, Text, useData, View } from '../../../../framework/rx';
+import { gameMap } from '../../../../model/rooms/miniGames';
 import { ButtonShell, du, Icon, type IconName, ThumbnailImage } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
 import { entrancePicture } from '../../games/entrancePicture';
@@ -121,7 +122,7 @@ function play(share: GameShare): void {
 function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare }): ReactNode {
   const { appId = '', title, photo } = share;
   // Games that this app doesn't know have neither a name nor a picture.
-  const { name, icon } = G.gameMap[String(appId)] ?? {};
+  const { name, icon } = gameMap[String(appId)] ?? {};
   const hasPicture = !!(photo || icon);
   const { game_invitation } = G.LANG;
   return (
@@ -169,7 +170,7 @@ function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare })
 export function GameBubble(props: BubbleProps): ReactNode {
   const share = props.message.record as GameShare;
   const { id, appId = '', title, photo, roomInfo } = share;
-  const game = G.gameMap[String(appId)];
+  const game = gameMap[String(appId)];
   const { LANG } = G;
   if (id !== 'gameShare') return <GameInvitation {...props} share={share} />;
   const room = roomInfo?.roomId && ke.STR.placeholder(LANG.game_invitation_room_number, { num: roomInfo.roomId });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { LinearGradient, Text } from '../../../../framework/rx';
+import { relationNames } from '../../../../model/social/relations';
 import { du, textColourOn } from '../../../../ui';
-import { relationNames } from '../../vocabulary/relations';
 import { badgeColours } from './relationColours';
 
 /** The name of a relation, like "Bestie", in its colours. */

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
+import { SendStatus } from '../../../../model/social/chatKinds';
+import { relationNames, relationTextColours } from '../../../../model/social/relations';
 import { du, LinkedText } from '../../../../ui';
 import { GREY_550 } from '../../../../ui/colours';
 import { opens } from '../../../../ui/pages/opens';
-import { SendStatus } from '../../vocabulary/enums';
-import { relationNames, relationTextColours } from '../../vocabulary/relations';
 import type { Conversation } from '../Conversation';
 import { ACCENT } from '../look';
 import { reportUser } from '../reportUser';

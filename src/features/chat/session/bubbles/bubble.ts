@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { SendStatus } from '../../vocabulary/enums';
+import { SendStatus } from '../../../../model/social/chatKinds';
 import type { Conversation } from '../Conversation';
 import type { Shown } from '../shown';
 

@@ -6,10 +6,11 @@ import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
 import { isFollowing, relationAfter } from '../../../../model/account/follows';
+import { relationNames } from '../../../../model/social/relations';
 import { Button, ButtonShell, du, Icon, SlotHeader } from '../../../../ui';
 import { GREY_900, INDIGO } from '../../../../ui/colours';
 import { fill } from '../../../../ui/layout';
-import { relationNames } from '../../vocabulary/relations';
+import { shortenText } from '../../../../ui/texts/shorten';
 import { RelationBadge } from '../bubbles/RelationBadge';
 import type { Conversation } from '../Conversation';
 
@@ -28,7 +29,7 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
   useData(account, ['remarkName', 'nickname', 'intimacyType', 'sex']);
   const { remarkName, nickname = '', intimacyType, sex } = account.data;
   const known = remarkName || nickname;
-  const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType === 0 ? known : G.shortenText(known, LONGEST_NAME);
+  const name = isAnonymous ? G.LANG.star_mystery_man : intimacyType === 0 ? known : shortenText(known, LONGEST_NAME);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10), maxWidth: '100%' }}>
       <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: GREY_900 }}>

@@ -4,6 +4,7 @@ import { placeName } from '../../../../data/locale/cities';
 import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import { Text, useData, View } from '../../../../framework/rx';
+import { ChatSource } from '../../../../model/social/chatKinds';
 import {
   ButtonShell,
   du,
@@ -16,7 +17,9 @@ import {
 } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
 import { row } from '../../../../ui/layout';
-import { ChatSource } from '../../vocabulary/enums';
+import { distanceOrActivity } from '../../../../ui/people/distance';
+import { PaleSexAndAge } from '../../../../ui/people/SexAndAge';
+import { shortenText } from '../../../../ui/texts/shorten';
 import type { Conversation } from '../Conversation';
 import { GROUND } from '../look';
 
@@ -55,7 +58,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   const { accountId: userId, remarkName, nickname, constellation, ipCity, ...person } = account.data;
   if (userId === undefined) return null;
   const card = wallCardOf(chat);
-  const distance = card && G.distanceOrActivity(account.data, true);
+  const distance = card && distanceOrActivity(account.data, true);
   const open = () => {
     G.biCommunity.event('visitor_user', { visitor_user_type: 32 });
     openUser({ accountId: userId });
@@ -87,7 +90,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
             )}
           </View>
           <View style="CChatUserCard_PersonalInfo_Age_Constellation_Position">
-            <G.PaleSexAndAge accountInfoCtrl={account} customHeight={du(34)} />
+            <PaleSexAndAge accountInfoCtrl={account} customHeight={du(34)} />
             {!!constellation && <Chip>{starSignName(constellation)}</Chip>}
             {card
               ? !!distance && <Text style={{ fontSize: du(24), color: '#5F6FB5' }}>{distance}</Text>
@@ -98,7 +101,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
       {card ? (
         <View style="ChatexpandedBottom">
           <Translated
-            text={G.shortenText(card.content ?? '', LONGEST_TEXT)}
+            text={shortenText(card.content ?? '', LONGEST_TEXT)}
             place="扩列卡内容"
             isOff={G.appInfo.isCN || card.lang === G.sdkCfg.appConfigData.rnLang}
             style="ChatexpandedContent"

@@ -5,6 +5,7 @@ import { G, ke } from '../../../../framework';
 import { Text, TextInput, useBackPress, useData, useHear, View } from '../../../../framework/rx';
 import { hasShielded } from '../../../../model/social/shields';
 import { ButtonShell, du, getBottomSpace, Icon, useIsTyping } from '../../../../ui';
+import { floatingRoom } from '../../../../ui/community/floatingRoom';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { hasSendKey } from '../../../../ui/inputPanel/sendKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
@@ -25,7 +26,7 @@ const TAKES_FOCUS_FOR_KEYBOARD = Platform.OS === 'android' && Number(Platform.Ve
 
 /** Moves the floating button of a party out of the keyboard's area. */
 function movePartyButton(): void {
-  if (G.floatingRoom.data.show) ke.send('UPDATE_FLOATBTN_POSITION');
+  if (floatingRoom.data.show) ke.send('UPDATE_FLOATBTN_POSITION');
 }
 
 /** Each letter renders the field again, but not what stands around it. */

@@ -2,10 +2,10 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../../framework';
 import { ScrollView, Text, useData } from '../../../../framework/rx';
 import { isChatBanned } from '../../../../model/account/chatBan';
+import { currentSessionCtrl } from '../../../../model/social/currentSession';
 import { ButtonShell, du, ThumbnailImage } from '../../../../ui';
 import { GREY_850 } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
-import { currentSessionCtrl } from '../current';
 import { whole } from '../look';
 
 const GREETING = 1;

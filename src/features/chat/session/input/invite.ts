@@ -5,19 +5,21 @@ import { isOwnId } from '../../../../model/account/own';
 import { type Id, isSame } from '../../../../model/ids';
 import { oneAtATime } from '../../../../model/oneAtATime';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
+import { getPartyPlayWayTypeNameByGameTypeId, type runningGame } from '../../../../model/rooms/RunningGame';
 import { askPlayer } from '../../../../ui/community/askPlayer';
+import { floatingRoomSwitch } from '../../../../ui/community/floatingRoom';
 import { mayOpenParty } from '../../../../ui/community/ownParty';
 import { mayRecord, offerMicrophoneForParty } from '../../../../ui/device/permissions';
 import type { Conversation } from '../Conversation';
 
-export type Game = (typeof G.runningGame.gameList)[number];
+export type Game = (typeof runningGame.gameList)[number];
 
 const { CHAT_PARTY_TYPE_CUTOVER, OPEN_GAME_PARTY } = CFG_ID.c_msgCode;
 const AFTER_LEAVING_MS = 1000;
 
 /** Sends the other user an invitation to the user's own room. */
 function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game): void {
-  G.floatingRoomSwitch.show();
+  floatingRoomSwitch.show();
   const isFlat = ([, value]: [string, unknown]) => typeof value !== 'object' && typeof value !== 'function';
   const value = Object.fromEntries(Object.entries(room.data).filter(isFlat));
   if (chat.outbox.write({ kind: 'VOICE_GAME_ROOM_INVITE', value })) {
@@ -101,7 +103,7 @@ function inviteTo(chat: Conversation, room: RoomDetailCtrl, game: Game): void {
     else ke.waitFor<RoomDetailCtrl>((...answered) => G.enterMinimised(room.id ?? '', ...answered), next);
   };
   if (isSame(room.gameType, game.id)) return enter(() => send(chat, room, game));
-  const party_type = G.getPartyPlayWayTypeNameByGameTypeId(room.gameType ?? '');
+  const party_type = getPartyPlayWayTypeNameByGameTypeId(room.gameType ?? '');
   ke.MSG.show(CHAT_PARTY_TYPE_CUTOVER, { party_type }, () =>
     enter(() => G.moduleMgr.navigate('VoiceRoom', { param: { data: room, isOpenPartyPlay: true } })),
   );
