@@ -3,25 +3,29 @@ import { loadChunk } from '../../../host/loadChunk';
 import { forgetDrafts } from '../../../ui/inputPanel/partyDrafts';
 import { chatArchive } from '../archive/ChatArchive';
 import { halfWritten } from './halfWritten';
+import type { PrivateMessageParams } from './privateMessage';
 
 const MARK = 'unsent:';
 
+/** What the app itself has written for its user says `how` it is sent; everything else is moderated first. */
+type Kept = ke.IM.Pack & { how?: Partial<PrivateMessageParams> };
+
 /** Those of this run, as a phone without space stores nothing. */
-const inMemory = new Map<string, ke.IM.Pack | undefined>();
+const inMemory = new Map<string, Kept>();
 
 /** The user's messages that the server has not confirmed. The list survives restarts. */
 export const unsent = {
   /** Includes the content, as the app may be closed before the message database has stored it. */
-  add(id: string, pack?: ke.IM.Pack): Promise<unknown> {
+  add(id: string, pack: Kept): Promise<unknown> {
     inMemory.set(id, pack);
-    const [key, text] = [MARK + id, JSON.stringify(pack ?? 1)];
+    const [key, text] = [MARK + id, JSON.stringify(pack)];
     // With a connection it is sent at once, even by a phone without space.
     return G.imMgr?.ws.connected ? G.LocalStorage.setItem(key, text) : G.LocalStorage.keep(key, text);
   },
-  /** Undefined if the message database has the content. */
-  async read(id: string): Promise<ke.IM.Pack | undefined> {
-    const pack = inMemory.get(id) ?? ke.recordFromJson<ke.IM.Pack>(await G.LocalStorage.getItem(MARK + id));
-    return pack.id === id ? (pack as ke.IM.Pack) : undefined;
+  /** Undefined if an earlier version has stored the content only in the message database. */
+  async read(id: string): Promise<Kept | undefined> {
+    const pack = inMemory.get(id) ?? ke.recordFromJson<Kept>(await G.LocalStorage.getItem(MARK + id));
+    return pack.id === id ? (pack as Kept) : undefined;
   },
   delete(id: string): Promise<void> {
     inMemory.delete(id);

@@ -1,6 +1,8 @@
 import { ke } from '../../../framework';
 import { isShown } from '../session/current';
-import { isRefusal, type PrivateMessageParams, sendPrivateMessage } from './privateMessage';
+import { type Outcome, sendQueueOf } from '../session/SendQueue';
+import { buildMessage, isRefusal, type PrivateMessageParams, sendPrivateMessage } from './privateMessage';
+import { sendUnsentSoon, unsent } from './unsent';
 
 const VISIT = '1';
 
@@ -35,24 +37,28 @@ export const tryToWrite = (room: ke.IM.RoomCtrl, message: PrivateMessageParams):
     () => new Promise((sent, fail) => sendPrivateMessage(room, message, (error) => (error ? fail(error) : sent()))),
   );
 
-/** After so many messages without any answer, the server ignores this one. */
-const MOST_TIMEOUTS = 3;
-
 /**
- * For messages that features write by themselves, such as a greeting: the user has been told that it is sent, so a lost
- * connection only delays it.
+ * For messages that features write by themselves, such as a greeting: the user has been told that it is sent, so it is kept
+ * like what they write. If this attempt fails, the conversation's outbox sends it, also after a restart.
  */
 export async function writeToRoom(room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> {
-  const { mgr: client, roomType, rid } = room;
-  const earlierId = client?.$genMsgId(roomType, rid);
-  let timeouts = 0;
-  for (;;) {
-    try {
-      return await tryToWrite(room, { earlierId, ...message });
-    } catch (error) {
-      if (error === ke.IM.IM_ERROR.timeout) timeouts++;
-      if (!client || isRefusal(error) || timeouts === MOST_TIMEOUTS) throw error;
-      await new Promise<void>((done) => client.once(ke.IM.IMMgr.ON_LOGIN_READY, () => done()));
-    }
+  const { mgr, roomType, rid } = room;
+  if (!mgr) return;
+  const { rec: _receiver, msgType: _kind, msgValue: _value, ...how } = message;
+  const id = mgr.$genMsgId(roomType, rid);
+  const queue = sendQueueOf(room);
+  queue.put(id, { state: 'onItsWay', how });
+  void unsent.add(id, { id, type: ke.IM.PACK.message, cms: ke.DATE.now(), data: buildMessage(message), how });
+  let outcome: Outcome = 'sent';
+  try {
+    await tryToWrite(room, { ...message, earlierId: id });
+  } catch (error) {
+    outcome = isRefusal(error) ? 'refused' : 'failed';
+    throw error;
+  } finally {
+    const entry = queue.get(id);
+    if (entry) queue.end(entry, outcome);
+    if (outcome === 'failed') sendUnsentSoon();
+    else void unsent.delete(id);
   }
 }

@@ -91,19 +91,20 @@ it.each([
 ] as const)("repeats the app's own notices after a lost connection, %s", async (_case, answers, sent) => {
   fillG(app as never);
   ke.setHost({} as never);
-  const { room, ...chat } = conversation(() => {});
-  const mgr = Object.assign(new ke.Emitter(), room.mgr);
+  const chat = conversation(() => {});
   const ids: unknown[] = [];
-  const send = (_message: object, done: (error?: unknown) => void, _context: unknown, id: string) => {
+  const send = (message: object, done: (error?: unknown) => void, _context: unknown, id: string) => {
     const answer = answers[ids.length];
     ids.push(id);
+    Object.assign(chat.room, { getMsgCtrl: () => ({ data: message }) });
     done(typeof answer === 'string' ? ke.IM.IM_ERROR[answer] : answer);
   };
-  const outbox = new Outbox({ ...chat, room: Object.assign(room, { isInRoom: true, mgr, send }) } as never);
+  Object.assign(chat.room, { isInRoom: true, send, settleMsg() {} });
+  const outbox = new Outbox(chat);
   outbox.say('SYSTEM_Msg', 'APPLY:22', {});
   for (let line = 0; line < 5; line++) {
     await new Promise((done) => setTimeout(done));
-    mgr.emit(ke.IM.IMMgr.ON_LOGIN_READY);
+    await outbox.resendWaiting();
   }
   expect(ids).toEqual(Array(sent).fill('1:11,22:0'));
 });

@@ -36,6 +36,8 @@ export interface LocalFile extends Words {
 
 /** How many messages are moderated ahead while the first one is being sent. */
 const MODERATED_AHEAD = 5;
+/** After so many failures, what the app itself has written and no server answers waits for the next start. */
+const MOST_OWN_FAILURES = 2;
 const { AUDIT_WORD_VIOLATION, USER_NOT_EXIST } = CFG_ID.c_msgCode;
 
 /** The content of a message in the format of the moderation. */
@@ -128,10 +130,12 @@ export class Outbox {
 
   resend(id: string): void {
     if (this.isSending(id) || !this.mayWrite(false)) return;
+    // The user has seen it refused, and sends it like any text.
+    if (this.queue.get(id)?.state === 'refused') this.queue.put(id, { how: undefined });
     this.repeat(id);
-    const { state, words } = this.queue.get(id) ?? {};
+    const { state, words, how } = this.queue.get(id) ?? {};
     // Only messages that are still waiting are stored.
-    if (state === 'waiting' && words) this.store(id, words);
+    if (state === 'waiting' && words && !how) this.store(id, words);
     void this.resendWaiting();
   }
   private repeat(id: string): void {
@@ -144,7 +148,6 @@ export class Outbox {
       this.upload(id, copy);
     } else if (isHere(fileIn(kind, value))) {
       if (isCopy(fileIn(kind, value))) this.queue.put(id, { copy: { kind, value, size } });
-      void unsent.add(id);
       this.upload(id, { kind, value, size });
     } else if (kind === 'VIDEO') this.enqueue(id, { kind, value, mark });
     else this.queue.put(id, { state: 'waiting', words: { kind, value, mark } });
@@ -156,9 +159,9 @@ export class Outbox {
     const ids = await unsent.in(room.roomId);
     for (const id of ids) {
       // If there are many, the database returns only the latest ones while the conversation is closed.
-      const pack = queue.get(id)?.isInMemory && room.getMsgCtrl(id) ? undefined : await unsent.read(id);
+      const pack = queue.get(id) && room.getMsgCtrl(id) ? undefined : await unsent.read(id);
       if (!pack || room.getMsgCtrl(id)?.data.idx) continue;
-      queue.put(id, { isInMemory: true });
+      queue.put(id, { how: pack.how });
       room.updateMsgCtrlByPackList([pack], true);
       await room.mgr?.saveMsg(pack).catch(ke.quietly);
     }
@@ -192,10 +195,12 @@ export class Outbox {
   private async queueWaiting(): Promise<void> {
     const { chat, queue } = this;
     const ids = await this.restore();
-    if (isChatBanned(false) || isShielded(chat.data.shieldStatus)) return;
+    const reachesNobody = isChatBanned(false) || isShielded(chat.data.shieldStatus);
     for (const id of ids) {
+      const { state = 'failed', how } = queue.get(id) ?? {};
       if (chat.room.getMsgCtrl(id)?.data.idx) void unsent.delete(id);
-      else if (queue.get(id)?.state === 'paused' || !queue.isSending(id)) this.repeat(id);
+      else if (reachesNobody && how?.prohibit !== HIDDEN_FROM.receiver) continue;
+      else if (state === 'paused' || state === 'failed') this.repeat(id);
     }
   }
   forget(id: string): void {
@@ -261,7 +266,6 @@ export class Outbox {
       return { id, type: ke.IM.PACK.message, cms, data: { ...data, contents: [{ type, value: said, size }] } };
     };
     // Rejected messages are also stored, so that they are still there after a restart.
-    this.queue.put(id, { isInMemory: true });
     void unsent.add(id, packOf(later));
     room.mgr?.$saveMsg(packOf(later));
     room.updateMsgCtrlByPackList([packOf(value)], true);
@@ -269,6 +273,7 @@ export class Outbox {
   }
 
   private verdictOn(entry: Ready): Promise<number> {
+    if (entry.how) return Promise.resolve(MediaAuditRes.Passed);
     if (entry.verdict) return entry.verdict;
     const { kind } = entry.words;
     const { isAnonymous, user: peer, room } = this.chat;
@@ -297,7 +302,8 @@ export class Outbox {
         return 'refused';
       }
       const sensitive = isWithheld(smRes) ? Sensitive.Rejceted : Sensitive.Passed;
-      const message = { rec, msgType: kind, msgValue, param, smRes, sendStatus: smRes, sensitive, earlierId: id };
+      const how = entry.how ?? { smRes, sendStatus: smRes, sensitive };
+      const message = { rec, msgType: kind, msgValue, param, ...how, earlierId: id };
       await new Promise<void>((resolve, reject) =>
         sendPrivateMessage(room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
       );
@@ -322,13 +328,15 @@ export class Outbox {
     }
     // While offline, failures don't count. Only some servers may be out of reach: where none has answered, the message isn't the cause.
     else if (wasOnline(error) && !ke.OBJ.getValue(error, 'mayPass')) entry.failures++;
-    return isRefused ? 'refused' : 'failed';
+    // Each time without an answer the phone connects anew.
+    const isIgnored = !!entry.how && error === ke.IM.IM_ERROR.timeout && entry.failures >= MOST_OWN_FAILURES;
+    return isRefused || isIgnored ? 'refused' : 'failed';
   }
   /** The message is on the server: whatever fails from now on, it isn't sent again. */
-  private tellOthers({ id, words }: Ready, isHidden: boolean): void {
+  private tellOthers({ id, words, how }: Ready, isHidden: boolean): void {
     try {
-      if (!isHidden) notifyReceiver(this.chat, words);
-      this.chat.sent(id, words);
+      if (how ? words.kind === 'GIFT' : !isHidden) notifyReceiver(this.chat, words);
+      if (!how) this.chat.sent(id, words);
     } catch (error) {
       G.log.error('A message was sent, but not everybody was told', error);
     }

@@ -1,4 +1,5 @@
 import { ke } from '../../../framework';
+import type { PrivateMessageParams } from '../messaging/privateMessage';
 import type { LocalFile, Words } from './Outbox';
 
 /** Where a message is on its way from the press to the server. */
@@ -31,8 +32,8 @@ interface Entry {
   uploadedAt?: number;
   /** The user has been told that its file can't be uploaded. */
   isReported?: boolean;
-  /** Its content is in memory, not only in storage. */
-  isInMemory?: boolean;
+  /** The app itself has written it: it is sent like this, without moderation. */
+  how?: Partial<PrivateMessageParams>;
   /** The result of the moderation, which may be requested ahead. */
   verdict?: Promise<number>;
   /** How often it could not be sent despite a connection. */
