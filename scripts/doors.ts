@@ -1,16 +1,16 @@
 /**
  * Rules that the type checker can't express: code and types are imported only from where the table in ARCHITECTURE.md
- * allows it, what features read of each other from `G` never leads back to the reader, no two doors publish the same name, no field initialiser overwrites what construction hooks have set, replies
- * read no profile but their own user's, buttons get the promises of their handlers, colours in the palette are used by
- * name, and ids are compared whether they are numbers or texts. Prints all violations and fails if there are any.
+ * allows it, no feature leads back to itself (`features.ts`), no two doors publish the same name, no field initialiser
+ * overwrites what construction hooks have set, replies read no profile but their own user's, buttons get the promises of
+ * their handlers, colours in the palette are used by name, and ids are compared whether they are numbers or texts
+ * (`ids.ts`). Prints all violations and fails if there are any.
  */
-import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { basename, dirname, join, relative, resolve } from 'node:path';
+import { readsThatLeadBack } from './features';
 import { looseComparisons } from './ids';
+import { home, moduleFile, publishedBy, ROOT, sources } from './sources';
 
-const ROOT = resolve(import.meta.dirname, '..');
-const LAYERS = ['host', 'framework', 'data', 'model', 'ui', 'features', 'app'];
-const START_KEYS = new Set(['entrances', 'install', 'members', 'modals', 'screens', 'sheets']);
 /** Every layer may import types from these: they define the types of `G`, screens, dialogs, events and styles. */
 const TYPE_TABLES = new Set(
   ['doors', 'events', 'modals', 'screens', 'styles'].map((name) => join(ROOT, 'src/app', name)),
@@ -19,20 +19,6 @@ const IMPORT =
   /^(?:import|export)\s+(type\s+)?(?:[^'"]*?\sfrom\s+)?['"](\.[^'"]+)['"]|\bimport\(\s*['"](\.[^'"]+)['"]\s*\)/gm;
 
 const offences: string[] = [];
-
-function sources(folder: string): string[] {
-  return readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
-    const path = join(folder, entry.name);
-    if (entry.isDirectory()) return sources(path);
-    return /(?<!\.test)\.tsx?$/.test(entry.name) ? [path] : [];
-  });
-}
-
-/** The folder to which rules apply: a layer, or a single feature. */
-function home(path: string): { layer: number; feature: string } {
-  const [layer = '', feature = ''] = relative(join(ROOT, 'src'), path).split('/');
-  return { layer: LAYERS.indexOf(layer), feature: layer === 'features' ? feature : '' };
-}
 
 interface Import {
   path: string;
@@ -130,125 +116,18 @@ for (const file of ['ui', 'features', 'app'].flatMap((layer) => sources(join(ROO
   }
 }
 
-function moduleFile(path: string): string | undefined {
-  const candidates = [path, `${path}.ts`, `${path}.tsx`, join(path, 'index.ts'), join(path, 'index.tsx')];
-  return candidates.find((candidate) => existsSync(candidate) && statSync(candidate).isFile());
-}
-
-/** The values that a module exports, including re-exports. */
-function exportsOf(file: string): string[] {
-  const text = readFileSync(file, 'utf8');
-  const names = [
-    ...text.matchAll(/^export\s+(?:async\s+)?(?:const|let|function\*?|class|abstract class|enum)\s+(\w+)/gm),
-  ];
-  const lists = [...text.matchAll(/^export\s+\{([^}]*)\}/gm)].flatMap(([, list = '']) =>
-    list
-      .split(',')
-      .map((item) => item.trim())
-      .filter((item) => item && !item.startsWith('type '))
-      .map((item) => item.split(/\s+as\s+/).at(-1) ?? item),
-  );
-  const spaces = [...text.matchAll(/^export\s+\*\s+as\s+(\w+)/gm)].map(([, name = '']) => name);
-  const stars = [...text.matchAll(/^export\s+\*\s+from\s+['"](\.[^'"]+)['"]/gm)].flatMap(([, path = '']) => {
-    const target = moduleFile(resolve(dirname(file), path));
-    return target ? exportsOf(target) : [];
-  });
-  return [...names.map(([, name = '']) => name), ...lists, ...spaces, ...stars];
-}
-
 const list = ['doors', 'laterDoors'].map((name) => readFileSync(join(ROOT, `src/app/${name}.ts`), 'utf8')).join('\n');
 const publishers = new Map<string, string>();
 for (const [, path = ''] of list.matchAll(/^import \* as \w+ from '([^']+)'/gm)) {
   const door = moduleFile(resolve(ROOT, 'src/app', path));
   if (!door) continue;
-  for (const name of new Set(exportsOf(door))) {
-    if (START_KEYS.has(name)) continue;
+  for (const name of publishedBy(door)) {
     const other = publishers.get(name);
     if (other) offences.push(`G.${name} is published by ${other} and by ${path}`);
     else publishers.set(name, path);
   }
 }
-offences.push(...looseComparisons(ROOT));
-
-/** The keys of a table that a door exports, such as `entrances`. */
-function tableOf(door: string, table: string): string[] {
-  const [, keys = ''] =
-    new RegExp(`^export const ${table} = \\{([^}]*)\\}`, 'm').exec(readFileSync(door, 'utf8')) ?? [];
-  return [...keys.replace(/\/\/.*/g, '').matchAll(/(\w+)(?::[^,]*)?,?/g)].map(([, name = '']) => name);
-}
-/** The feature behind each name in `G`, but for entrances: like the names of screens, these are for everybody. */
-const owners = new Map<string, string>();
-for (const [name, path] of publishers) owners.set(name, home(resolve(ROOT, 'src/app', path)).feature);
-for (const feature of readdirSync(join(ROOT, 'src/features'))) {
-  const door = moduleFile(join(ROOT, 'src/features', feature));
-  for (const name of door ? tableOf(door, 'members') : []) owners.set(name, feature);
-}
-
-/** What a layer below the features still reads of them; the list may only get shorter. */
-const READ_FROM_BELOW = new Set([
-  'chatMgr0',
-  'checkPartyIsDisabled',
-  'CheckRealNameAuthentication',
-  'Gallery',
-  'getTranslateResult',
-  'giftTools',
-  'givePushId',
-  'goLogout',
-  'imInfoCtrl',
-  'modal',
-  'PreviewPanel',
-  'StickerEventManager',
-  'StickerManagerColumn',
-  'StickerManagerSmall',
-  'StickerModal',
-  'VoiceManager',
-]);
-/** Which feature reads which other from `G`, and where. */
-const reads = new Map<string, Map<string, string[]>>();
-for (const file of ['model', 'ui', 'features'].flatMap((layer) => sources(join(ROOT, 'src', layer)))) {
-  if (isForTests(file)) continue;
-  const { feature } = home(file);
-  const text = readFileSync(file, 'utf8').replace(/\/\*[\s\S]*?\*\/|\/\/.*/g, '');
-  const named = [...text.matchAll(/(?<!')\bG\.(\w+)/g)].map(([, name = '']) => name);
-  const taken = [...text.matchAll(/\{([^{}]*)\} = G;/g)].flatMap(
-    ([, list = '']) => list.match(/\w+(?=\s*(?:[,:]|$))/g) ?? [],
-  );
-  for (const name of [...named, ...taken]) {
-    const owner = owners.get(name);
-    if (!owner || owner === feature) continue;
-    const place = `${relative(ROOT, file)} reads G.${name}`;
-    if (feature) {
-      const others = reads.get(feature) ?? new Map<string, string[]>();
-      reads.set(feature, others.set(owner, [...(others.get(owner) ?? []), place]));
-    } else if (!READ_FROM_BELOW.has(name)) {
-      offences.push(`${place}: "${owner}" stands below in the table; move what is needed up to the reader's layer`);
-    }
-  }
-}
-
-/** A way along these reads back to its first feature. */
-function circle(way: readonly string[], seen = new Set<string>()): readonly string[] | undefined {
-  for (const next of reads.get(way.at(-1) ?? '')?.keys() ?? []) {
-    if (next === way[0]) return way;
-    if (seen.has(next)) continue;
-    seen.add(next);
-    const found = circle([...way, next], seen);
-    if (found) return found;
-  }
-  return undefined;
-}
-for (const feature of reads.keys()) {
-  for (let way = circle([feature]); way; way = circle([feature])) {
-    const closed = [...way, feature];
-    const sides = way.map((reader, at) => {
-      const read = closed[at + 1] ?? '';
-      return { reader, read, places: reads.get(reader)?.get(read) ?? [] };
-    });
-    const weakest = sides.reduce((one, other) => (other.places.length < one.places.length ? other : one));
-    for (const place of weakest.places) offences.push(`${place}, which closes a circle: ${closed.join(' > ')}`);
-    reads.get(weakest.reader)?.delete(weakest.read);
-  }
-}
+offences.push(...readsThatLeadBack(), ...looseComparisons(ROOT));
 
 for (const offence of offences) console.error(offence);
 process.exitCode = offences.length ? 1 : 0;

@@ -3,6 +3,7 @@ import * as circles from '../features/circles';
 import * as earnings from '../features/earnings';
 import * as friends from '../features/friends';
 import * as gifts from '../features/gifts';
+import * as identity from '../features/identity';
 import * as intimacy from '../features/intimacy';
 import * as match from '../features/match';
 import * as media from '../features/media';
@@ -34,6 +35,7 @@ export const laterDoors = {
   chat,
   room,
   wallet,
+  identity,
   earnings,
   search,
   friends,

@@ -25,6 +25,8 @@ export const bottomCorners = (radius: number) => ({
   borderBottomRightRadius: radius,
 });
 
+/** A size in design units. */
+export const box = (width: number, height = width) => ({ width: du(width), height: du(height) });
 /** A circle with a diameter in design units; its content is clipped. */
 export function disc(units: number) {
   const side = du(units);

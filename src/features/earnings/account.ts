@@ -1,14 +1,5 @@
 import { G } from '../../framework';
 
-export interface Card {
-  realName?: string;
-  credentialsNumber?: string;
-}
-export const ownCard = (): Card => {
-  const { realName, credentialsNumber } = G.accCtrl.data;
-  return { realName, credentialsNumber };
-};
-
 /** The payout account; undefined if none is bound. */
 export function boundAccount(): string | undefined {
   const { isBind, account } = G.accCtrl.data.thirdPartyPlatforms?.[0] ?? {};

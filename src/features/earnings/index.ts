@@ -5,23 +5,12 @@ import type { ScreenTable } from '../../ui/screen';
 import { earningsStyles, recordStyles } from './sheets';
 
 export { maskPayoutAccount } from './account';
-export { getAntiAddictionTime } from './gates/games';
-export {
-  CheckIsAdult,
-  CheckRealNameAuthentication,
-  checkPartyIsDisabled,
-  versionFeatureNotSupport,
-} from './gates/realName';
-export { checkNameIsFormat, SwitchValue } from './gates/rules';
-export { canCheckFaces, verifyFace } from './identity/faceCheck';
-export { RealNamePrompt } from './identity/RealNamePrompt';
 export { JoinAgencyDialog } from './notices/JoinAgencyDialog';
 export { WithdrawNotice } from './notices/ServiceCard';
 export * from './published';
 
 export const sheets = [
   sheet(() => ({
-    'CWithdrawGoRealName-Shade': { backgroundColor: '#00000080' },
     _CWithdrawEarningslist_nullImage: earningsStyles.nothingImage,
     _CWithdrawRecord_SectionList_Footer_NullView: recordStyles.nothing,
     _CWithdrawRecord_SectionList_Footer_NullText: recordStyles.nothingText,
@@ -52,12 +41,4 @@ export const screens = {
   },
   CPagCWithdrawBindPayment: { load: () => import('./payout/BindPayment'), sample: () => ({ isBind: 0 }) },
   CPagCWithdrawAssistant: { load: () => import('./notices/Assistant') },
-  CPagCWithdrawVerified: { load: () => import('./identity/IdentityCardForm') },
-  // Data from identity cards must not be part of the navigation state.
-  CPageWithdrawVerifiedResult: {
-    load: () => import('./identity/IdentityConfirmed'),
-    useShell: true,
-    onBefore: (next) => next(),
-    sample: () => ({ realName: '王小明', credentialsNumber: '11010119900307123X' }),
-  },
 } satisfies ScreenTable;

@@ -13,6 +13,7 @@ import type { Content } from './messages/content';
 import { type Attachment, RoomIM } from './messages/RoomIM';
 import { joinTalk } from './messages/roomChat';
 
+export { partiesAreClosed as checkPartyIsDisabled } from '../../model/rooms/partiesClosed';
 export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
 export { GameWebView as CWG } from './game/GameWebView';
 export { GameButtons as CPartyGameBtnGroup, RoomGame as CPartyRoomGame } from './game/RoomGame';

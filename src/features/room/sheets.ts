@@ -16,12 +16,11 @@ import {
   RED,
   VIOLET_TEXT,
 } from '../../ui/colours';
-import { centred, fill, row, topCorners } from '../../ui/layout';
+import { box, centred, fill, row, topCorners } from '../../ui/layout';
 import { midLine } from '../../ui/texts/midLine';
 import { WORDS_MIDDLE } from './screen/look';
 
 const { width, height } = screen;
-const box = (wide: number, high = wide) => ({ width: du(wide), height: du(high) });
 const text = (size: number, color = '#FFF') => ({ fontSize: du(size), color });
 const bold = { fontWeight: 'bold' } as const;
 const medium = { fontWeight: '500' } as const;

@@ -1,11 +1,12 @@
 import { SCENE } from '../../data/config/scenes';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
+import { partiesAreClosed } from '../../model/rooms/partiesClosed';
 import { offerUpdate } from './offerUpdate';
 
 /** Whether the user may open a party; tells them if not. */
 export function mayOpenParty(): boolean {
-  if (G.checkPartyIsDisabled() || !G.CheckRealNameAuthentication(SCENE.openParty, '开启派对')) return false;
+  if (partiesAreClosed() || !G.CheckRealNameAuthentication(SCENE.openParty, '开启派对')) return false;
   const isPossible = G.VerCompatibilityUtil.checkTxMediaEnable();
   if (!isPossible) offerUpdate('openParty');
   return isPossible;

@@ -17,6 +17,15 @@ export const PaleGround = (): ReactNode => (
   </View>
 );
 
+/** A part of such a page. */
+export const PANEL = {
+  marginHorizontal: du(32),
+  marginTop: du(28),
+  padding: du(32),
+  borderRadius: du(28),
+  backgroundColor: '#FFF',
+} as const;
+
 /** The colour of the sky at a distance below the page's header. */
 export const paleBelowHeader = (distance = 0): string =>
   colourAt(SKY, (getStatusBarHeight() + BAR.height + distance) / SKY_HEIGHT);

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { debounce } from '../../../model/debounce';
+import { partiesAreClosed } from '../../../model/rooms/partiesClosed';
 import { AnimationAdapter, Avatar, ButtonShell, du, Icon, SexBadge } from '../../../ui';
 import { GREY_550, SUBMIT_GRADIENT } from '../../../ui/colours';
 import { useMoves } from '../../../ui/community/useMoves';
@@ -78,7 +79,7 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
     return () => ke.clearInterval(timer);
   }, []);
   const { users = [] } = playing.data;
-  const isPartyOff = G.checkPartyIsDisabled(true);
+  const isPartyOff = partiesAreClosed(true);
   const shown = isPartyOff ? users.filter(({ data }) => data.gameUserBehaviorVo) : users;
   if (isPartyOff && !shown.length) return null;
   return (

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { du, HelpIcon, PageHeader } from '../../../ui';
+import { Button, du, HelpIcon, PageHeader } from '../../../ui';
 import { BindPhone } from '../../../ui/binding/BindPhone';
 import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
@@ -9,7 +9,6 @@ import { VividCard } from '../../../ui/kit/VividCard';
 import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { countClick } from '../events';
-import { MainButton } from '../parts';
 import { incomeStyles as S } from '../sheets';
 import { type Earner, openRecords } from '../withdrawal/openRecords';
 import { EarningsList } from './EarningsList';
@@ -72,7 +71,7 @@ function IncomeCard({ isPerformers, orgId }: Earner): ReactNode {
         <Text numberOfLines={1} adjustsFontSizeToFit style={S.sumFigure}>
           {withdrawableEarnings}
         </Text>
-        <MainButton
+        <Button
           title={isPerformers ? LANG.withdrawal_method : LANG.profit_withdrawal}
           colors={['#FFF']}
           titleStyle={{ color: VIOLET_TEXT }}

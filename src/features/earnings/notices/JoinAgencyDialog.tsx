@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
 import { Button } from '../../../ui';
-import { type CardProps, openCard } from '../panels';
+import { type CardProps, openCard } from '../../../ui/panels/card';
 import { agencyStyles as S } from '../sheets';
 
 interface JoinAgencyProps {

@@ -2,12 +2,11 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
-import { type TextFieldProxy, useThisPage } from '../../../ui';
+import { useData, View } from '../../../framework/rx';
+import { ownCard } from '../../../model/account/identity';
+import { du, type TextFieldProxy, useThisPage } from '../../../ui';
+import { BoxedField, BoxedForm, FormButton, FormHints } from '../../../ui/kit/BoxedForm';
 import type { ScreenProps } from '../../../ui/screen';
-import { ownCard } from '../account';
-import { FormInput, FormPage, MainButton } from '../parts';
-import { formStyles as S } from '../sheets';
 
 const SAY = {
   bound: CFG_ID.c_msgCode.ALIPAY_BINDING_SUCCESSFULLY,
@@ -78,24 +77,21 @@ export default function BindPayment({ route }: ScreenProps<{ isBind: 0 | 1 }>): 
   };
   const whose = isBound ? LANG.personal_id_information : LANG.my_alipay_information;
   return (
-    <FormPage
+    <BoxedForm
       title={isBound ? LANG.unbind_alipay : LANG.bind_alipay}
       notice={[LANG.ensure_account_security, ` **${realName.slice(-1)} `, whose]}
     >
-      <View style={S.single}>
-        <FormInput
+      <View style={FIELD}>
+        <BoxedField
           proxy={proxy}
           placeholder={isBound ? LANG.enter_identity_number : LANG.alipay_binding_information}
           maxLength={LONGEST_ACCOUNT}
         />
       </View>
-      <MainButton title={isBound ? LANG.withdrawal_unbind : LANG.bind_alipay} disabled={!entry} onPress={submit} />
-      {!isBound && (
-        <View style={S.hints}>
-          <Text style={S.hintSmall}>{LANG.bind_alipay_description_1}</Text>
-          <Text style={S.hintSmall}>{LANG.bind_alipay_description_2}</Text>
-        </View>
-      )}
-    </FormPage>
+      <FormButton title={isBound ? LANG.withdrawal_unbind : LANG.bind_alipay} disabled={!entry} onPress={submit} />
+      {!isBound && <FormHints isSmall texts={[LANG.bind_alipay_description_1, LANG.bind_alipay_description_2]} />}
+    </BoxedForm>
   );
 }
+
+const FIELD = { marginTop: du(48), marginBottom: du(566), alignSelf: 'center' } as const;

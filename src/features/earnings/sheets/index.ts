@@ -1,5 +1,4 @@
 export type { Styles } from './basis';
-export * from './identity';
 export * from './income';
 export * from './notices';
 export * from './records';

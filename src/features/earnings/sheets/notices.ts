@@ -1,7 +1,8 @@
 import { Platform } from 'react-native';
 import { du } from '../../../ui';
 import { BACKGROUND, BLUE, DIVIDER, GREY_550, GREY_700, GREY_800, GREY_900, RED } from '../../../ui/colours';
-import { box, cardAt, figures, inHeader, MEDIUM, row, type Styles, spread } from './basis';
+import { cardAt } from '../../../ui/panels/card';
+import { box, figures, inHeader, MEDIUM, row, type Styles, spread } from './basis';
 
 const LINE_GAP = du(Platform.OS === 'ios' ? 16 : 12);
 

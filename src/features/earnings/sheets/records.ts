@@ -1,6 +1,7 @@
 import { du, getBottomSpace } from '../../../ui';
 import { BACKGROUND, BLUE, DIVIDER, GREY_300, GREY_550, GREY_900, PURPLE, RED } from '../../../ui/colours';
-import { box, centred, figures, inHeader, PANEL, row, type Styles, spread } from './basis';
+import { PANEL } from '../../../ui/kit/PaleGround';
+import { box, centred, figures, inHeader, row, type Styles, spread } from './basis';
 
 export const recordStyles = {
   page: { flex: 1 },

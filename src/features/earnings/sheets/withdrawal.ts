@@ -1,6 +1,8 @@
 import { du } from '../../../ui';
 import { DIVIDER, GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
-import { BOLD, box, cardAt, centred, figures, MEDIUM, PANEL, row, type Styles, spread } from './basis';
+import { PANEL } from '../../../ui/kit/PaleGround';
+import { cardAt } from '../../../ui/panels/card';
+import { BOLD, box, centred, figures, MEDIUM, row, type Styles, spread } from './basis';
 
 export const withdrawStyles = {
   page: { flex: 1 },

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, du, Icon, LABELS } from '../../../ui';
+import { Button, ButtonShell, du, Icon, LABELS } from '../../../ui';
+import { type CardProps, openCard } from '../../../ui/panels/card';
 import { breakable } from '../account';
-import { type CardProps, openCard } from '../panels';
-import { MainButton } from '../parts';
 import { sureStyles as S } from '../sheets';
 
 const TO_ALIPAY = 2;
@@ -62,7 +61,7 @@ export function ConfirmWithdrawal({
           <Text style={[S.rowText, { textAlign: 'right' }]}>{breakable(accId)}</Text>
         </View>
       </View>
-      <MainButton title={LANG.confirm_withdrawal} style={S.button} onPress={confirm} />
+      <Button title={LANG.confirm_withdrawal} style={S.button} onPress={confirm} />
       <ButtonShell aria-label={LABELS.close} style={S.close} onPress={() => panel.close()}>
         <Image source="icon_close" style={S.closeIcon} />
       </ButtonShell>

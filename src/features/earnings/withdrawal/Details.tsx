@@ -5,11 +5,11 @@ import { G } from '../../../framework';
 import { ScrollView, type StyleInput, Text, useHear, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, copyText, du, getBottomSpace, Icon, leaveToPage, PageHeader } from '../../../ui';
+import { FormButton } from '../../../ui/kit/BoxedForm';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { Failed, Nothing } from '../../../ui/lists/placeholders';
 import type { ScreenProps } from '../../../ui/screen';
 import { breakable, maskPayoutAccount } from '../account';
-import { MainButton } from '../parts';
 import { detailsStyles as S } from '../sheets';
 
 type Withdrawal = RecordOf<'IWithdrawalsLog'>;
@@ -160,7 +160,7 @@ function Footer({ withdrawId, account }: Withdrawal): ReactNode {
           </View>
         </View>
       </View>
-      <MainButton title={LANG.back} style={S.button} onPress={() => G.moduleMgr.goBack()} />
+      <FormButton title={LANG.back} style={S.button} onPress={() => G.moduleMgr.goBack()} />
     </>
   );
 }

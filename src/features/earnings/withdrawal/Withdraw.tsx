@@ -3,15 +3,12 @@ import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { IDENTITY, identityState } from '../../../model/account/identity';
 import { ButtonShell, du, getBottomSpace, Icon, PageHeader } from '../../../ui';
+import { FormButton } from '../../../ui/kit/BoxedForm';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { VividCard } from '../../../ui/kit/VividCard';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { boundAccount, maskPayoutAccount, withCents } from '../account';
-import { countClick, countVerification } from '../events';
-import { CheckIsAdult, versionFeatureNotSupport } from '../gates/realName';
-import { canCheckFaces } from '../identity/faceCheck';
-import { isRealName } from '../identity/isRealName';
-import { MainButton } from '../parts';
+import { countClick } from '../events';
 import { withdrawStyles as S } from '../sheets';
 import { ConfirmWithdrawal } from './ConfirmWithdrawal';
 import { judge } from './judge';
@@ -33,16 +30,16 @@ function showRecords(): void {
 function changeAccount(): void {
   const isBound = boundAccount() !== undefined;
   countClick(isBound ? '去解绑' : '去绑定');
-  if (!canCheckFaces()) versionFeatureNotSupport();
+  if (!G.canCheckFaces()) G.versionFeatureNotSupport();
   else if (identityState() === IDENTITY.checked) openBinding(isBound ? 1 : 0);
-  else isRealName();
+  else G.isRealName();
 }
 
 function answer(): void {
   const { checkWithdrawals = {}, withdrawalsDetail = {} } = G.withdrawalsCtrl.data;
   const { withdrawableAmount } = withdrawalsDetail;
   // Without an identity card the user's age is unknown.
-  const isMinor = !!G.accCtrl.data.credentialsNumber && !CheckIsAdult();
+  const isMinor = !!G.accCtrl.data.credentialsNumber && !G.CheckIsAdult();
   const verdict = judge(checkWithdrawals, !isMinor, Number(withdrawableAmount ?? 0));
   if (verdict === 'confirm') {
     countClick('立即提现');
@@ -53,8 +50,8 @@ function answer(): void {
       paymentPlatform,
     });
   } else if (verdict === 'proveName') {
-    countVerification('收益提现');
-    isRealName();
+    G.biCommunity.event('trigger_authentication', { trigger_path: '收益提现', trigger_type: '身份证实名' });
+    G.isRealName();
   } else if (verdict === 'bindAccount') openBinding(0);
   else if (verdict) {
     const { message, reason } = verdict;
@@ -65,7 +62,7 @@ function answer(): void {
 
 function withdraw(): void {
   loadFigures();
-  if (!canCheckFaces()) return versionFeatureNotSupport();
+  if (!G.canCheckFaces()) return G.versionFeatureNotSupport();
   ke.waitToSee((ok, fail) => G.withdrawalsCtrl.toCheckWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail), answer);
 }
 
@@ -85,7 +82,7 @@ export default function Withdraw(): ReactNode {
       <ScrollView contentContainerStyle={{ paddingBottom: getBottomSpace() }}>
         <Figures />
         <Payout />
-        <MainButton
+        <FormButton
           title={LANG.withdraw_now}
           disabled={G.bizInfoCtrl.data.isShowWithdrawals_withdraw === 0}
           style={S.button}

@@ -2,6 +2,7 @@ import { memo, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { gradient, ScrollView, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
+import { partiesAreClosed } from '../../../model/rooms/partiesClosed';
 import { AnimationAdapter, ButtonShell, du, FramedAvatar, Icon, sexIcon } from '../../../ui';
 import { GREY_550, GREY_900, VIOLET_TEXT } from '../../../ui/colours';
 import { LIVE } from '../../../ui/community/live';
@@ -90,9 +91,7 @@ const Friend = memo(({ user, style }: FriendProps): ReactNode => {
   const { remarkName, nickname = '', playName, gameUserBehaviorVo } = user.data;
   const who = { user, style, title: remarkName || nickname };
   if (isInGame(gameUserBehaviorVo)) {
-    const entrance = PartnerGameEntrance && (
-      <PartnerGameEntrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />
-    );
+    const entrance = <PartnerGameEntrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />;
     return <Card {...who} entrance={entrance} onPress={() => joinGame(user.data)} />;
   }
   const place = playName || G.LANG.party_chat_friends;
@@ -142,8 +141,7 @@ export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode 
   useData(G.dataInfoCtrl, ['isDisableRoom']);
   const playing = (friendsListCtrl.data.friendesList ?? []).filter(isPlaying);
   const { shown, strip } = useGrowing(playing, AT_ONCE);
-  // Parties are loaded after the first screen.
-  if (G.checkPartyIsDisabled?.(true)) return null;
+  if (partiesAreClosed(true)) return null;
   if (!playing.length) return null;
   const others = playing.length < ENOUGH ? roomCtrl.getAccountInfoList() : [];
   /** Then both cards fit on the page. */

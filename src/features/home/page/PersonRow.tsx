@@ -175,7 +175,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
           </Text>
         )}
         {isPartying && <PartyLine person={person} />}
-        {isPlaying && PartnerGameEntrance && <PartnerGameEntrance type={1} gameUserBehaviorVo={game} />}
+        {isPlaying && <PartnerGameEntrance type={1} gameUserBehaviorVo={game} />}
         <MediaStrip person={person} />
         {!ke.OBJ.isEmpty(userTagIdList) && (
           <View style={TAGS}>

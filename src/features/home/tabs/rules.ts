@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
+import { partiesAreClosed } from '../../../model/rooms/partiesClosed';
 import type { TabRoute } from './table';
 
 const SHAKE = { ms: 20, mode: 5, shockproofness: 0.5 };
@@ -31,7 +32,7 @@ export const RULES: Readonly<Record<TabRoute, TabRule>> = {
     blur: hideCards,
   },
   party: {
-    isClosed: (isAgain) => partiesAreClosed(isAgain),
+    isClosed: partiesAreClosed,
     again: () => ke.send('bottomTapSelect_Party'),
   },
   message: {
@@ -49,8 +50,6 @@ export const RULES: Readonly<Record<TabRoute, TabRule>> = {
     blur: hideCards,
   },
 };
-
-const partiesAreClosed = (isSilent: boolean): boolean => G.checkPartyIsDisabled(isSilent);
 
 function shake(): void {
   if (!isSame(G.dataInfoCtrl.data.mainMenuVibration, 1) || !G.VerCompatibilityUtil.checkVibrationEnable()) return;

@@ -3,6 +3,7 @@ import type { FlatList as List } from 'react-native';
 import { ROOM_LIST, ROOMS_PER_PAGE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
+import { partiesAreClosed } from '../../../model/rooms/partiesClosed';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { du, Empty, Failed } from '../../../ui';
 import { GREY_550 } from '../../../ui/colours';
@@ -67,7 +68,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs each time the tab is selected.
   useEffect(freshen, [isShown]);
 
-  const isClosed = G.checkPartyIsDisabled(true);
+  const isClosed = partiesAreClosed(true);
   const shown = isClosed && !isAll ? [] : rooms;
   const refresh = (): void => {
     load(true, true);

@@ -5,6 +5,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
+import { partiesAreClosed } from '../../../model/rooms/partiesClosed';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { runningGame } from '../../../model/rooms/RunningGame';
 import { tellIfTooLarge } from '../../../ui/media/pictureSize';
@@ -122,7 +123,7 @@ export class PartySettings extends ke.Emitter<Settings> {
   }
   save(): void {
     const { room } = this;
-    if (!room) return void (G.checkPartyIsDisabled() || partyMgr.createRoom(this));
+    if (!room) return void (partiesAreClosed() || partyMgr.createRoom(this));
     // What the user leaves as it is may have been changed on their other phone.
     const name = (this.hasOtherName ? this.data.partyName : room.name) ?? '';
     const cover = this.chosenCover;

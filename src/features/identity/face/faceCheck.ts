@@ -1,7 +1,7 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
+import { type Card, ownCard } from '../../../model/account/identity';
 import { openAppSettings } from '../../../ui/device/permissions';
-import { type Card, ownCard } from '../account';
 import { countAnswer } from '../events';
 import { FaceCheckConsent } from './FaceCheckConsent';
 

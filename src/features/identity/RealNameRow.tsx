@@ -1,18 +1,17 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
-import { useData } from '../../../framework/rx';
-import { IDENTITY, identityState } from '../../../model/account/identity';
-import { AccountRow } from '../../../ui/kit/AccountRow';
-import { ownCard } from '../account';
-import { countVerification } from '../events';
-import { versionFeatureNotSupport } from '../gates/realName';
-import { canCheckFaces } from './faceCheck';
+import { G } from '../../framework';
+import { useData } from '../../framework/rx';
+import { IDENTITY, identityState, ownCard } from '../../model/account/identity';
+import { AccountRow } from '../../ui/kit/AccountRow';
+import { countPrompt } from './events';
+import { canCheckFaces } from './face/faceCheck';
+import { versionFeatureNotSupport } from './gates/realName';
 
 function open(): void {
   if (!canCheckFaces()) return versionFeatureNotSupport();
   if (identityState()) return G.moduleMgr.navigate('CPageWithdrawVerifiedResult', { param: ownCard() });
   G.moduleMgr.push('CPagCWithdrawVerified', { param: { isOpenParty: false } });
-  countVerification('账号安全-实名认证');
+  countPrompt('账号安全-实名认证');
 }
 
 /** The row on the account page with the state of the verification. */

@@ -1,8 +1,8 @@
-import { CFG_ID } from '../../../data/messages';
-import { G, ke } from '../../../framework';
-import { IDENTITY, identityState } from '../../../model/account/identity';
-import { countVerification } from '../events';
-import { verifyFace } from './faceCheck';
+import { CFG_ID } from '../../data/messages';
+import { G, ke } from '../../framework';
+import { IDENTITY, identityState } from '../../model/account/identity';
+import { countPrompt } from './events';
+import { verifyFace } from './face/faceCheck';
 
 const SAY = {
   nameNeeded: CFG_ID.c_msgCode.WITHDRAWAL_REALNAME_REMINDER,
@@ -14,5 +14,5 @@ export function isRealName(): void {
   const state = identityState();
   if (state === IDENTITY.unknown) ke.MSG.show(SAY.nameNeeded, () => G.moduleMgr.push('CPagCWithdrawVerified'));
   else if (state === IDENTITY.owesFace) ke.MSG.show(SAY.faceNeeded, () => verifyFace({ move: 'replace' }));
-  else countVerification('收益提现');
+  else countPrompt('收益提现');
 }

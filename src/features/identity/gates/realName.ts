@@ -5,8 +5,9 @@ import { G, ke } from '../../../framework';
 import { IDENTITY, identityState } from '../../../model/account/identity';
 import { UserAcquisitionUtil } from '../../../model/account/UserAcquisitionUtil';
 import { modal } from '../../../ui/panels/modal';
-import { canCheckFaces, verifyFace } from '../identity/faceCheck';
-import { RealNamePrompt } from '../identity/RealNamePrompt';
+import { countAnswer, countPrompt } from '../events';
+import { canCheckFaces, verifyFace } from '../face/faceCheck';
+import { RealNamePrompt } from '../RealNamePrompt';
 import { bindPhone } from './bindPhone';
 import { demandOf, isAdultOn, judge, type SceneRule, SwitchValue, type Verdict } from './rules';
 
@@ -17,7 +18,6 @@ const SAY = {
   tooYoung: CFG_ID.c_msgCode.NO_ADULT,
   explainNames: CFG_ID.c_msgCode.CERTIFICATION_PROMPT,
   explainFaces: CFG_ID.c_msgCode.CERTIFICATION_PROMPT_1,
-  partiesClosed: CFG_ID.c_msgCode.PARTY_CLOSED,
   unsupported: CFG_ID.c_msgCode.VERSION_FEATURE_NOT_SUPPORT,
 } as const;
 /** For actions in these places, the dialog behind stays open. */
@@ -25,25 +25,14 @@ const KEEPS_MODAL = ['捎句话', '分享帖子给好友', '开启派对', '公�
 
 const later = (run: () => void, delay: number): void => void ke.setTimeout(run, delay);
 const closeModalLater = (): void => later(() => ke.send('MODAL_CLOSE'), MODAL_DELAY_MS);
-const countPrompt = (trigger_path: string, trigger_type: string, more: object = {}): void =>
-  G.biCommunity.event('trigger_authentication', { trigger_path, trigger_type, ...more });
 
 export const CheckIsAdult = (): boolean => isAdultOn(ke.DATE.today(), G.accCtrl.data.credentialsNumber);
-
-export function checkPartyIsDisabled(isSilent?: boolean): boolean {
-  const isDisabled = G.dataInfoCtrl.data.isDisableRoom === 1;
-  if (isDisabled && !isSilent) ke.MSG.show(SAY.partiesClosed);
-  return isDisabled;
-}
 
 /** The installed app is too old for the feature. */
 export function versionFeatureNotSupport(): void {
   const content = ke.D.get<{ text?: string }>('c_msgCode', SAY.unsupported)?.text;
   modal.show('appUpdate', { type: 1, content, highestVersion: G.appInfo.appVersion });
 }
-
-const countAnswer = (click_type: string, more: object = {}): void =>
-  G.biCommunity.event('authentication_click', { tigger_type: '身份证实名', click_type, ...more });
 
 const openVerification = (param: object): void =>
   G.moduleMgr.push('CPagCWithdrawVerified', { param: { isOpenParty: false, ...param } });
@@ -61,7 +50,7 @@ function mayPlay(trigger: string, goOn: () => void): boolean {
   if (rule === SwitchValue.OFF) return true;
 
   const is_force = rule === SwitchValue.ON;
-  countPrompt(trigger, '身份证实名', { is_force });
+  countPrompt(trigger, undefined, { is_force });
   const verify = () => {
     countAnswer('去认证', { is_force });
     openVerification({ isGame: true });
@@ -138,6 +127,6 @@ function lead(verdict: Verdict, scene: number, trigger: string, goOn: () => void
   }
   closeModalLater();
   if (verdict === 'tooYoung') return void ke.MSG.show(SAY.tooYoung);
-  countPrompt(trigger, '身份证实名');
+  countPrompt(trigger);
   askForName(scene);
 }

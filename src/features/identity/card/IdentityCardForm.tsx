@@ -3,16 +3,16 @@ import { Keyboard } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
+import type { Card } from '../../../model/account/identity';
 import { UserAcquisitionUtil } from '../../../model/account/UserAcquisitionUtil';
-import type { TextFieldProxy } from '../../../ui';
+import { du, type TextFieldProxy } from '../../../ui';
+import { GREY_900 } from '../../../ui/colours';
+import { BoxedField, BoxedForm, FIELD_BOX, FormButton, FormHints } from '../../../ui/kit/BoxedForm';
 import type { ScreenProps } from '../../../ui/screen';
-import type { Card } from '../account';
 import { countAnswer } from '../events';
+import { showResult, verifyFace } from '../face/faceCheck';
 import { SwitchValue } from '../gates/rules';
-import { FormInput, FormPage, MainButton } from '../parts';
-import { formStyles as S } from '../sheets';
 import { faultOf } from './cardFaults';
-import { showResult, verifyFace } from './faceCheck';
 
 const CIPHER = '1';
 const RESIDENT_CARD = 1;
@@ -73,29 +73,27 @@ export default function IdentityCardForm({
   };
   const { LANG } = G;
   return (
-    <FormPage title={LANG.verified} notice={[LANG.after_finishing_prohibit]} onGoback={skipFlow}>
+    <BoxedForm title={LANG.verified} notice={[LANG.after_finishing_prohibit]} onGoback={skipFlow}>
       <IdentityFields AccName={AccName} AccId={AccId} />
-      <MainButton title={LANG.next_step} style={{ marginTop: 40 }} onPress={next} />
-      <View style={S.hints}>
-        {[LANG.verified_hint_1, LANG.verified_hint_2, LANG.verified_hint_3].map((hint) => (
-          <Text key={hint} style={S.hint}>
-            {hint}
-          </Text>
-        ))}
-      </View>
-    </FormPage>
+      <FormButton title={LANG.next_step} style={{ marginTop: 40 }} onPress={next} />
+      <FormHints texts={[LANG.verified_hint_1, LANG.verified_hint_2, LANG.verified_hint_3]} />
+    </BoxedForm>
   );
 }
 
 const IdentityFields = ({ AccName, AccId }: Record<'AccName' | 'AccId', TextFieldProxy>): ReactNode => (
-  <View style={S.form}>
-    <Text style={S.label}>{G.LANG.verification_method}</Text>
-    <View style={S.box}>
-      <Text style={S.boxFixed}>{G.LANG.id_card}</Text>
+  <View style={FORM}>
+    <Text style={LABEL}>{G.LANG.verification_method}</Text>
+    <View style={FIELD_BOX}>
+      <Text style={FIXED}>{G.LANG.id_card}</Text>
     </View>
-    <Text style={S.label}>{G.LANG.actual_name}</Text>
-    <FormInput proxy={AccName} placeholder={G.LANG.enter_real_name} keyboardType="default" />
-    <Text style={S.label}>{G.LANG.identity_number}</Text>
-    <FormInput proxy={AccId} placeholder={G.LANG.please_enter_your_id} />
+    <Text style={LABEL}>{G.LANG.actual_name}</Text>
+    <BoxedField proxy={AccName} placeholder={G.LANG.enter_real_name} keyboardType="default" />
+    <Text style={LABEL}>{G.LANG.identity_number}</Text>
+    <BoxedField proxy={AccId} placeholder={G.LANG.please_enter_your_id} />
   </View>
 );
+
+const FORM = { width: FIELD_BOX.width, alignSelf: 'center', paddingTop: du(16) } as const;
+const LABEL = { color: GREY_900, fontSize: du(28), marginTop: du(32), marginBottom: du(16) };
+const FIXED = { fontSize: du(32), color: GREY_900, marginLeft: du(20) };

@@ -1,8 +1,9 @@
 import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Dlg, StyleInput } from '../../framework/rx';
-import { DarkBars } from '../../ui/device/DarkPage';
-import { openDialog } from '../../ui/panels';
+import { du } from '../design';
+import { DarkBars } from '../device/DarkPage';
+import { openDialog } from './open';
 
 export interface CardProps {
   panel: Dlg;
@@ -11,7 +12,7 @@ export interface CardProps {
 /** Blocks touches outside the card, which needs an answer. */
 const Shade = (): ReactNode => <View style={[StyleSheet.absoluteFill, { backgroundColor: 'rgba(0,0,0,0.46)' }]} />;
 
-/** With its own backdrop, a touch outside closes the card. */
+/** Opens a component in the middle of the screen, mostly a `CARD`. With its own backdrop, a touch outside closes it. */
 export function openCard<Props extends object>(
   Comp: ComponentType<Props & CardProps>,
   props: Props,
@@ -23,3 +24,13 @@ export function openCard<Props extends object>(
     isOnce: true,
   });
 }
+
+export const CARD = {
+  width: du(590),
+  borderRadius: du(32),
+  backgroundColor: '#FFF',
+  alignItems: 'center',
+} as const;
+/** The same, positioned by its distance from the top as in the design. */
+export const cardAt = (height: number, top: number) =>
+  ({ ...CARD, height: du(height), position: 'absolute', top: du(top), left: du(80) }) as const;
