@@ -48,6 +48,9 @@ function watchPage(): void {
       // Measuring a hidden page would trigger a layout and distort the result.
       if (!element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
       if (slidesIn) return true;
+      // A page that is still moving can't be read or pressed yet.
+      const moving = document.getAnimations().map(({ effect }) => (effect as KeyframeEffect).target);
+      if (moving.some((part) => part?.contains(element))) continue;
       const { left, top, width, height } = element.getBoundingClientRect();
       const [x, y] = [left + width / 2, top + height / 2];
       // The page may be rendered behind the visible one. Transparent layers that only catch presses don't count.
@@ -189,7 +192,10 @@ export class SlowPhone {
 
   /** Opens the first room on the tab "Party", which must be selected. */
   openParty = (): Promise<Answer> =>
-    this.press(this.page.getByRole('button', { name: this.room, exact: false }).first(), { text: 'Say something~' });
+    this.press(this.page.getByRole('button', { name: this.room, exact: false }).first(), {
+      text: 'Say something~',
+      slidesIn: true,
+    });
 
   openGifts = (): Promise<Answer> =>
     this.press(this.page.getByRole('button', { name: 'Gift', exact: true }).last(), { text: 'Rose', slidesIn: true });
