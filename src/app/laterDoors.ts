@@ -13,7 +13,6 @@ import * as posts from '../features/posts';
 import * as profile from '../features/profile';
 import * as rankings from '../features/rankings';
 import * as room from '../features/room';
-import * as roomDialogs from '../features/roomDialogs';
 import * as search from '../features/search';
 import * as settings from '../features/settings';
 import * as sharing from '../features/sharing';
@@ -47,7 +46,6 @@ export const laterDoors = {
   rankings,
   stickers,
   media,
-  roomDialogs,
   sharing,
   miniapps,
   intimacy,

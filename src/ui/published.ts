@@ -166,7 +166,6 @@ export {
   PersonHeader as CTitleHeader_New,
   PhoneAndCode as CPhoneInputGroup,
   PhoneField as CLoginPhoneInput,
-  PhotoViewer as CImageViewer,
   PictureButton as CBtn_Img,
   Pill as CBtn,
   PopoverBubble as CPopover,

@@ -26,6 +26,7 @@ import { GREY_400, GREY_550, GREY_900, LILAC_BACKGROUND } from '../../ui/colours
 import { disc, row, spread } from '../../ui/layout';
 import { opens } from '../../ui/pages/opens';
 import type { ScreenProps } from '../../ui/screen';
+import { getTranslateAsync, translateOrTell } from '../../ui/texts/translation';
 import { askToRemove, Person } from './fans';
 import { join, quit, upToDate } from './joining';
 import { BOX, HEADING, Owner, SMALL } from './Owner';
@@ -49,9 +50,9 @@ function useTranslation({ name = '', title }: Partial<CircleInfo>) {
   const [isOn, show] = useState(false);
   const toggle = async (): Promise<void> => {
     if (known) return show(!isOn);
-    const newName = await G.translateOrTell(name, '圈子详情简介');
+    const newName = await translateOrTell(name, '圈子详情简介');
     if (newName === undefined) return;
-    const newTitle = title && (await G.getTranslateAsync(title, '圈子详情标题'));
+    const newTitle = title && (await getTranslateAsync(title, '圈子详情标题'));
     setKnown({ name: newName, title: newTitle });
     show(true);
   };

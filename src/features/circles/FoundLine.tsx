@@ -4,6 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, du, Marked } from '../../ui';
 import { GREY_550, GREY_850, VIOLET_BACKGROUND } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
+import { translateOrTell } from '../../ui/texts/translation';
 
 interface FoundLineProps {
   icon: string;
@@ -28,7 +29,7 @@ export function FoundLine({
 }: FoundLineProps): ReactNode {
   const [translated, setTranslated] = useState<string>();
   const translate = async (): Promise<void> =>
-    setTranslated(translated === undefined ? await G.translateOrTell(name, position) : undefined);
+    setTranslated(translated === undefined ? await translateOrTell(name, position) : undefined);
   return (
     <View style={ROW}>
       <View style={{ flex: 1 }}>

@@ -16,7 +16,7 @@ import { AgeDialog, PlayTimeLeftDialog, PlayTimeOverDialog, RealNameDialog, Teen
 import { RestartDialog } from './RestartDialog';
 import { ProgressToast, ShortNotice, Toast } from './toasts';
 
-export { ModalHost, modal, modals, registerModal } from './modals';
+export { ModalHost, modals } from './modals';
 export * from './published';
 export { sheets } from './sheets';
 

@@ -1,14 +1,10 @@
 import { G } from '../../framework';
+import { packageFor } from '../../model/wallet/recharge';
 import { fiveDigits, itemPicture } from '../../ui';
+import { reportRechargeOpened } from '../../ui/community/diamonds';
 import { artworkOf, frameOf, isAnimated } from './artwork';
-import { amountFor, byType, currentOffers, findExchange } from './money';
-import {
-  reportCloseness,
-  reportGiftRechargeBI,
-  reportGiftRewardOrSendBI,
-  reportRechargeOpened,
-  reportVoiceChatGiftBI,
-} from './reports';
+import { byType, currentOffers, findExchange } from './money';
+import { reportCloseness, reportGiftRechargeBI, reportGiftRewardOrSendBI, reportVoiceChatGiftBI } from './reports';
 import { type GiftSummary, isFrame } from './summary';
 
 /** Functions for all pages where gifts are given: pictures, recharging, and statistics. */
@@ -30,7 +26,7 @@ export const giftTools = {
   _getExchangeData: currentOffers,
   _handleExchangeData: byType,
   _handleBalance: findExchange,
-  handleRechargeData: amountFor,
+  handleRechargeData: packageFor,
   judgmentGiftVersion: (): boolean => G.VerCompatibilityUtil.checkPayEnable(),
   reportVoiceChatGiftBI,
   reportGiftRechargeBI,

@@ -2,9 +2,10 @@ import { BALANCES } from '../../data/config/currency';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
+import { packageFor } from '../../model/wallet/recharge';
+import { reportRechargeOpened } from '../../ui/community/diamonds';
 import { modal } from '../../ui/panels/modal';
 import { TIPPAY_TYPE } from './places';
-import { reportRechargeOpened } from './reports';
 
 interface Amount {
   id?: number;
@@ -24,7 +25,6 @@ interface Price {
 /** The type of exchange offers that sell each currency: 1 gold, 2 beans. */
 const SELLS: Readonly<Record<string, number>> = { [TIPPAY_TYPE.GOLD]: 1, [TIPPAY_TYPE.VOSTABEANS]: 2 };
 const ON_SALE = 1;
-const DIAMONDS = 1;
 const FIRST = 1;
 
 const countOf = (amounts: readonly Amount[] | undefined): number => Math.trunc(Number(amounts?.[0]?.count ?? 0));
@@ -40,13 +40,6 @@ export const currentOffers = () => ({
   exchangeDict: byType(G.exchangeMgr.getModMbs({ appliedRange: ON_SALE })),
   rechargeDict: byType(G.rechargeMgr.ownOffers()),
 });
-
-/** The smallest package of diamonds that covers an amount, else the largest. */
-export function amountFor(diamonds = 0): Id {
-  const offers = currentOffers().rechargeDict[DIAMONDS] ?? [];
-  const enough = offers.find(({ name }) => Number.parseInt(name ?? '', 10) >= (diamonds || 1));
-  return (enough ?? offers.at(-1))?.id ?? FIRST;
-}
 
 /** How to get more gold or beans; `money` is the price in diamonds. */
 export interface Help {
@@ -72,11 +65,11 @@ export function findExchange(need: Need, done: (isShort: boolean, help: Help) =>
   const real = offers.filter(({ exchanges }) => exchanges?.length);
   const chosen = real.find(({ exchanges }) => countOf(exchanges) >= price) ?? real.at(-1);
   // No exchange is available, so the user can only buy diamonds.
-  if (!chosen) return done(true, { amountId: amountFor(price), money: price });
+  if (!chosen) return done(true, { amountId: packageFor(price), money: price });
   const { id, consume, exchanges } = chosen;
   const money = countOf(consume);
   const help = { exchangesImg: `dy/exchange/${id}.png`, exchangeData: { consume, exchanges, id } };
-  done(diamondsCount < money, { ...help, amountId: amountFor(money), money });
+  done(diamondsCount < money, { ...help, amountId: packageFor(money), money });
 }
 
 const RECHARGE_DELAY_MS = 500;
@@ -89,7 +82,7 @@ const isTooLittle = ({ code }: ke.NetError): boolean => TOO_LITTLE.includes(Numb
 /** Opens the recharge page or, if there are enough diamonds, the exchange. */
 export function openMoney(isRecharge: boolean, help?: Partial<Help>): void {
   const { exchangeData, exchangesImg = '', reason } = help ?? {};
-  if (isRecharge || !exchangeData) return openRecharge(amountFor(help?.money), reason);
+  if (isRecharge || !exchangeData) return openRecharge(packageFor(help?.money), reason);
   // After a lost answer the exchange may have succeeded: nobody then needs to buy diamonds.
   const cb = (error?: ke.NetError) => {
     if (error && isTooLittle(error)) ke.setTimeout(() => openRecharge(help?.amountId ?? FIRST), RECHARGE_DELAY_MS);

@@ -17,20 +17,6 @@ const AWARDS = [
   '礼物榜',
   '私聊（匿名）',
 ];
-const RECHARGES = [
-  '',
-  '动态送礼面板',
-  '动态送礼面板',
-  '打赏榜面板',
-  '角色守护送礼面板',
-  '视频播放页面板',
-  '私聊送礼面板',
-  '语音房送礼面板',
-  '礼物榜面板',
-  '派对背景图面板',
-  '摘取星光',
-  '发射星光',
-];
 const at = (labels: readonly string[], code: Id): string => labels[Number(code)] ?? '';
 const isRoom = (place: string): boolean => place === GIFT_OWNER_SYS.voice_room;
 
@@ -59,7 +45,4 @@ export async function reportCloseness(accountId?: Id): Promise<void> {
   const known = G.getIntimacyRelationInfoFromCache(accountId);
   const relation = known.accountId ? known : await G.getIntimacyRelationInfoWith(accountId);
   G.biCommunity.event('award', { relation_id: relation.relationId, relation_type: relation.intimacyType });
-}
-export function reportRechargeOpened(place: Id): void {
-  G.biCommunity.event('rechargepanel_pull', { position: at(RECHARGES, place) });
 }

@@ -68,11 +68,10 @@ it("buys a missing slot once, even if the invitation can't be paid afterwards", 
   const login = new TestLogin();
   const offered: unknown[] = [];
   Object.assign(modal, { show: (_name: string, offer: object) => offered.push(offer) });
-  Object.assign(G, {
-    biCommunity: { event: () => {} },
-    giftTools: { handleRechargeData: (price: number) => price, reportRechargepanel_Pull: () => {} },
-  });
+  Object.assign(G, { biCommunity: { event: () => {} } });
   login.receive({ accTot: { data: { id: 7, dmd: 150 } } });
+  const offers = [60, 159].map((id) => ({ data: { id, type: 1, name: String(id) } }));
+  Object.assign(G.rechargeMgr, { ownOffers: () => offers });
   login.answer = () => ({ accTot: { data: { id: 7, dmd: 51 } } });
   const letter = { type: '2', canInviteForFree: false, position: 3 } as const;
   const ends: boolean[] = [];

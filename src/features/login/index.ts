@@ -1,17 +1,20 @@
 import { LoginRequest } from '../../model/account/login';
 import type { ScreenTable } from '../../ui/screen';
 import { loginSuccess } from './login';
+import { goLogout } from './session/logout';
 import { answerNativeLogin } from './session/sdk';
 
 export * from '../../model/account/login';
 export { BindPhone } from '../../ui/binding/BindPhone';
 export { bindByEmail, bindByPhone } from '../../ui/binding/bind';
+export { givePushId } from '../../ui/device/pushId';
 export { handOverLogin } from './login';
 export * from './published';
 export { loginAsLaunched } from './session/loginAsLaunched';
 export { loginWithToken } from './session/loginWithToken';
-export { endFailedLogin, goLogout } from './session/logout';
-export { givePushId } from './session/service';
+export { endFailedLogin } from './session/logout';
+
+export const entrances = { goLogout };
 
 const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_right' }, useShell: true } as const;
 export const screens = {

@@ -1,4 +1,5 @@
 import type { ScreenTable } from '../../ui/screen';
+import { PreviewPanel } from './preview/PreviewPanel';
 
 export { AlbumPicturePanel } from './album/AlbumPicturePanel';
 export { FullScreenVideo } from './album/FullScreenVideo';
@@ -10,9 +11,11 @@ export { ImagePickerUtil } from './ImagePickerUtil';
 export { BirthdayPicker } from './pickers/BirthdayPicker';
 export { CityPicker } from './pickers/CityPicker';
 export { Gallery } from './preview/Gallery';
-export { PreviewPanel } from './preview/PreviewPanel';
 export * from './published';
 export { ReportPanel } from './report/ReportPanel';
+export { PreviewPanel };
+
+export const modals = { photos: { open: PreviewPanel.show } };
 
 export const screens = {
   Report: {

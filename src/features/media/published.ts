@@ -14,7 +14,7 @@ export { CityPicker as CDraPickCity } from './pickers/CityPicker';
 export { DayPicker as CDraPickDay } from './pickers/DayPicker';
 export { PickerView } from './pickers/PickerView';
 export { NearbyPlaces as CDraLocationAround } from './places/NearbyPlaces';
-export { Gallery as ImageViewer } from './preview/Gallery';
+export { Gallery as CImageViewer, Gallery as ImageViewer } from './preview/Gallery';
 export { PreviewPanel as CDraPreviewPhotoAndVideo } from './preview/PreviewPanel';
 export { PreviewedVoice as CDraPreviewVoice } from './preview/VoicePage';
 export { ReportPage as CReport } from './report/ReportPage';

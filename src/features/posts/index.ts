@@ -8,13 +8,13 @@ import { publisher } from './publish/Publisher';
 import { voicePlayer } from './voice/VoicePlayer';
 
 export { PostListType } from '../../data/config/posts';
+export { getTranslateAsync, getTranslateResult, translateOrTell } from '../../ui/texts/translation';
 export { PostListView } from './feed/PostListView';
 export { picturesOf } from './post';
 export { PublishTipsBar } from './publish/PublishTipsBar';
 export * from './published';
 export { openLink } from './text/openLink';
 export { PostRichText } from './text/PostRichText';
-export { getTranslateAsync, getTranslateResult, translateOrTell } from './text/translation';
 export { VoiceButton } from './voice/VoiceButton';
 
 const VIDEO = { videoUrl: 'custom/clip/720x1280/evening.mp4', coverPhotoUrl: 'custom/clip/720x1280/evening.webp' };

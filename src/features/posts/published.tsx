@@ -99,12 +99,12 @@ export { HtmlView as CRnRenderHtml };
 const tags = () => import('./publish/TagBar');
 export const CMomentTag = widget(tags, 'StandaloneTagBar');
 export const CMomentTag_inner = widget(tags, 'TagBar');
+export { getTranslateObjAsync } from '../../ui/texts/translation';
 export { getForwardContent } from './card/summary';
 export { CommentModal } from './comments/CommentModal';
 export { transformTopics } from './post';
 export { MOMENT_TAG_TYPE } from './publish/request';
 export { EmojiReportUtil } from './text/stickers';
-export { getTranslateObjAsync } from './text/translation';
 
 /** A post on its own page. */
 export const CPostDetail_001 = (props: PostCardProps): ReactNode => <PostCard {...props} isDetailPage />;

@@ -6,6 +6,9 @@ import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenTable } from '../../ui/screen';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { VoiceManager } from './audio/VoiceManager';
+import { AnnouncementDialog } from './dialogs/Announcement';
+import { OpenPartyDialog } from './dialogs/OpenParty';
+import { TopicCardDialog } from './dialogs/TopicCard';
 import { createPartyRoom } from './entry/createPartyRoom';
 import { enterParty, partyMgr } from './entry/PartyMgr';
 import { leaveParty } from './entry/visit';
@@ -36,12 +39,16 @@ export const members = {
   voiceChatRoomCtrl: VoiceChatRoomCtrl,
 };
 
+const menus = () => import('./dialogs/menus');
 const topics = () => import('./topics/modals');
 export const modals = {
   partyUser: { open: PartyUserModal.show },
   bgmOpen: { Comp: widget(() => import('./music/MusicPanel'), 'MusicPanel') },
   editPlay: { Comp: widget(topics, 'EditPlayModal') },
   openPlay: { Comp: widget(topics, 'PlayWayPickerModal') },
+  partyTopMenu: { Comp: widget(menus, 'PartyTopMenuModal') },
+  updatePartyName: { Comp: widget(menus, 'UpdatePartyNameModal') },
+  openAlter: { Comp: widget(menus, 'OpenAlterModal') },
 };
 
 export const sheets = [roomSheet, subHeaderSheet, panelsSheet, popupSheet, promptSheet, topNoticeSheet];
@@ -105,5 +112,8 @@ export const screens = {
 
 export function install(): void {
   ke.MSG.register('PartyManagerConfig', (msg) => new AdminRights(msg));
+  ke.MSG.register('PartyAnnouncement', (msg) => new AnnouncementDialog(msg));
+  ke.MSG.register('PartyPlay', (msg) => new TopicCardDialog(msg));
+  ke.MSG.register('OpenParty', (msg) => new OpenPartyDialog(msg));
   ke.hear({ RESTART_AGREED: () => leaveParty(undefined, ke.quietly) });
 }

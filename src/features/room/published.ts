@@ -14,6 +14,9 @@ import { type Attachment, RoomIM } from './messages/RoomIM';
 import { joinTalk } from './messages/roomChat';
 
 export { partiesAreClosed as checkPartyIsDisabled } from '../../model/rooms/partiesClosed';
+export { AnnouncementDialog as MsgDlg_Party_Announcement } from './dialogs/Announcement';
+export { OpenPartyDialog as MsgDlg_OpenParty } from './dialogs/OpenParty';
+export { TopicCardDialog as MsgDlg_Party_Play } from './dialogs/TopicCard';
 export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
 export { GameWebView as CWG } from './game/GameWebView';
 export { GameButtons as CPartyGameBtnGroup, RoomGame as CPartyRoomGame } from './game/RoomGame';

@@ -21,7 +21,8 @@ it.each([
     accCtrl: { data: { id: 7, dmd } },
     starrySkyCtrl: { data: { starCount: 3, emissionFreeCount: 3, pickStarCount: picked, extractFreeCount: 3 } },
     LocalStorage: { getItem: async () => choice },
-    giftTools: { handleRechargeData: () => 1, reportRechargepanel_Pull: () => {} },
+    rechargeMgr: { ownOffers: () => [] },
+    biCommunity: { event: () => {} },
   });
   payFor(action, { go: () => happened.push('goes'), ask: () => happened.push('asks') });
   await expect.poll(() => happened).toEqual([outcome]);

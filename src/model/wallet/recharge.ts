@@ -2,6 +2,7 @@ import { CURRENCY } from '../../data/config/currency';
 import type { RecordOf } from '../../data/records';
 import { FIRST_RECHARGE, ORDER, RECHARGES } from '../../data/requests/wallet';
 import { G, ke } from '../../framework';
+import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl } from '../recordClass';
 import { type Amount, countOf, rewardsOf, rowOf, valuesOf } from '../tables';
@@ -81,6 +82,14 @@ export class RechargeMgr extends mgrOf(RechargeCtrl, 'id', RECHARGES) {
     if (ke.SYS.isIOS) return this.channelList({ channel: 1, type: 1 });
     return this.channelList({ channel: G.appInfo.isCN ? 2 : 3, type: 2 });
   }
+}
+
+const DIAMONDS = 1;
+/** The smallest package that covers an amount of diamonds, else the largest. */
+export function packageFor(diamonds = 0): Id {
+  const offers = G.rechargeMgr.ownOffers().filter(({ data }) => data.type === DIAMONDS);
+  const enough = offers.find(({ data }) => Number.parseInt(data.name ?? '', 10) >= (diamonds || 1));
+  return (enough ?? offers.at(-1))?.data.id ?? FIRST_TIER;
 }
 
 export class FirstRechargeCtrl extends recordCtrl('IFirstRechargeTot', FIRST_RECHARGE) {

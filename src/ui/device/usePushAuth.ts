@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { G, ke } from '../../framework';
 import { useData } from '../../framework/rx';
+import { givePushId } from './pushId';
 
 const HIDDEN_ON = 'push_auth_date';
 const ALLOWED = '1';
@@ -20,7 +21,7 @@ const state = new ke.Emitter<PushAuth>();
 
 async function take(pushAuth: boolean): Promise<void> {
   G.biCommunity.event('num_authorized_users', { is_open: pushAuth });
-  if (pushAuth) G.givePushId();
+  if (pushAuth) givePushId();
   const hiddenOn = await G.LocalStorage.getItem(HIDDEN_ON);
   state.setData({ pushAuth, isShowOpen: hiddenOn !== today() });
 }

@@ -2,7 +2,6 @@ export { askForMicrophone } from './askForMicrophone';
 export { CacheImage, type CacheImageProps } from './CacheImage';
 export { MediaPlayer } from './MediaPlayer';
 export { NoteSound } from './NoteSound';
-export { PhotoViewer } from './PhotoViewer';
 export { tellIfTooLarge } from './pictureSize';
 export type { MediaPlayerHandle, MediaPlayerProps } from './player';
 export { RecordView } from './RecordView';

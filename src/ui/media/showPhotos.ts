@@ -1,6 +1,8 @@
-import { G } from '../../framework';
+import type { Modals } from '../../app/modals';
+import type { PropsOf } from '../door';
+import { modal } from '../panels/modal';
 
-type Preview = Parameters<typeof G.PreviewPanel.show>[0];
+type Preview = PropsOf<Modals['photos']>;
 /** Options of the gallery, and the thumbnails from which it opens. */
 type Look = Omit<Preview, 'param'> & Omit<Preview['param'], 'selfiePhotoVideoList'>;
 
@@ -10,6 +12,10 @@ const PHOTO = 1;
 export function showPhotos(photos: readonly string[], look: Look = {}): void {
   const { tray, entryContainerRef, entryContainerListRef, ...param } = look;
   const selfiePhotoVideoList = photos.map((photo) => ({ type: PHOTO, photo }));
-  const preview = { param: { ...param, selfiePhotoVideoList }, tray, entryContainerRef, entryContainerListRef };
-  G.PreviewPanel.show(preview);
+  modal.show('photos', {
+    param: { ...param, selfiePhotoVideoList },
+    tray,
+    entryContainerRef,
+    entryContainerListRef,
+  });
 }

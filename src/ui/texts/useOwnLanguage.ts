@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { G, ke } from '../../framework';
+import { getTranslateResult } from './translation';
 
 /**
  * Translates a text to the user's language and back; a failure is reported. `place` is for the statistics, `subject`
@@ -14,7 +15,7 @@ export function useOwnLanguage(text: string, place: string, subject?: object) {
       if (found) setTranslation({ of: text, text: found });
       else ke.MSG.show(G.LANG.translate_fail);
     };
-    G.getTranslateResult(text, take, place, subject);
+    getTranslateResult(text, take, place, subject);
   };
   return { words: isTranslated ? translation.text : text, isTranslated, toggle };
 }

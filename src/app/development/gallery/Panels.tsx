@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Dlg, Drawer, Text, View } from '../../../framework/rx';
-import { ActionSheet, EntryMenu, KeComps, ListRow, PhotoViewer, Pill, SlidingPanel } from '../../../ui';
+import { ActionSheet, EntryMenu, KeComps, ListRow, Pill, SlidingPanel } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
@@ -80,7 +80,7 @@ export function Panels(): ReactNode {
       <SlidingPanel open={open === 'drawer'} type="vertical" closeTitle close={close}>
         <ListRow content="Report" onPress={close} />
       </SlidingPanel>
-      {open === 'pictures' && <PhotoViewer photos={HEADS} onClose={close} />}
+      {open === 'pictures' && <G.Gallery photos={HEADS} onClose={close} />}
       <Picker
         visible={open === 'picker'}
         title="Age"

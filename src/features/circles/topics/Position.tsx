@@ -4,6 +4,7 @@ import { Image, Text, View } from '../../../framework/rx';
 import { du, getStatusBarHeight } from '../../../ui';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
+import { getTranslateAsync } from '../../../ui/texts/translation';
 import { FeedsPage } from '../FeedsPage';
 import { PublishButton } from '../PublishButton';
 
@@ -18,7 +19,7 @@ export default function Position({ route }: ScreenProps<Params>): ReactNode {
   const [name, setName] = useState(formattedAddress);
   useEffect(() => {
     // The name is in the local language.
-    if (!G.LangAdapter.isChina()) void G.getTranslateAsync(formattedAddress, '城市动态').then(setName);
+    if (!G.LangAdapter.isChina()) void getTranslateAsync(formattedAddress, '城市动态').then(setName);
   }, [formattedAddress]);
   return (
     <FeedsPage

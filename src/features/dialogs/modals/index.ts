@@ -14,7 +14,6 @@ import {
 import { RewardsModal } from './RewardsModal';
 import { endQuestion, UpdateModal } from './UpdateModal';
 
-export { modal, registerModal } from '../../../ui/panels/modal';
 export { ModalHost } from './ModalHost';
 
 /** The dialogs for the whole app; features have their own in addition. */

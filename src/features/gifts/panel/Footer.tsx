@@ -3,9 +3,10 @@ import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import { Balances, Button, ButtonShell, du, getBottomSpace } from '../../../ui';
 import { VIVID_GRADIENT } from '../../../ui/colours';
+import { reportRechargeOpened } from '../../../ui/community/diamonds';
 import { row } from '../../../ui/layout';
 import { openMoney } from '../money';
-import { reportGiftRechargeBI, reportRechargeOpened } from '../reports';
+import { reportGiftRechargeBI } from '../reports';
 import type { Giving } from './Giving';
 import { DIM, words } from './look';
 

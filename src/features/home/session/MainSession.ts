@@ -1,4 +1,5 @@
 import { AppState, type AppStateStatus } from 'react-native';
+import type { Modals } from '../../../app/modals';
 import { G, ke } from '../../../framework';
 import { type Panel, Tray } from '../../../framework/rx';
 import { reconnectChat } from '../../../model/rest/reconnect';
@@ -7,6 +8,7 @@ import { redDotMgr } from '../../../model/shared/RedDotMgr';
 import { STORAGE_KEY } from '../../../model/storage/keys';
 import { loadWidget } from '../../../ui';
 import { followPushAuth } from '../../../ui/device/usePushAuth';
+import type { PropsOf } from '../../../ui/door';
 import { modal } from '../../../ui/panels/modal';
 import { countRatingVersions } from '../prompts/ratings';
 import { StartPrompts } from '../prompts/StartPrompts';
@@ -19,7 +21,7 @@ import { prefetchAnimations } from './prefetch';
 import { followServerTime } from './serverTime';
 import { loadStartData } from './startData';
 
-type Preview = Parameters<typeof G.PreviewPanel.show>[0]['param'];
+type Preview = PropsOf<Modals['photos']>['param'];
 
 const FIRST_PARTY_LOG_MS = 10_000;
 const PARTY_LOG_MS = 300_000;
@@ -101,7 +103,7 @@ export class MainSession {
         this.hasSharedOutside = true;
       },
       SHOW_IMG_VIDEO: ({ entryContainerRef, ...param }) =>
-        G.PreviewPanel.show({ param: param as Preview, tray: this.tray, entryContainerRef }),
+        modal.show('photos', { param: param as Preview, tray: this.tray, entryContainerRef }),
     });
     const states = AppState.addEventListener('change', (state) => this.follow(state));
     const stopReading = onReturn(() => void this.prompts.readClipboard(false));

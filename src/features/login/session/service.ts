@@ -1,16 +1,5 @@
 import { G, ke } from '../../../framework';
 
-/** Passes this phone's push token to the publishing SDK. */
-export function givePushId(): void {
-  G.NativeUtil.findEvent('getPushId').then(
-    (pushDeviceId) => {
-      const record = { status: 1, data: { pushDeviceId }, event: 'updatePushDeviceId' };
-      ke.SYS.native.emit('sdkOnEvent', record);
-    },
-    (error: unknown) => G.log.info('There is no id for push notifications', error),
-  );
-}
-
 /** Continues if the name is free; otherwise the request tells the user. */
 export function checkNickName(nickname: string, onOk: () => void): void {
   G.APIClient.checkNickName({ nickname }).then(onOk, ke.quietly);

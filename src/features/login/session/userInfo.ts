@@ -3,9 +3,9 @@ import { CFG_ID } from '../../../data/messages';
 import type { LoginInfo } from '../../../data/requests/accounts';
 import { G, ke } from '../../../framework';
 import type { GameInfo } from '../../../framework/requests/platform';
+import { givePushId } from '../../../ui/device/pushId';
 import { askToReconnect } from './notConnected';
 import { report } from './report';
-import { givePushId } from './service';
 
 const RETRIES = 10;
 const RETRY_MS = 800;

@@ -6,6 +6,7 @@ import { ButtonShell, CacheImage, du, Failed, leaveToPage, SkeletonRows } from '
 import { CardShell } from '../../../ui/buttons/CardShell';
 import { PALE_BLUE } from '../../../ui/colours';
 import { covering } from '../../../ui/layout';
+import { translateOrTell } from '../../../ui/texts/translation';
 import { tileWidth } from '../../../ui/tiles';
 import { ActivitySign, CoverFoot, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound } from './rooms';
@@ -19,7 +20,7 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
   const mood = (room.customFlag && room.roomCustomPlayDto?.name) || room.classificationName || G.LANG.party_chat;
   const isTranslated = translated !== undefined;
   const translate = async (): Promise<void> =>
-    setTranslated(isTranslated ? undefined : await G.translateOrTell(room.name.replaceAll('<br>', '\n')));
+    setTranslated(isTranslated ? undefined : await translateOrTell(room.name.replaceAll('<br>', '\n')));
   return (
     <CardShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterFound(room, '搜索推荐页')}>
       <CacheImage source={{ uri: room.cover || room.createHeadImage }} resizeMode="cover" style={covering} />

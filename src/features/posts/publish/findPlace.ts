@@ -1,5 +1,5 @@
 import { G } from '../../../framework';
-import { getTranslateAsync } from '../text/translation';
+import { getTranslateAsync } from '../../../ui/texts/translation';
 import type { Place } from './request';
 
 /** In these countries the city alone is shown. */

@@ -2,11 +2,11 @@ import { useMemo } from 'react';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
+import { getTranslateObjAsync, getTranslateResult, hideNames } from '../../../ui/texts/translation';
 import { useOnce } from '../../../ui/useOnce';
 import { chainOf, type ForwardNote, isLong, mentionsOf, type PostRecord, wordsOf } from '../post';
 import { escapeHtml, partsOf } from './html';
 import { isOnlyEmoji } from './stickers';
-import { getTranslateObjAsync, getTranslateResult, hideNames } from './translation';
 
 export interface Translated {
   title?: string;

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
 import { Keyboard } from 'react-native';
-import { G } from '../../framework';
-import { Image, MsgDlg, ScrollView, Text, useData, useHear, View } from '../../framework/rx';
-import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, LABELS } from '../../ui';
-import { GREY_700, GREY_850 } from '../../ui/colours';
-import { DialogShell } from '../../ui/dialogs/shells';
+import { G } from '../../../framework';
+import { Image, MsgDlg, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { ButtonShell, du, LABELS } from '../../../ui';
+import { GREY_700, GREY_850 } from '../../../ui/colours';
+import { DialogShell } from '../../../ui/dialogs/shells';
 
 /** Shows a room's announcement. */
 export class AnnouncementDialog extends MsgDlg {

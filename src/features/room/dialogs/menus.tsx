@@ -1,9 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet } from 'react-native';
-import { CFG_ID } from '../../data/messages';
-import { G, ke } from '../../framework';
-import { Image, Modal, Text, TextInput, View } from '../../framework/rx';
-import { reasonOf } from '../../model/failures';
+import { CFG_ID } from '../../../data/messages';
+import { G, ke } from '../../../framework';
+import { Image, Modal, Text, TextInput, View } from '../../../framework/rx';
+import { reasonOf } from '../../../model/failures';
 import {
   Button,
   ButtonShell,
@@ -13,9 +13,9 @@ import {
   LoadingToast,
   type LoadingToastHandle,
   usePull,
-} from '../../ui';
-import { BACKGROUND, BRIGHT_VIOLET, GREY_200, GREY_550, GREY_800, GREY_850, NIGHT } from '../../ui/colours';
-import { centred } from '../../ui/layout';
+} from '../../../ui';
+import { BACKGROUND, BRIGHT_VIOLET, GREY_200, GREY_550, GREY_800, GREY_850, NIGHT } from '../../../ui/colours';
+import { centred } from '../../../ui/layout';
 
 interface Shown {
   visible: boolean;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { fillG } from '../../../framework/testing';
+import { fillG } from '../../framework/testing';
 import { getTranslateObjAsync, getTranslateResult, hideNames } from './translation';
 
 const translate = vi.fn();

@@ -1,7 +1,7 @@
-import { G, ke } from '../../../framework';
-import type { Id } from '../../../model/ids';
-import { SMALL_STICKERS } from '../../../ui/media/stickerNames';
-import type { Mention } from '../../../ui/texts/mentions';
+import { G, ke } from '../../framework';
+import type { Id } from '../../model/ids';
+import { SMALL_STICKERS } from '../media/stickerNames';
+import type { Mention } from './mentions';
 
 /** The post or comment that contains the text, for the server's statistics. */
 interface Subject {

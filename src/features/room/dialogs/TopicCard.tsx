@@ -1,12 +1,13 @@
 import { type ReactNode, useEffect } from 'react';
-import { G } from '../../framework';
-import { Image, ImageBackground, MsgDlg, ScrollView, Text, useData, View } from '../../framework/rx';
-import { isOwnId } from '../../model/account/own';
-import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, du, Icon, LABELS } from '../../ui';
-import { LILAC } from '../../ui/colours';
-import { DialogShell } from '../../ui/dialogs/shells';
-import { fill, row, spread } from '../../ui/layout';
+import { G } from '../../../framework';
+import { Image, ImageBackground, MsgDlg, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { isOwnId } from '../../../model/account/own';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { ButtonShell, du, Icon, LABELS } from '../../../ui';
+import { LILAC } from '../../../ui/colours';
+import { DialogShell } from '../../../ui/dialogs/shells';
+import { fill, row, spread } from '../../../ui/layout';
+import { editPlayWay } from '../topics/topic';
 
 interface PlayWay {
   id?: number | string;
@@ -70,7 +71,7 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
             <View />
           )}
           {isOwnId(room.data.ownerId) && (
-            <ButtonShell style={[BADGE, { backgroundColor: LILAC }]} onPress={() => G.editPlayWay(room)}>
+            <ButtonShell style={[BADGE, { backgroundColor: LILAC }]} onPress={() => editPlayWay(room)}>
               <Text style={{ color: '#FFF', fontSize: du(26) }}>{G.LANG.party_play_title}</Text>
             </ButtonShell>
           )}

@@ -1,14 +1,15 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { LIMITS } from '../../data/config/limits';
-import { cited } from '../../data/lang/wording';
-import { G, ke } from '../../framework';
-import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
-import { Button, ButtonShell, du, LABELS } from '../../ui';
-import { BACKGROUND, GREY_300, GREY_600, GREY_850, VIVID_GRADIENT } from '../../ui/colours';
-import { askOnceForMicrophone } from '../../ui/device/permissions';
-import { DialogShell } from '../../ui/dialogs/shells';
-import { row } from '../../ui/layout';
+import { LIMITS } from '../../../data/config/limits';
+import { cited } from '../../../data/lang/wording';
+import { G, ke } from '../../../framework';
+import { Image, MsgDlg, Text, TextInput, useData, View } from '../../../framework/rx';
+import { Button, ButtonShell, du, LABELS } from '../../../ui';
+import { BACKGROUND, GREY_300, GREY_600, GREY_850, VIVID_GRADIENT } from '../../../ui/colours';
+import { askOnceForMicrophone } from '../../../ui/device/permissions';
+import { DialogShell } from '../../../ui/dialogs/shells';
+import { row } from '../../../ui/layout';
+import { partyMgr } from '../entry/PartyMgr';
 
 /** Creates a party in one step: a name and the agreement. */
 export class OpenPartyDialog extends MsgDlg {
@@ -37,7 +38,7 @@ function open(form: ke.Emitter<Form>, close: () => void): void {
   Keyboard.dismiss();
   const start = () => {
     close();
-    G.partyMgr.createRoom(form);
+    partyMgr.createRoom(form);
   };
   ke.waitToSee((ok, fail) => G.commonCtrl.checkSensitiveWord({ content: partyName }, () => ok(undefined), fail), start);
 }
