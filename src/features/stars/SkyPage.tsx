@@ -98,7 +98,7 @@ export const SkyFooter = ({ starCtrl: sky }: SkyProps): ReactNode => (
 const isInHand = (scene: StarrySky['data']['scene']): boolean => scene === 'write' || scene === 'read';
 
 function Scenes({ sky }: { sky: StarrySky }): ReactNode {
-  useData(sky, ['scene']);
+  useData(sky, ['scene', 'hasMusic']);
   const { scene } = sky.data;
   useBackPress(() => {
     if (scene === 'read') sky.throwBack();

@@ -181,7 +181,7 @@ export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: b
     const timer = ke.setTimeout(() => openOwnCard(wall), OWN_CARD_MS);
     return () => ke.clearTimeout(timer);
   }, [isTask, wall]);
-  useData(wall, ['cards', 'lit', 'isLoading', 'hasFailed']);
+  useData(wall, ['cards', 'lit', 'isLoading', 'hasFailed', 'code']);
   const { offset, opacity, onScroll } = useScroll();
   const list = useRef<List>(null);
   useListener(wall, [CHOSEN], () => list.current?.scrollToOffset({ offset: 0, animated: false }));

@@ -86,7 +86,7 @@ export function HeadBadge({
   isCard,
   flagStyle,
 }: HeadImageProps): ReactNode {
-  useUser(user, ['accountType']);
+  useUser(user, ['accountType', 'isOnline']);
   if (isBare) return null;
   const badge = !blur && VERIFIED[user.accountType ?? 0];
   const dot = defaultStyle === 1 && onRim(size);

@@ -21,7 +21,7 @@ export interface ShownUser {
   data?: { isOnline?: number };
 }
 
-type Field = Exclude<keyof ShownUser, 'data'>;
+type Field = Exclude<keyof ShownUser, 'data'> | 'isOnline';
 
 /** Redraws when one of the fields changes, if the user is a controller. */
 export function useUser(user: ShownUser | undefined, fields: readonly Field[]): void {

@@ -76,7 +76,7 @@ export function HomePage(): ReactNode {
   const isEarly = useIsLoggingIn();
   const showsList = useLater();
   useOwnNumbers(soulMatch, isEarly);
-  useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);
+  useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed', 'code']);
   const updateFriends = (): void => {
     if (!isEarly) feed.loadFriends(ke.quietly);
   };

@@ -116,6 +116,9 @@ const Chip = ({ icon, text, onPress }: ChipProps): ReactNode => (
 );
 
 const WATCHED = [
+  'headImage',
+  'headFrame',
+  'accountType',
   'nickname',
   'remarkName',
   'sex',

@@ -9,7 +9,7 @@ function getIntimacyResourceKind({ data }: SpaceCtrl): '1' | '2' {
 }
 /** Renders again with every change of what the page shows. */
 export function useLook(intimacyCtrl: SpaceCtrl) {
-  useData(intimacyCtrl, ['previewType', 'isConfirm', 'intimacy', 'taskList']);
+  useData(intimacyCtrl, ['previewType', 'isConfirm', 'intimacyType', 'intimacy', 'taskList']);
   return INTIMACY_RESOURCE_DICT[getIntimacyResourceKind(intimacyCtrl)];
 }
 export interface SpaceProps {

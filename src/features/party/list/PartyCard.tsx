@@ -20,9 +20,22 @@ interface PartyCardProps {
   isWaiting?: boolean;
 }
 
+const WATCHED = [
+  'cover',
+  'name',
+  'playWay',
+  'type',
+  'gameType',
+  'lang',
+  'seats',
+  'audiences',
+  'audienceNum',
+  'headImgList',
+] as const;
+
 /** A room's card with the host's picture, the activity and the guests. */
 export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: PartyCardProps): ReactNode {
-  useData(room, ['cover', 'name', 'playWay', 'type', 'gameType', 'lang', 'seats', 'audiences', 'audienceNum']);
+  useData(room, WATCHED);
   const owner = room.getAccountInfoCtrl(room.ownerId);
   return (
     <ButtonShell

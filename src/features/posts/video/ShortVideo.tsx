@@ -81,7 +81,7 @@ export function ShortVideo({ post, isTranslated, isShown, mayPlay, onTalk }: Sho
 
 /** The author and the text of a video. */
 function About({ post, isTranslated }: Pick<ShortVideoProps, 'post' | 'isTranslated'>): ReactNode {
-  useData(post, ['isFollow', 'content']);
+  useData(post, ['isFollow', 'content', 'title']);
   const author = authorOf(post);
   const translation = useTranslation(post, isTranslated);
   const translated = useTranslated(translation);

@@ -44,7 +44,7 @@ interface Props {
 }
 /** The current song as a rotating disc that can be moved aside. */
 export function MusicDisc({ room, ...place }: Props): ReactNode {
-  useData(room, ['isBanMusic', 'ownerId', 'playWay']);
+  useData(room, ['isBanMusic', 'ownerId', 'playWay', 'type']);
   useData(G.dataInfoCtrl, ['roomExtraDataMap']);
   usePlayer();
   if (room.isBanMusic || !G.musicPlayerInfoCtrl.musicId) return null;

@@ -60,7 +60,7 @@ function People({
   const close = () => drawer.close();
   usePartyPanel(close);
   useEffect(darkenNavigationBar, []);
-  useData(room, ['onlineNum', 'seats', 'audiences']);
+  useData(room, ['onlineNum', 'seats', 'audiences', 'audienceNum']);
   const [tab, setTab] = useState<Tab>(position === 0 ? TABS[0] : TABS[1]);
   const [rows, setRows] = useState<Row[]>();
   const [failure, setFailure] = useState<number | string>();

@@ -43,7 +43,7 @@ const Entry = ({ title, icon, note, isShort, onPress }: EntryProps): ReactNode =
 
 /** The row with the party's ranking, announcement and topic. */
 export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
-  useData(room, ['announce', 'rankingIndex', 'gameType', 'ownerId']);
+  useData(room, ['announce', 'rankingIndex', 'gameType', 'ownerId', 'type']);
   usePlayer();
   const { voice_room_list, announcement, topic_card } = G.LANG;
   const isOwn = isOwner(room);

@@ -75,7 +75,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   });
   const [held] = useState(() => createEmitter<Held>({ visible: false }));
   const [[drawerTray, promptTray, dialogTray]] = useState(() => [1, 2, 3].map(() => new Tray<Panel>()) as Trays);
-  useData(room, ['gameType']);
+  useData(room, ['gameType', 'type']);
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const isGame = G.isPartyGameModule();
   const [isCutOff, setCutOff] = useState(false);

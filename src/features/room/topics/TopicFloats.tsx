@@ -32,7 +32,7 @@ interface Shown {
 
 /** The party's topic as a card over the room, or as a tab at its edge if the user has collapsed it. */
 export function TopicFloats({ room, foot }: Pick<Shown, 'room'> & Partial<Pick<Shown, 'foot'>>): ReactNode {
-  useData(room, ['playWay', 'gameType']);
+  useData(room, ['playWay', 'gameType', 'type']);
   useData(G.dataInfoCtrl, ['roomExtraDataMap']);
   const [below, setBelow] = useState(0);
   useListener(room, ['resize_play_way'], setBelow);
