@@ -1,6 +1,7 @@
 /**
  * Compares what a component reads of a record with what makes it render again, the list of its `useData`. A field that is
- * missing there stays as it was on the screen; one that is left out on purpose has a comment "Not watched: name, …".
+ * missing there stays as it was on the screen, also where a part of the page shows it that the component passes the record to
+ * in the same file. One that is left out on purpose has a comment "Not watched: name, …".
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -45,14 +46,19 @@ function unwatchedIn(code: string, file: string): string[] {
   const program = parseSync(file, code).program as unknown as Node;
   /** Long lists stand beside the component: "const WATCHED = ['name', …] as const". */
   const lists = new Map<string, unknown>();
+  const functions = new Map<string, Node>();
   for (const statement of partsOf(program)) {
-    const { declarations = [] } = (statement.declaration ?? statement) as { declarations?: Node[] };
-    for (const { id, init } of declarations) lists.set(nameOf(id), (init as Node | null)?.expression);
+    const declared = (statement.declaration ?? statement) as Node & { declarations?: Node[] };
+    if (isFunction(declared)) functions.set(nameOf(declared.id), declared);
+    for (const { id, init } of declared.declarations ?? []) {
+      lists.set(nameOf(id), (init as Node | null)?.expression);
+      if (isNode(init) && isFunction(init)) functions.set(nameOf(id), init);
+    }
   }
 
   const watches: Watch[] = [];
   const findWatches = (node: Node, component?: Node): void => {
-    if (component && node.type === 'CallExpression' && nameOf(node.callee) === 'useData') {
+    if (component && node.type === 'CallExpression' && /^use(Data|User)$/.test(nameOf(node.callee))) {
       const [record, given] = node.arguments as Node[];
       const list = (lists.get(nameOf(given)) ?? given) as Node | undefined;
       const fields = (list?.elements as Node[] | undefined)?.map(({ value }) => String(value));
@@ -74,6 +80,24 @@ function unwatchedIn(code: string, file: string): string[] {
     }
     return [...own, ...partsOf(node).flatMap((part) => namesOfData(part, record))];
   };
+  /** What a function or a component of this file calls the record that is passed to it. */
+  const passedTo = (node: Node, record: string): (readonly [Node, string])[] => {
+    const owner = functions.get(nameOf(node.callee ?? node.name));
+    const [first, ...others] = (owner?.params ?? []) as Node[];
+    const isInItself = !!owner && node.start > owner.start && node.end < owner.end;
+    if (!owner || !first || isInItself) return [];
+    if (node.type === 'CallExpression') {
+      const at = (node.arguments as Node[]).findIndex((given) => textOf(given) === record);
+      const name = [first, ...others][at];
+      return name?.type === 'Identifier' ? [[owner, nameOf(name)]] : [];
+    }
+    const props = ((node.attributes ?? []) as Node[]).filter(
+      ({ value }) => isNode(value) && isNode(value.expression) && textOf(value.expression) === record,
+    );
+    return ((first.properties ?? []) as Node[])
+      .filter(({ key }) => props.some(({ name }) => nameOf(name) === nameOf(key)))
+      .map(({ value }) => [owner, nameOf(value)]);
+  };
   /** The fields of this record that are read while the component renders. */
   const readIn = (node: Node, record: string, data: readonly string[]): string[] => {
     const take = (from: Node, names: readonly string[]): string[] => {
@@ -88,20 +112,27 @@ function unwatchedIn(code: string, file: string): string[] {
       // "record.data ?? {}"
       own.push(...take((node.init.left as Node | undefined) ?? node.init, names));
     }
+    for (const [owner, name] of passedTo(node, record)) own.push(...unwatchedBy(owner, name));
     const isCalledAtOnce = node.type === 'CallExpression' && CALLED_AT_ONCE.test(nameOf(node.callee));
     const inside = partsOf(node).filter((part) => isCalledAtOnce || !isFunction(part));
     return [...own, ...inside.flatMap((part) => readIn(part, record, data))];
   };
 
-  return watches.flatMap(({ component, record, start }) => {
+  const unwatchedBy = (component: Node, record: string): string[] => {
     const same = watches.filter((other) => other.component === component && other.record === record);
-    if (same[0]?.start !== start || same.some(({ fields }) => !fields)) return [];
-    const left = /Not watched: (\w+)/.exec(code.slice(code.lastIndexOf('\n\n', component.start), component.end))?.[1];
-    const watched = [...same.flatMap(({ fields }) => fields), left];
+    if (same.some(({ fields }) => !fields)) return [];
+    const whole = code.slice(code.lastIndexOf('\n\n', component.start), component.end);
+    const left = /Not watched: (\w+)(?: and (\w+))?/.exec(whole) ?? [];
+    const watched = [...same.flatMap(({ fields }) => fields), ...left];
     const data = [`${record}.data`, ...namesOfData(component, record)];
-    const missing = readIn(component, record, data).filter((name) => !watched.includes(name) && !IS_ID.test(name));
+    return readIn(component, record, data).filter((name) => !watched.includes(name) && !IS_ID.test(name));
+  };
+  return watches.flatMap(({ component, record, start }) => {
+    if (watches.find((other) => other.component === component && other.record === record)?.start !== start) return [];
     const line = code.slice(0, start).split('\n').length;
-    return [...new Set(missing)].map((name) => `${file}:${line} shows "${name}" of ${record}, but doesn't watch it`);
+    return [...new Set(unwatchedBy(component, record))].map(
+      (name) => `${file}:${line} shows "${name}" of ${record}, but doesn't watch it`,
+    );
   });
 }
 
@@ -110,7 +141,7 @@ const offences = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' })
   .filter((file) => /(?<!\.test)\.tsx?$/.test(file))
   .flatMap((file) => {
     const code = readFileSync(join(SOURCES, file), 'utf8');
-    return code.includes('useData(') ? unwatchedIn(code, file) : [];
+    return /use(Data|User)\(/.test(code) ? unwatchedIn(code, file) : [];
   });
 for (const offence of offences) console.error(offence);
 process.exitCode = offences.length ? 1 : 0;

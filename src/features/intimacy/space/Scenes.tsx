@@ -140,7 +140,7 @@ interface ScenesProps extends SpaceProps {
 export function Scenes({ intimacyCtrl, tasks, panResponder }: ScenesProps): ReactNode {
   const look = useLook(intimacyCtrl);
   const [watch] = useState(() => watchArea(tasks));
-  useData(intimacyCtrl, ['otherAccountInfoCtrl', 'isConfirm', 'intimacyType']);
+  useData(intimacyCtrl, ['otherAccountInfoCtrl', 'isConfirm', 'intimacyType', 'previewType']);
   const { otherAccountInfoCtrl: other, isConfirm, intimacyType } = intimacyCtrl.data;
   if (!other) return null;
   const accountId = other.data.accountId ?? '';

@@ -112,7 +112,7 @@ export function AuthorState({ data: post }: { data: Post }): ReactNode {
   return <PartnerGameEntrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;
 }
 
-/** The text and media of a post. */
+/** The text and media of a post. Not watched: formattedAddress and globalCityAdr, which it keeps. */
 export function Content(props: PostCardProps): ReactNode {
   const { data: post, isDetailPage, channelType, pageName, translation } = props;
   useData(post, WATCHED);

@@ -37,7 +37,7 @@ function useVoiceNote(): VoiceNote {
 /** Records a short voice introduction for the user's profile. */
 export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   const note = useVoiceNote();
-  // Not watched: isEdited, which changes with the phase.
+  // Not watched: isEdited and length, which change with the phase.
   useData(note, ['phase']);
   const { phase } = note.data;
   const leave = (): void => {

@@ -38,6 +38,7 @@ export function Backgrounds({ settings }: { settings: PartySettings }): ReactNod
   );
 }
 
+/** Not watched: price, which stays as it is while the list is open. */
 function Background({ background, settings }: CellProps): ReactNode {
   useData(background, ['type', 'wasBuy', 'endTime']);
   useData(settings, ['partyBackGround']);
