@@ -624,21 +624,29 @@ it('limits a chat between strangers until both reveal their identity, and then c
   expect([...one.faults, ...two.faults]).toEqual([]);
 });
 
-it('tells a user who was blocked while their connection was interrupted', async () => {
+it('sends nothing to somebody who has blocked the user during a lost connection, and tells the user', async () => {
   const [anna, bruno] = strangers();
-  const { talks } = stage.community.world;
+  const { talks, messages } = stage.community.world;
   talks.write(bruno, anna, 'TEXT', 'Hello!');
-  const { page, context, faults } = await comeIn(anna);
+  const phone = await comeIn(anna);
+  const { page, context } = phone;
   await page.evaluate((uid) => G.openChat(uid), bruno.uid);
   await page.getByRole('group').getByText('Hello!').waitFor();
+  await context.setOffline(true);
+  await write(page, ['From a tunnel']);
+  await page.getByRole('button', { name: 'Try Again' }).waitFor();
   talks.shield(bruno.id, anna.id, false, true);
   const asked = page.waitForResponse('**/shield/status');
-  stage.community.im.closeAll();
+  await context.setOffline(false);
   await asked;
   await write(page, ['Are you there?']);
   await page.getByText('You have been blocked and cannot send messages.').waitFor();
+
+  talks.shield(bruno.id, anna.id, false, false);
+  stage.community.im.closeAll();
+  await expect.poll(() => JSON.stringify(messages.of(bruno.uid)), SOON).toContain('From a tunnel');
   await context.close();
-  expect(faults).toEqual([]);
+  expect(faultsOf(phone)).toEqual([]);
 });
 
 it('continues behind a sticker that was put into the middle of a message', async () => {

@@ -1,6 +1,6 @@
 import { ke } from '../../../framework';
 import { isShown } from '../session/current';
-import { type Outcome, sendQueueOf } from '../session/SendQueue';
+import { sendQueueOf } from '../session/SendQueue';
 import { buildMessage, isRefusal, type PrivateMessageParams, sendPrivateMessage } from './privateMessage';
 import { sendUnsentSoon, unsent } from './unsent';
 
@@ -42,23 +42,21 @@ export const tryToWrite = (room: ke.IM.RoomCtrl, message: PrivateMessageParams):
  * like what they write. If this attempt fails, the conversation's outbox sends it, also after a restart.
  */
 export async function writeToRoom(room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> {
-  const { mgr, roomType, rid } = room;
-  if (!mgr) return;
   const { rec: _receiver, msgType: _kind, msgValue: _value, ...how } = message;
-  const id = mgr.$genMsgId(roomType, rid);
+  const id = ke.IM.genMsgId(room.roomType, room.userId ?? '', room.rid);
   const queue = sendQueueOf(room);
   queue.put(id, { state: 'onItsWay', how });
   void unsent.add(id, { id, type: ke.IM.PACK.message, cms: ke.DATE.now(), data: buildMessage(message), how });
-  let outcome: Outcome = 'sent';
   try {
     await tryToWrite(room, { ...message, earlierId: id });
+    queue.forget(id);
+    void unsent.delete(id);
   } catch (error) {
-    outcome = isRefusal(error) ? 'refused' : 'failed';
+    queue.put(id, { state: isRefusal(error) ? 'refused' : 'failed' });
+    if (isRefusal(error)) {
+      void unsent.delete(id);
+      room.settleMsg(id);
+    } else sendUnsentSoon();
     throw error;
-  } finally {
-    const entry = queue.get(id);
-    if (entry) queue.end(entry, outcome);
-    if (outcome === 'failed') sendUnsentSoon();
-    else void unsent.delete(id);
   }
 }

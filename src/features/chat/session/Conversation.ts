@@ -239,10 +239,10 @@ export class Conversation extends ke.Emitter<State> {
     const pair = { accountId: G.accCtrl.data.id, chatAccountId: this.user.accountId };
     G.APIClient.chatplayDto({ ...pair, playType: opponentCountTotal ? 0 : 1 }).catch(ke.quietly);
   }
-  private async readShield(): Promise<void> {
+  private readShield(): void {
     const { accountId } = this.user;
     if (accountId === undefined) return;
-    await G.APIClient.getShieldInfo(accountId, Number(this.isAnonymous)).then(
+    G.APIClient.getShieldInfo(accountId, Number(this.isAnonymous)).then(
       ({ shieldStatus = 0 }) => this.setData({ shieldStatus }),
       ke.quietly,
     );
@@ -266,17 +266,15 @@ export class Conversation extends ke.Emitter<State> {
     this.room.setData({ redCount: 0, redCountListen: [1] });
     G.chatListMgr?.notifyNewMessage();
   }
-  /** After a reconnection: enters the conversation again, and loads what was missed. */
+  /** After a reconnection: enters the conversation again, and loads what was missed. `catchUp` sends what was written. */
   private comeBack(): void {
-    const isShieldRead = this.readShield();
     this.room.exitNoDeleteData();
     this.room.enter(() => {
       this.markRead();
       this.show();
       this.endLoading();
-      // Nothing goes out unseen to somebody who has blocked the user meanwhile.
-      void isShieldRead.then(() => this.outbox.resendWaiting());
     });
+    this.readShield();
   }
 
   get records(): ke.IM.MessageRecord[] {

@@ -19,7 +19,7 @@ import type { WrittenKind } from '../vocabulary/kinds';
 import type { Conversation } from './Conversation';
 import { UNKNOWN, upload } from './media';
 import { notifyReceiver } from './notifyReceiver';
-import { type Outcome, type Ready, type SendQueue, sendQueueOf } from './SendQueue';
+import { MOST_FAILURES, type Outcome, type Ready, type SendQueue, sendQueueOf } from './SendQueue';
 
 /** The content and kind of a message. */
 export interface Words {
@@ -36,8 +36,6 @@ export interface LocalFile extends Words {
 
 /** How many messages are moderated ahead while the first one is being sent. */
 const MODERATED_AHEAD = 5;
-/** After so many failures, what the app itself has written and no server answers waits for the next start. */
-const MOST_OWN_FAILURES = 2;
 const { AUDIT_WORD_VIOLATION, USER_NOT_EXIST } = CFG_ID.c_msgCode;
 
 /** The content of a message in the format of the moderation. */
@@ -143,12 +141,12 @@ export class Outbox {
     const { otherStatus: mark } = (this.chat.room.getMsgCtrl(id)?.data.param ?? {}) as Letter['param'];
     if (!value) return;
     const { copy, uploadedAt } = this.queue.get(id) ?? {};
-    if (copy && isUploadOld(uploadedAt)) {
-      this.store(id, copy);
-      this.upload(id, copy);
-    } else if (isHere(fileIn(kind, value))) {
-      if (isCopy(fileIn(kind, value))) this.queue.put(id, { copy: { kind, value, size } });
-      this.upload(id, { kind, value, size });
+    const isLocal = isHere(fileIn(kind, value));
+    const file = copy && isUploadOld(uploadedAt) ? copy : isLocal && { kind, value, size };
+    if (file) {
+      if (isCopy(fileIn(kind, file.value))) this.queue.put(id, { copy: file });
+      this.store(id, file);
+      this.upload(id, file);
     } else if (kind === 'VIDEO') this.enqueue(id, { kind, value, mark });
     else this.queue.put(id, { state: 'waiting', words: { kind, value, mark } });
   }
@@ -328,8 +326,8 @@ export class Outbox {
     }
     // While offline, failures don't count. Only some servers may be out of reach: where none has answered, the message isn't the cause.
     else if (wasOnline(error) && !ke.OBJ.getValue(error, 'mayPass')) entry.failures++;
-    // Each time without an answer the phone connects anew.
-    const isIgnored = !!entry.how && error === ke.IM.IM_ERROR.timeout && entry.failures >= MOST_OWN_FAILURES;
+    // Each time without an answer the phone connects anew: what the app itself has written then waits for its next start.
+    const isIgnored = !!entry.how && error === ke.IM.IM_ERROR.timeout && entry.failures >= MOST_FAILURES;
     return isRefused || isIgnored ? 'refused' : 'failed';
   }
   /** The message is on the server: whatever fails from now on, it isn't sent again. */

@@ -46,7 +46,7 @@ const SENDING: readonly State[] = ['uploading', 'waiting', 'onItsWay', 'paused']
 /** During a shorter disconnection no message is marked as failed. */
 const MARKED_AFTER_MS = 2000;
 /** After this many failures despite a connection, a message no longer blocks the others. */
-const MOST_FAILURES = 5;
+export const MOST_FAILURES = 5;
 
 /** The unsent messages of a conversation; kept when the user leaves and returns. */
 export class SendQueue {

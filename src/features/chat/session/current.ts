@@ -27,7 +27,9 @@ export function removeConversation(chat: Conversation): void {
 export function leaveUnlessShown(room: ke.IM.RoomCtrl): void {
   if (!isShown(room)) room.exitNoDeleteData();
 }
-export const isShown = (room: ke.IM.RoomCtrl): boolean => open.some((chat) => chat.room === room);
+export const conversationIn = (room: ke.IM.RoomCtrl): Conversation | undefined =>
+  open.findLast((chat) => chat.room === room);
+export const isShown = (room: ke.IM.RoomCtrl): boolean => !!conversationIn(room);
 
 const NOTHING_SAID = new TalkCounts();
 /** Counts the messages of the visible conversation. */
