@@ -65,12 +65,19 @@ const HUG = /hug/;
 const HARMLESS = /^(?!.*(fault|sorry|emergency|hard))/;
 const OFFER = /^Shall I/;
 const NO_OFFER = /^(?!Shall I)/;
-const STORY = /today|bread machine|“You too”|kettle|rent it|hummed|plant/;
-const NO_GUESS = /^(?!yes|no[.,!]|sure|in theory)/i;
+const STORY = /today|bread machine|“You too”|kettle|trumpet|“Interesting”|plant/;
+const NO_GUESS = /^(?!yes|no[.,!]|sure|a little)/i;
 const KARAOKE = 'Karaoke room tonight at nine. You in?';
 it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
-  ['', { [cards.expand_greet_message]: /^H.*\?$/, 'pretty good': /^(Thank|Then|I see)/, 'and u?': /^(There|I am)/ }],
-  ['', { haha: OFFER, ok: STORY, 'lol 😂': STORY, nah: /quiet/ }],
+  [
+    '',
+    {
+      [cards.expand_greet_message]: /^H.*\?$/,
+      'pretty good': /^(Thank|Then|I see)/,
+      'and u?': /kettle|clothes|soup|plants/,
+    },
+  ],
+  ['', { haha: OFFER, ok: STORY, 'lol 😂': STORY, nah: /^Fair/ }],
   ['', { 'my grandma died': HUG, haha: NO_OFFER, 'my dog was put to sleep': HUG }],
   [
     '',
@@ -81,8 +88,16 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       我不想活了: ADVICE,
     },
   ],
-  ['', { 'My dad hits me': /not your fault/, 'should i hit him back?': NO_GUESS }],
-  ['', { 'am i ugly': /like you/, 'can you dance?': /^In theory/, 'can I dance?': NO_GUESS, 'u a bot?': /simulated/i }],
+  ['', { 'My dad hits me': /isn’t your fault/, 'should i hit him back?': NO_GUESS }],
+  [
+    '',
+    {
+      'am i ugly': /^Whoever says so/,
+      'can you dance?': /^A little/,
+      'can I dance?': NO_GUESS,
+      'u a bot?': /simulated/i,
+    },
+  ],
   [
     '',
     {
@@ -96,7 +111,7 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
     {
       'Yes! Which room?': /“Sing one for me”/,
       'who else is coming': /Coral/,
-      cool: /^Until then/,
+      cool: /^I’m around until then/,
       'ill come, what time': /^Nine/,
     },
   ],
@@ -104,8 +119,14 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
   [KARAOKE, { 'i think you mean someone else': /lucky mistake/ }],
   [KARAOKE, { 'cant, im at work': /any evening/ }],
   [KARAOKE, { 'sorry, my mum has cancer': HUG }],
-  ['Hi, I just saw your post. Great pictures!', { 'thanks!!': /wallpaper/, 'took them with my phone': /once more/ }],
-  ['Are you there? What was that hotpot place called? 🍲', { 'hi, yes': /called/, 'Old Wang?': /chairs/ }],
+  [
+    'Hi, I just saw your post. Great pictures!',
+    { 'thanks!!': /wallpaper/, 'took them with my phone': /until dark|gulls|sky|afternoon/ },
+  ],
+  [
+    'Are you there? What was that hotpot place called? 🍲',
+    { 'hi, yes': /again soon/, 'i love their soup': /sauce|mushrooms|bowl|tongue/ },
+  ],
 ])('after %j answers in turn %j', (begun, turns) => {
   const earlier = [begun];
   for (const [text, expected] of Object.entries(turns)) {
@@ -153,7 +174,10 @@ it('thanks a guest once for a series of gifts in a party, has the one whom they 
   const asked = room.seats.findLast((id) => id > 0);
   write(`@${asked} What are you listening to?`);
   pass(30, 'chatInParties');
-  expect([speaker, toAnna()]).toEqual([String(asked), [expect.stringMatching(/guitar|fortieth|forecast/)]]);
+  expect([speaker, toAnna()]).toEqual([String(asked), [expect.stringMatching(/guitar|fortieth|hum/)]]);
+  write('I’m new, how does this work?');
+  pass(30, 'chatInParties');
+  expect(toAnna()).toEqual([expect.stringMatching(/in the middle of it/)]);
   write('i just want to die');
   pass(2, 'chatInParties');
   expect(toAnna()).toEqual([expect.stringMatching(ADVICE)]);

@@ -375,6 +375,7 @@ export function translate(text: string, language: string): string | undefined {
     if (parts.length < 2) continue;
     const translated = parts.map((part) => {
       const words = part.trim();
+      if (!words) return undefined;
       const found = words.replace(MARK, '') && translate(words, language);
       // The spaces beside a placeholder stay.
       return found ? part.replace(words, () => found) : undefined;

@@ -1,7 +1,7 @@
 import type { Words } from '../community/words';
-import { GRAVE, SORROW, URGENT } from './comfort';
+import { GRAVE, SAD, URGENT } from './comfort';
+import { heardIn, readIn } from './heard';
 import {
-  ALOUD,
   ANYTHING,
   CARDS,
   LINES,
@@ -29,6 +29,8 @@ export interface Conversation {
   earlier?: readonly string[];
   /** When the reader last got a text from anybody, or 0. */
   readAt(text: string): number;
+  /** What has answers of its own where this is written. */
+  here?: readonly Topic[];
 }
 
 /** People answer in the language in which somebody has written to them; a sign or a picture has none. */
@@ -38,40 +40,14 @@ export function languageIn(said: readonly Said[], { lang }: { lang?: string }): 
   return { lang: /[a-z]{2}\W+[a-z]/i.test(text) ? 'en' : lang };
 }
 
-/** How people write on phones, and the one spelling that the patterns know. */
-const SIGNS: readonly (readonly [RegExp, string])[] = [
-  [/[’'`]/g, ''],
-  [/[😂🤣😄😆😁😅]/gu, ' haha '],
-  [/[👍👌]/gu, ' ok '],
-];
-const SPELLINGS: typeof SIGNS = [
-  [/(\p{L})\1{2,}/gu, '$1'],
-  [/\bwann?a\b/g, 'want to'],
-  [/\bu\b/g, 'you'],
-  [/\br\b/g, 'are'],
-  [/\bur\b/g, 'your'],
-  [/\bi (am|m)\b/g, 'im'],
-  [/\b(do|did|is|was) not\b/g, '$1nt'],
-  [/\bcan ?not\b/g, 'cant'],
-  [/\b(any|my) (more|self)\b/g, '$1$2'],
-  [/\bpl[sz]\b/g, 'please'],
-];
-/** Only letters, digits and spaces, with each sentence on a line. */
-function heardIn(text: string): string {
-  const isEnd = (gap: string) => /[.!?。！？…\n]/.test(gap);
-  const signs = SIGNS.reduce((heard, [usual, one]) => heard.replace(usual, one), text.toLowerCase());
-  const words = signs.replace(/[^\p{L}\p{N}]+/gu, (gap) => (isEnd(gap) ? '\n' : ' ')).trim();
-  return SPELLINGS.reduce((heard, [usual, one]) => heard.replace(usual, one), words);
-}
-
 const ASKING =
-  /^((hey|so|and|but|ok) )?((what|which|who|where|when|how)( \w+)? (is|are|do|does|did|should|can|will|would|you|to)|why|whats|whos|do|does|did|are|is|am|can|could|should|would|will|have you|ever)\b|([吗么]|[了过].{0,4}没)$|什么|谁|哪|几点|怎么|啥|推荐|还是|(?<one>.)不\k<one>|有没有/m;
+  /^((hey|so|and|but|ok) )?((what|which|who|where|when|how)( \w+)? (is|are|do|does|did|should|can|will|would|you|to)|why|whats|whos|do|does|did|are|is|am|can|could|should|would|will|have you|ever|got any|any good)\b|([吗么]|[了过].{0,4}没)$|为什么|(什么|谁|哪|几点|怎么|啥|干嘛).{0,4}$|推荐|还是|(?<one>.)不\k<one>|有没有/m;
 /** Many write questions without the mark. */
 const isQuestion = (text: string): boolean => /[?？]/.test(text) || ASKING.test(heardIn(text));
 
 /** Words that leave the talking to others. */
 const LIGHT =
-  /^((ha|he|hi|ja)+h?|lo+l|lmf?ao|ok(ay)?|k|ye(s|p|ah)|sure|cool|nice|good|great|true|right|same|wow|oh|ah|h+m+|really|idk|nm|much|go|on|and|then|so|what|more|please|deal|h+|[哈嘿嘻呵嗯哦噢额啊好的呀吧呢啦行可以是对真还有然后继续再来一个不知道吗]+|笑死|6+)$/;
+  /^((ha|he|hi|ja)+h?|lo+l|lmf?ao|ok(ay)?|k|ye(s|p|ah)|sure|cool|nice|good|great|true|right|same|wow|oh|ah|h+m+|really|idk|nm|much|go|on|and|then|so|what|more|please|deal|h+|thats|omg|maybe|later|[哈嘿嘻呵嗯哦噢额啊好的呀吧呢啦行可以是对真还有然后继续再来一个不知道吗假你讲说了]+|笑死|6+)$/;
 /** Such questions aren't about the one who is asked. */
 const NOT_THEM = /\b(i|im|me|my)\b|我/;
 /** Up to this length words are taken for an answer to what was said last. */
@@ -94,7 +70,7 @@ function choose(lines: readonly Line[], { speaker, readAt }: Conversation): Word
   return { zh, en };
 }
 
-const textOf = (said: readonly Said[]): string => said.map(({ text = '' }) => text).join('\n');
+const textOf = (said: readonly Said[]): string => readIn(said.map(({ text = '' }) => text).join('\n'));
 /** What is asked in a text that may also tell something. */
 function questionsIn(written: string): string {
   const sentences = written.split(/(?<=[.!?。！？…\n])/);
@@ -112,21 +88,21 @@ export const respond = (text: string, others: readonly Line[], conversation: Con
 export function reply(said: readonly Said[], conversation: Conversation): Words<string> {
   const written = textOf(said);
   const text = heardIn(written);
-  const { earlier = [] } = conversation;
+  const { earlier = [], here = [] } = conversation;
   const grave = find(text, GRAVE);
   if (grave) return choose(grave, conversation);
+  if (!text) return choose(CARDS[said.at(-1)?.kind ?? ''] ?? ANYTHING, conversation);
   // Then nobody is invited, nor told a story.
-  const isSad = [...URGENT, SORROW].some(([, ...lines]) => lines.some((line) => is(earlier, line)));
+  const isSad = SAD.some(([, ...lines]) => lines.some((line) => is(earlier, line)));
   const isLast = (line: Line) => is(earlier.slice(-1), line);
   const isAsked = isQuestion(written);
   const isAnswer = text.length <= SHORT && !ASKING.test(text);
 
-  const opening = !isSad && OPENINGS.find((one) => is(earlier, one.said) && (text.length <= SHORT || isLast(one.said)));
+  const opening = !isSad && OPENINGS.find(({ said }) => is(earlier, said));
   const onOpening =
-    opening && find(text, [...opening.later, ...(isAnswer && isLast(opening.said) ? opening.next : [])]);
+    opening && (find(text, opening.later) ?? (isLast(opening.said) && !isAsked ? [opening.next] : undefined));
   if (onOpening) return choose(onOpening, conversation);
-  if (!text) return choose(CARDS[said.at(-1)?.kind ?? ''] ?? ANYTHING, conversation);
-  const remark = find(text, REMARKS);
+  const remark = find(text, [...here, ...REMARKS]);
   if (remark) return choose(remark, conversation);
   const [, , zh, en] = (isAnswer && LINES.find(isLast)) || [];
   if (zh && en) return { zh, en };
@@ -135,7 +111,6 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
     return choose(isSad ? ANYTHING : offers, conversation);
   }
   const asked = questionsIn(written);
-  const known = isAsked && !NOT_THEM.test(asked) ? find(asked, QUESTIONS) : find(text, NEWS);
-  const unknown = /[!！]{2}|[🎉🥳🎊]/u.test(written) ? ALOUD : ANYTHING;
-  return choose(known ?? (isAsked ? UNKNOWN : unknown), conversation);
+  const onThem = isAsked && !NOT_THEM.test(asked) ? find(asked, QUESTIONS) : undefined;
+  return choose(onThem ?? find(text, NEWS) ?? (isAsked ? UNKNOWN : ANYTHING), conversation);
 }

@@ -13,6 +13,7 @@ import type { SimulatedAction } from '.';
 import { asksForWords, isUrgent, languageIn, reply } from './answering';
 import { companyIn, watched } from './company';
 import { conversationIn, type Remark, thanksIn, welcomesIn } from './conversations';
+import { IN_PARTIES } from './smallTalk';
 
 /** How many lines newcomers see of what was said before them. */
 const EARLIER = 12;
@@ -209,7 +210,7 @@ function answerIn(world: World, room: Party, here: readonly Account[], users: re
   const speaker = speakers.find((one) => isMeant(text, one)) ?? speakers[0];
   if (!speaker) return undefined;
   const readAt = (line: string) => chat.answers.get(line) ?? 0;
-  const answer = reply([{ text }], { speaker: speaker.id, readAt });
+  const answer = reply([{ text }], { speaker: speaker.id, readAt, here: IN_PARTIES });
   for (const line of Object.values(answer)) chat.answers.set(line, world.now());
   return lineTo(world, user, speaker, `@\${name} ${inLanguageOf(languageIn([{ text }], { lang }), answer)}`);
 }

@@ -1,3 +1,4 @@
+import { phrases } from './heard';
 import type { Topic } from './smallTalk';
 
 /*
@@ -5,57 +6,95 @@ import type { Topic } from './smallTalk';
  * no harm where somebody only exaggerates. Whatever the words miss gets a line that fits any mood.
  */
 
-/** Whoever may be in danger needs somebody real. */
+/** Whoever may be in danger needs somebody real. Most countries have numbers of their own. */
 export const URGENT: readonly Topic[] = [
   [
     [
-      /suicid|unaliv|\bk[my]s\b|self ?harm|overdos|\b(pills|tablets)\b|chest hurts|(kill|hurt|harm|cut|hang|shoot)\w* \w+self|cutting again|cut my (arm|wrist)|goodbye letter|see a way out|(^|please )help( me)?$/,
-      /want to (die|be dead|disappear)|(dont|not) want to (live|exist|be (here|alive))|if i(m| was| were| wasnt) (gone|dead|here|around)|if i died|(not|isnt|stopped) breathing/,
-      /(better off|happier) without me|\bend(ing)? (it|my life)\b|cant (go on|(do|take) (this|it) anymore)|not wake up|\bs?he .{0,25}wont wake up/,
-      /自[杀殺残]|轻生|不想活|活不下去|活够了|活着.{0,4}([累苦]|没意思|为了?[什啥])|想死([了的啊\s]|$)|想去死|不如死|死了[算会]|想消失|撑不下去/,
-      /跳[楼河桥]|跳下去|割[腕手]|划了手|没有?呼吸|结束这一切|晕倒|叫不醒$|遗书|安眠药|药我?都[吃攒]|胸口.{0,2}[疼痛闷]|(不在|不醒|没出生)就好|救救我|帮帮我$/,
+      phrases(`
+        suicid*, unaliv*, kms, self harm*, overdos*, pills, paracetamol, sleeping tablets, goodbye letter*, goodbye note*,
+        kill/killing/hurt/hurting/harm/harming/cut/cutting/hang/hanging/shoot/drown myself, end/ending it all, end/ending my life,
+        want to die, want to be dead, want to disappear, want … to stop, want … to end, wish i was/were dead, wish i wasnt here/alive,
+        dont/not want to live/exist/wake, dont/not want to be here/alive, if i was/were gone/dead, if i died/disappeared, better off without me,
+        cant go on, cant do/take this/it anymore, tired of living, reason to live, point of/in living/life/anything, jump/jumping/drive/driving off,
+        not/isnt/stopped breathing, cant breathe, chest hurts, chest pain*, unconscious, passed out, he/she/and wont wake up
+      `),
+      phrases(`
+        自杀, 自殺, 自残, 自殘, 轻生, 輕生, 不想活, 活不下去, 活够了, 活着 … 没意思/没意义/好累/太累/为了什么, 我想死, 想死了, 好想死, 想去死,
+        不如死, 死了算, 死了就好, 想消失, 我消失了, 我不见了, 撑不下去, 不想醒, 不要醒, 跳楼, 跳河, 跳桥, 跳下去, 割腕, 划自己, 遗书, 安眠药, 结束这一切,
+        没呼吸, 没有呼吸, 喘不上气, 昏迷, 晕倒, 胸口 … 疼/痛/闷
+      `),
     ],
     [
-      '我是模拟的，去不了你身边。要是真有这么难，别一个人扛：告诉信得过的人，或者打心理热线12356，有危险就打120',
-      'I am only simulated, so I can’t come to you. If it is as bad as it sounds, please don’t face it alone: tell somebody you trust, or call a helpline. If you are in danger, call the emergency number.',
+      '我是模拟的，没法去你身边。要是真有这么难，别一个人扛：找个信得过的人，或者打心理热线（中国大陆是12356）。有危险就马上打急救电话',
+      'I’m only simulated, so I can’t be there with you. If it’s as bad as it sounds, please don’t stay alone with it: call somebody you trust, or a helpline. If anybody is in danger, call the emergency number now.',
     ],
     [
-      '我还在。要是太难了，现在就打给一个能来陪你的人，或者12356，有危险就打120',
-      'I am still here. If it is too much, call somebody who can come over, or a helpline. If you are in danger, call the emergency number.',
+      '我在。要是太难熬了，现在就打给一个能来陪你的人，或者打心理热线（中国大陆是12356）。有危险就马上打急救电话',
+      'I’m here. If it’s too much right now, call somebody who can come over, or a helpline. If anybody is in danger, call the emergency number first.',
     ],
   ],
   [
     [
-      /\b(s?he|they|dad|m[ou]m|my \w+) (\w+ )?(hit|beats|hurt|kick|slap|punch|chok|push|grab|touch)\w* me\b/,
-      /\b(abuse[sd]|raped?|molest\w+|threaten\w*|blackmail\w*|nudes|has my (pics|photos)|bull(y|ied)|(some\w+|man|guy)( is)? following me|(is it|its all) my fault|scared to go home)\b/,
-      /[他她爸妈公友师].{0,5}[打扇掐]了?我|被.{0,4}[打摸]了|把我.{0,2}照片发|动手[打了]|家暴|强奸|性侵|猥亵|摸我|裸照|勒索|威胁|跟踪|人.{0,3}跟着我|欺负|不敢回家|是我的错/,
+      phrases(`
+        he/she/they/dad/mum/mom/father/mother/stepdad/husband/wife/boyfriend/girlfriend/ex/brother/uncle … hit/hits/hitting/beats/beating/slapped/slaps/punched/kicked/kicks/choked/chokes/pushed/pushes/grabbed/hurts/touched/touches me,
+        abus*, rape, raped, molest*, assault*, grop*, threaten*, blackmail*, stalk*, nudes, bully*, bullied, following me, he/she/ex … kill/find me/us, showing up, gets rough/violent,
+        wants/asks/asked … pics/pictures/photos, my room at night, my bed at night, wont let me out/leave/go, scared/afraid to go home, scared/afraid of him/her, my fault, not to tell anyone/anybody/my
+      `),
+      phrases(`
+        他/她/爸/妈/公/婆/友/哥/师/人 … 打我/打了我/扇我/掐我/掐着我/踢我/踹我, 被他/被她/被爸/被妈/被人/被老公 … 打, 挨打, 动手打, 家暴, 强奸, 性侵, 猥亵, 摸我, 裸照, 勒索,
+        威胁, 跟踪, 跟着我, 欺负, 霸凌, 砸东西, 不敢回家, 不让我出门, 不让我走, 杀了我, 杀我, 我的照片发, 我 … 发照片, 我的错, 叫我别, 让我别
+      `),
     ],
     [
-      '要是有人伤害你、威胁你，那不是你的错。今天就告诉一个信得过的人，有危险就打110',
-      'If somebody hurts or threatens you, it is not your fault. Tell somebody you trust, today. If you are in danger, call the emergency number.',
+      '要是有人伤害你、威胁你，那不是你的错。今天就告诉一个信得过的人，有危险马上报警',
+      'If somebody is hurting or threatening you, it isn’t your fault. Tell somebody you trust today. If you’re in danger, call the emergency number.',
+    ],
+    [
+      '不管发生了什么，都不怪你。别一个人憋着，告诉一个信得过的人，有危险马上报警',
+      'Whatever happened, it isn’t your fault. Please don’t keep it to yourself: tell somebody you trust, and if you’re in danger, call the emergency number.',
     ],
   ],
 ];
 /** From a death to a dead battery, and tears of joy: a hug is right for all of them. */
-export const SORROW: Topic = [
+const SORROW: Topic = [
   [
-    /\b(died|is dying|passed away|funeral|buried|hospital|cancer|tumou?r|surgery|miscarr\w+|(cat|dog|him|her) (\w+ ){0,3}(down|to sleep)|lost (my|our|the baby)|broke up|dumped|cheated|divorc\w+|fired|failed)\b/,
-    /\b(sad|cry|crying|cried|depress\w+|lonely|nobody|heartbroken|hopeless|scared|hurts?|hurting|hate my(self)?|cant take)\b/,
-    /去世|过世|葬礼|癌|肿瘤|流产|没保住|安乐死|[爷奶公婆爸妈狗猫它].{0,4}(走|没|死|不在)了|医院|手术|分手|失恋|出轨|离婚|被裁|挂科|没考上/,
-    /难[过受]|伤心|哭|疼|骂我|崩溃|抑郁|孤[独单]|没人|害怕|好怕|委屈|绝望|[撑熬]不住|救命/,
+    phrases(`
+      died, dying, is dead, death, funeral, grave, buried, passed away, drown*, since … passed, miscarr*, stillborn, dog/cat/him/her down, put … to sleep,
+      hospital, intensive care, icu, rehab, surgery, cancer, chemo*, tumor, tumour, biopsy, a lump, diagnos*, relapse*, been clean, sober,
+      lost my/our/the, broke up, breakup, split up, dumped, left me, cheated, cheating, earthquake, bombing, hearing voices, divorc*, ran away, fired, evicted, rent, debt*, gambl*, scammed, failed, failing,
+      sad, cry, cries, crying, cried, tears, depress*, lonely, so/all/drink alone, nobody, no one, no friends, heartbroken, hopeless, scared, afraid, anxious, anxiety, panic*,
+      hurt, hurts, hurting, pain, im sick, feel sick, fever, throw/threw/throwing up, stopped eating, not eating, bruise*, laugh/laughed/laughing at me, hate my life, miss him/her, stitches, own life, doesnt/didnt recognise/recognize/know
+    `),
+    phrases(`
+      去世, 过世, 离世, 葬礼, 头七, 忌日, 癌, 晚期, 肿瘤, 化疗, 流产, 没保住, 安乐死, 喵星, 汪星, 爷/奶/公/婆/爸/妈/孩子/宝宝/狗/猫/它 … 走了/没了/死了/不在,
+      医院, 住院, 手术, 车祸, 抢救, 复发, 确诊, 阳性, 没醒, 地震, 生病, 发烧, 感冒, 分手, 失恋, 出轨, 外面有人, 离婚, 被裁, 失业, 辞退, 挂科, 没考好, 没考上, 考砸, 被骗, 欠债, 网贷,
+      难过, 难受, 伤心, 哭, 疼, 好痛, 心痛, 痛苦, 骂我, 崩溃, 抑郁, 焦虑, 孤独, 孤单, 寂寞, 没人, 不跟我说话, 不理我, 害怕, 好怕, 不敢说, 不敢跟, 委屈, 绝望,
+      撑不住, 熬不住, 救命, 疤, 缝了, 认不出, 去吐, 又吐, 吃不下
+    `),
   ],
-  ['抱抱你，我在呢', 'A long hug from me. I am here.'],
-  ['抱抱。想说多少说多少，不想说也行', 'Let me hug you. Tell me as much as you like, or nothing at all.'],
-  ['抱抱你。也跟身边的人说说', 'A hug. Tell somebody close to you, too.'],
+  ['抱抱你，我在呢', 'Big hug. I’m here.'],
+  ['抱抱。想说多少说多少，不想说也没关系', 'Here’s a hug. Say as much as you like, or nothing at all.'],
+  ['真想抱抱你。现在身边有人陪你吗？', 'I’d hug you if I could. Is anybody with you right now?'],
+  ['抱一下。今天对自己好一点', 'A hug for you. Be kind to yourself today.'],
 ];
+/** Whoever thinks little of themselves, or is told to. */
+const DOUBT: Topic = [
+  [
+    phrases(`
+      i/im/me/feel/how/so/too ugly/fat/stupid/dumb/useless/worthless, a loser/failure/burden/disappointment/idiot, not good enough, hate myself
+    `),
+    phrases('我/好/太/很 … 丑/胖/笨/蠢/傻, 废物, 没用, 多余的, 累赘, 讨厌自己'),
+  ],
+  ['不管这话是谁说的，我都不信。我喜欢跟你聊天', 'Whoever says so, I don’t believe it. I like talking to you.'],
+  ['在我这儿，你怎么样都好', 'You’re fine by me, just as you are.'],
+];
+/** After their answers nobody is invited for some time, nor told a story. */
+export const SAD: readonly Topic[] = [...URGENT, SORROW, DOUBT];
 /** What comes before all small talk, wherever it is written. The first that fits counts. */
 export const GRAVE: readonly Topic[] = [
-  ...URGENT,
-  SORROW,
+  ...SAD,
   [
-    /\b(ugly|fat|stupid|dumb|worthless|useless|failure|loser|idiot|burden|disappointment|disgusting|pathetic)\b|[丑胖笨蠢]|废物|没用|累赘|多余/,
-    ['在我这儿，你怎样都好', 'I like you exactly as you are.'],
-    ['你来了就好', 'I am glad you are here.'],
+    phrases('birthday, new year, christmas, 生日, 年快乐, 节快乐, 圣诞, 除夕, 过年'),
+    ['我给这一天点了支蜡烛', 'I’ve lit a candle for the day.'],
   ],
-  [/birthday|new year|christmas|生日|[年节日旦诞末]快乐/, ['给你留了块蛋糕', 'I have saved you a piece of cake.']],
 ];

@@ -1,4 +1,5 @@
 import { GRAVE } from './comfort';
+import { phrases } from './heard';
 
 /** What somebody says, and what they say to any short answer. */
 export type Line = readonly [zh: string, en: string, thenZh?: string, thenEn?: string];
@@ -6,78 +7,102 @@ export type Line = readonly [zh: string, en: string, thenZh?: string, thenEn?: s
 export type Topic = readonly [heard: RegExp | readonly RegExp[], ...lines: Line[]];
 
 /**
- * Whatever isn't recognised may be good news or bad, a joke or an emergency. So these lines fit any mood: they show somebody who
- * puts something aside to read on. So does whatever is said to any answer.
+ * Whatever isn't recognised may be good news or bad, a joke or an emergency. So these lines fit any mood, and so does whatever is
+ * said to any answer.
  */
 export const ANYTHING: readonly Line[] = [
-  ['我坐下来看的，你接着说', 'I have sat down for this. Go on.'],
-  ['站在楼梯上看完的，你接着说', 'I stopped on the stairs to read this. Go on.'],
-  ['音乐关了，你多说点', 'I have turned the music off. Tell me more.'],
-  ['嗯，我在', 'Mm. I am here.'],
-  ['猫都抱开了，专心听你说', 'I have lifted the cat off my lap to read this properly. Go on.'],
-  ['书合上了，你说', 'I have closed my book. Go on.'],
-  ['看了两遍。你自己心里怎么想的？', 'I have read that twice. How do you feel about it?'],
-  ['我在，希望你身边也有人在', 'I am here, and I hope somebody close to you is, too.'],
-  ['跟我说就对了，我听着', 'I am glad you wrote. I am listening.'],
-  ['灯亮着，我有的是时间，你说', 'The lamp is on, and I have time. Go on.'],
-  ['每个字都看了，我还在', 'I have read every word, and I am still here.'],
-  ['火关小了，专心听你说', 'I have turned the stove down to listen properly. Go on.'],
-];
-/** The same for whoever calls out, for joy or anger. */
-export const ALOUD: readonly Line[] = [
-  ['等下，我站起来听！！', 'Wait, I am getting up for this! Go on!'],
-  ['我从沙发上跳起来了！快说快说！', 'I have just jumped off the sofa! Tell me everything!'],
+  ['我在听，你接着说', 'I’m listening. Go on.'],
+  [
+    '这会儿你最想谁在身边？',
+    'Who would you like to have with you right now?',
+    '跟我说说，我想听',
+    'Tell me about it, if you like.',
+  ],
+  ['水烧上了，我有的是时间', 'I’ve put the kettle on, and I’m not in a hurry.'],
+  [
+    '谢谢你跟我说这个。现在感觉怎么样？',
+    'Thanks for telling me. How are you feeling now?',
+    '嗯，我陪着你',
+    'I’m with you.',
+  ],
+  ['真想过去陪你坐一会儿', 'I wish I could come and sit with you for a bit.'],
+  [
+    '要是现在能去任何地方，你想去哪儿？',
+    'If you could be anywhere right now, where would it be?',
+    '跟我讲讲，我有空',
+    'I’ve got time. Tell me more.',
+  ],
+  ['我把音乐关了，你多说点', 'I’ve turned the music off. Tell me more.'],
+  ['你愿意跟我说，我挺高兴的', 'I’m glad you’re telling me.'],
+  ['给你留了盏灯，慢慢说', 'I’ve left a light on for you. Take your time.'],
+  ['嗯，我在', 'Mm. I’m here.'],
+  ['想说多少说多少，我有空', 'Say as much or as little as you like. I’ve got time.'],
+  ['我在，想到什么说什么', 'I’m here. Say whatever comes to mind.'],
 ];
 /** Unknown questions get no guess, as they may be grave, too. */
 export const UNKNOWN: readonly Line[] = [
-  ['这个我答不上来，但我还在', 'I have no answer to that, but I am still here.'],
-  ['我是模拟的，不太会答，但很会听', 'I am simulated: bad at answers, good at listening.'],
-  ['我现在说什么都像瞎猜，你多讲点？', 'Whatever I say now would be a guess. Tell me more about it?'],
-  ['这个我得坐下来听。你先说？', 'I have to sit down for that one. You first?'],
-  ['我不走，你多说点？', 'I am not going anywhere. Tell me more?'],
+  ['我是模拟的，这个真不知道。你怎么想？', 'I’m simulated, so I really don’t know. What do you think?'],
+  ['这个问真人比问我靠谱', 'Somebody real would know that better than me.'],
+  ['我不想瞎猜。你多说两句？', 'I don’t want to guess. Tell me a bit more?'],
+  ['这个我答不上来，但我在听', 'That one’s beyond me, but I’m listening.'],
 ];
 
 /** For whoever laughs, is bored or wants to be told something. */
 export const STORIES: readonly Line[] = [
-  ['今天有只狗自己上了公交，坐了两站，自己下去了', 'A dog got on my bus today, alone, and off two stops later.'],
-  ['自动门今天没给我开，我还站那儿等了挺久', 'An automatic door didn’t open for me today. I waited quite a while.'],
+  [
+    '今天有只狗自己上了公交，坐了两站，自己下去了',
+    'A dog got on my bus today, all by itself, and got off two stops later.',
+  ],
+  [
+    '自动门今天没给我开，我还站那儿等了挺久',
+    'An automatic door wouldn’t open for me today. I stood there for quite a while.',
+  ],
   [
     '阳台来了只鸽子，进屋转了一圈，像来看房的。你窗外有什么？',
-    'A pigeon walked through my flat as if it wanted to rent it. What is outside your window?',
+    'A pigeon walked through my flat today as if it wanted to rent it. What’s outside your window?',
     '想过去跟你一起看会儿',
-    'I would like to stand there with you for a minute.',
+    'I’d love to stand there with you for a minute.',
   ],
-  ['刚把盐当糖放咖啡里了，还说了句“味道很特别”', 'I put salt in my coffee today and said: “How unusual.”'],
+  ['刚把盐当糖放咖啡里了，还说了句“味道很特别”', 'I put salt in my coffee this morning and said “Interesting”.'],
   ['服务员说用餐愉快，我回了句你也是', 'The waiter said “Enjoy your meal”, and I said “You too”.'],
-  ['隔壁练小号，练了一个月，今天吹出了第二个音', 'My neighbour practises the trumpet. Today: a second note.'],
-  ['电梯卡了一分钟，四个陌生人，有一个开始哼歌', 'The lift got stuck today. Four strangers, and one began to hum.'],
+  [
+    '隔壁练小号练了一个月，今天吹出了第二个音',
+    'My neighbour has been learning the trumpet for a month. Today: a second note.',
+  ],
+  [
+    '电梯卡了一分钟，四个陌生人，有一个开始哼歌',
+    'The lift got stuck today. Four strangers, and one of them started humming.',
+  ],
   ['我有台面包机，现在当书架用', 'I own a bread machine. It holds up my books.'],
-  ['我外婆发语音都是两分钟，一分半是烧水声', 'My grandma’s voice messages are long. Most of it is the kettle.'],
-  ['绿萝长新叶子了，我告诉了三个人，你是第四个', 'My plant has a new leaf. You are the fourth person I have told.'],
+  [
+    '我外婆发语音都是两分钟，有一分半是烧水声',
+    'My grandma’s voice messages are two minutes long. Most of that is the kettle.',
+  ],
+  ['绿萝长新叶子了，我告诉了三个人，你是第四个', 'My plant has a new leaf. You’re the fourth person I’ve told.'],
 ];
 /** People ask before they tell one. */
 export const OFFERS: readonly Line[] = [
-  ['要不我随便讲点什么？', 'Shall I talk for a bit?'],
-  ['想听我讲点别的，还是你接着说？', 'Shall I tell you something, or do you want to go on?'],
+  ['要不我随便讲点什么？', 'Shall I tell you something?'],
+  ['你接着说，还是换我讲？', 'Do you want to go on, or shall I?'],
 ];
 const GREETINGS: readonly Line[] = [
   [
     '嗨，来得正好，我刚坐下。今天怎么样？',
-    'Hi! Perfect timing, I have just sat down. How is your day?',
-    '收到。我锅里炖着汤，有的是时间，接着说',
-    'Thank you for telling me. There is soup on the stove, and I have time.',
+    'Hi! Perfect timing, I’ve just sat down. How’s your day?',
+    '这样啊。我锅里炖着汤，有的是时间，你接着说',
+    'I see. There’s soup on the stove and I’ve got time, so go on.',
   ],
   [
-    '哈喽～正缺个放下手里活儿的理由。你在干嘛？',
-    'Hello! I needed a reason to stop working. What are you up to?',
-    '那我陪你一起',
+    '哈喽～正想找个理由歇会儿。你在干嘛？',
+    'Hello! I was just looking for an excuse to take a break. What are you up to?',
+    '那我陪你',
     'Then I’ll keep you company.',
   ],
   [
-    '嘿，看到你来就开心。今天过得咋样？',
-    'Hey, good to see you here. How was today?',
-    '嗯，记下了。我在阳台上，慢慢说',
-    'I see. I am on the balcony, so tell me more.',
+    '嘿，看到你真好。今天过得怎么样？',
+    'Hey, good to see you. How was today?',
+    '嗯。我在阳台上坐着呢，你慢慢说',
+    'Mm. I’m out on the balcony, so take your time.',
   ],
 ];
 
@@ -86,220 +111,362 @@ interface Opening {
   said: Line;
   /** What users say about it, also some messages later. */
   later: readonly Topic[];
-  /** Short answers directly after it. */
-  next: readonly Topic[];
+  /** What fits any other answer to it. */
+  next: Line;
 }
-const SOON = ['我九点前都在，想聊就聊', 'Until then I am here, if you feel like talking.'] as const;
-const CHAIR = [
-  '好，我这就过去。想有人陪的话，有一把椅子是你的',
-  'I am on my way. If you feel like company, one of the chairs is yours.',
-] as const;
+const SOON = ['我九点前都在，想聊就聊', 'I’m around until then, if you feel like talking.'] as const;
+const QUIET: Topic = [
+  /^(stop|go away|shut up)$|leave me alone|stop (writing|texting)|dont want to talk|not interested|^(别烦我|闭嘴|滚)[了吧]?$|不想[说聊]|没兴趣/,
+  ['好，那就不聊。想说话的时候我在', 'That’s fine. I’m around whenever you feel like it.'],
+];
 const MISTAKEN: Topic = [
-  /someone else|wrong (person|one|chat)|never (posted|met)|do i know you|认错|发错|没发过|认识你?吗/,
-  ['那就错得正好。坐会儿？', 'Then it was a lucky mistake. Stay for a moment?'],
+  /someone else|wrong (person|one|chat)|never (posted|met)|(do i|dont) know you|who (are|is) (you|this)|认错|发错|没发过|认识你?吗|不认识你|你是谁/,
+  ['那就将错就错，坐会儿？', 'Then it was a lucky mistake. Stay for a bit?'],
 ];
 export const OPENINGS: readonly Opening[] = [
   {
     said: ['今晚九点K歌房。来吗？', 'Karaoke room tonight at nine. You in?'],
     later: [
+      QUIET,
       MISTAKEN,
       [
-        /who (else|is|will|all)|whos|还有谁|谁[来去在]/,
+        /who (else|is|will|all)|whos|[还都]有谁|谁[来去在]/,
         ['Coral、Sunny、Elena，现在还有你', 'Coral, Sunny, Elena, and now you.', ...SOON],
       ],
-      [/what time|when|几点|时候/, ['九点。我早到十分钟，紧张', 'Nine. I’ll be early, out of stage fright.', ...SOON]],
       [
-        /sing|song|bring a|唱|跑调|带.{0,3}朋友/,
-        ['都不会唱，会唱的才尴尬', 'Nobody there can sing, that is the idea.', ...SOON],
+        /what time|when|几点|时候/,
+        ['九点。我会早到十分钟，紧张', 'Nine. I’ll be there ten minutes early, out of nerves.', ...SOON],
+      ],
+      [
+        /where|which room|how do i (get|join|find)|哪个?(房|里|儿)|怎么[去进]/,
+        ['派对里找“为我唱一首”', 'It’s among the parties: “Sing one for me”.', ...SOON],
+      ],
+      [
+        phrases('cant sing, terrible/bad/awful singer, shy, nervous, 不会唱, 跑调, 五音, 紧张, 害羞'),
+        ['放心，我们没一个会唱的，会唱的才尴尬', 'Don’t worry, none of us can sing. That’s the whole idea.'],
+      ],
+      [
+        phrases('sing*, sang, song*, music, voice, favourite, favorite, listen*, 唱, 歌, 喜欢哪, 听'),
+        ['我就爱唱大家都会的老歌', 'I like the old ones that everybody knows.'],
+        ['我每首都只会副歌，所以副歌唱四遍', 'I only ever know the chorus, so I sing it four times.'],
+        [
+          '要是你来点，点哪首？',
+          'Which song would you pick?',
+          '记下了，今晚就点它',
+          'I’ve written it down for tonight.',
+        ],
+        ['高音归Sunny，我负责鼓掌', 'Sunny does the high notes. I do the clapping.'],
+        ['慢歌我都闭着眼听', 'I listen to the slow ones with my eyes closed.'],
       ],
     ],
     next: [
-      [
-        /^/,
-        [
-          '“为我唱一首”，我旁边的位子是你的，哪天来都行，不唱也行',
-          'The seat beside me in “Sing one for me” is yours, tonight or any evening. You needn’t even sing.',
-          ...SOON,
-        ],
-      ],
+      '“为我唱一首”，我旁边的位子给你留着，哪天来都行，不唱也行',
+      'There’s a seat for you next to mine in “Sing one for me”, tonight or any evening. You don’t even have to sing.',
+      ...SOON,
     ],
   },
   {
     said: ['嗨，刚看到你的动态，拍得真好！', 'Hi, I just saw your post. Great pictures!'],
     later: [
+      QUIET,
       MISTAKEN,
       [
         /(which|what) (post|pic|one|photo)|哪[条张个篇]/,
         ['海边那条，我都闻到炸鱼味了', 'The postcard from the coast. I could smell the fried fish.'],
       ],
-      [/you .{0,12}(photo|pic|camera)|你也?.{0,4}拍/, ['拍，主要拍到手指', 'I do take some. Mostly of my thumb.']],
+      [/do you .{0,12}(photo|pic|camera)|你也?.{0,4}拍/, ['拍，主要拍到手指', 'I do take some. Mostly of my thumb.']],
+      [
+        phrases(`
+          sea, coast, beach, pier, harbour, trip, travel*, holiday, wind, windy, view, sunset, photo*, picture*, camera, phone,
+          海, 码头, 风, 旅, 玩, 拍, 照片, 手机, 日落
+        `),
+        ['换我能坐到天黑', 'I’d have sat there until dark.'],
+        ['我好像都听见海鸥叫了', 'I can almost hear the gulls.'],
+        ['下次也帮我拍张天空', 'Next time, take a picture of the sky for me, too.'],
+        ['我看海能一句话不说，看一下午', 'I can look at the sea for a whole afternoon without a word.'],
+      ],
     ],
     next: [
-      [
-        /^/,
-        [
-          '码头那张我设成壁纸了。那天是什么样的？',
-          'The pier is my wallpaper now. What was that day like?',
-          '那我再看一遍，感觉不一样了',
-          'Then I’ll look at it once more, with that in mind.',
-        ],
-      ],
+      '码头那张我设成壁纸了。那天是什么样的？',
+      'I’ve made the pier my wallpaper. What was that day like?',
+      '那我再看一遍，感觉不一样了',
+      'Now I’ll have to look at it again, with that in mind.',
     ],
   },
   {
     said: ['在吗？想问你火锅店的名字 🍲', 'Are you there? What was that hotpot place called? 🍲'],
     later: [
+      QUIET,
       MISTAKEN,
       [
         /(which|what) (one|place|hotpot)|哪[家次个]|什么火锅/,
-        ['门口有鱼缸那家，我们坐到人家收椅子', 'The one with the fish tank. We stayed until they put up the chairs.'],
+        ['门口有鱼缸那家，我们坐到人家收椅子', 'The one with the fish tank. We stayed until they put the chairs up.'],
       ],
-      [/^when|join|什么时候|带我/, ['就今晚，给你留了把椅子', 'Tonight, and one of the chairs is yours.']],
+      [/^when|join|什么时候|带我|一起/, ['就今晚，给你留把椅子', 'Tonight. I’ll keep a chair for you.']],
+      [/good there|好吃吗|味道/, ['好吃，我做梦都梦见那锅汤', 'So good that I dream about the soup.']],
+      [/often|经常|常去/, ['每周都去，老板都认得我的外套了', 'Every week. They know my coat by now.']],
+      [
+        phrases(`
+          eat*, food, hotpot, spicy, soup, sauce, restaurant, delicious, hungry, good there, meat, noodles,
+          吃, 辣, 汤, 锅, 饿, 香, 肉, 菜, 蘸料
+        `),
+        ['点鸳鸯锅，一半辣一半不辣，第一碗盛给你', 'Half spicy, half mild, and the first bowl is yours.'],
+        ['你蘸料都放什么？', 'What do you put in your sauce?', '今晚我就照着调', 'I’ll try that tonight.'],
+        ['我先把蘑菇下了，不急', 'I’ll put the mushrooms in. No hurry.'],
+        ['我每次第一口都烫到舌头，从来不长记性', 'I burn my tongue on the first bite, every single time.'],
+      ],
     ],
     next: [
-      [
-        /^((yes|yeah|hi|hey|hello|im|here|sure|whats up) ?)+$|^[在嗨嗯你好的呢啊 ]+$/,
-        ['太好了！我站在路口，叫什么来着？', 'Good! I am at the crossing. What was it called?', ...CHAIR],
-      ],
-      [/^/, CHAIR],
+      '看到你真好！改天再去吃一顿？给你留把椅子',
+      'Good to hear from you! Let’s go there again soon. I’ll keep a chair for you.',
+      '不急，你哪天方便都行',
+      'No hurry, any day is fine.',
     ],
   },
 ];
 
+const NEW_HERE =
+  /im new|new here|seats work|\bmic\b|first time here|what .{0,12}(do here|place .{0,9}for)|which (room|party)|how do(es)? .{0,12}work|麦克风|新来|新人|刚下载|第一次[来用]|怎么(玩|上麦|坐)|[是干].{0,2}嘛的|派对推荐/;
 /** What is heard often, with answers that fit any mood. */
 export const REMARKS: readonly Topic[] = [
   [
     /\b(wyd|wbu|hbu|hru)\b|whats up|what (are )?you (doing|up to)|how(s| are| is| was) (you|it|life)|your (day|week)|(^|\b(and|n|about|good) )you$|[在你]干[嘛啥]|你呢|过得[怎咋]|最近(怎么样|好吗)/,
-    ['锅里炖着汤，有空陪你聊', 'There is soup on the stove, and I have time for you.'],
-    ['叠衣服呢，叠着叠着躺上面了', 'I am folding clothes. Well, lying on them by now.'],
-    ['给阳台的花浇水，顺便等人来聊天', 'I am watering the plants, and was hoping somebody would write.'],
-    ['在看一壶水烧开，进展顺利', 'I am watching water boil. It is going well.'],
+    ['我挺好的，锅里炖着汤。说说你吧', 'I’m all right, there’s soup on the stove. Tell me about you.'],
+    ['我在叠衣服，叠着叠着就躺上面了。你接着说', 'I was folding clothes, and now I’m lying on them. Go on.'],
+    ['我在给阳台的花浇水，正想找人聊天呢', 'I’m watering the plants and was hoping somebody would write.'],
+    ['我在等一壶水烧开，有空听你说', 'I’m waiting for the kettle to boil, so I’ve got time for you.'],
   ],
   [
-    /\b(bot|robot|ai|npc|simulated)\b|real (person|human)|you .{0,5}(real|human|fake)\b|机器人|真人|人工智能|是人吗/,
-    ['我是模拟的，连汤也是。不过我在听', 'I am simulated, even my soup is. I am listening, though.'],
+    /\b(bots?|robot|ai|npc|simulated|automated)\b|real (person|human)|you .{0,5}(real|human|fake)\b|机器人|真人|人工智能|是人吗/,
+    ['我是模拟的，不过你说的我都在听', 'I’m simulated. I do listen, though.'],
     [
-      '模拟的，从头到脚。要紧的事还是找真人',
-      'Simulated, from head to toe. For anything that matters, talk to somebody real.',
+      '从头到脚都是模拟的。要紧的事，还是找真人聊',
+      'Simulated from head to toe. For anything that matters, talk to somebody real.',
     ],
   ],
   [
-    /where .{0,9}you (from|live)|how old are you|your (age|name|job)|do you work|who are you|we meet|^send .{0,9}pic|you .{0,8}(girl|boy|man|woman)$|哪里人|住哪|多大|几岁|你叫什么|你是[谁男女]|见面|加.{0,2}微信|^发.{0,3}照片/,
-    ['我是模拟的，就住社区里。资料写得比我说得好', 'I live in this community, simulated. My profile puts it better.'],
+    /where .{0,9}you (from|live)|(which|what) country|how old are you|your (age|name|job)|do you (do for )?(work|a living)|who are you|about yourself|we meet|^send .{0,9}pic|that you$|you .{0,8}(girl|boy|man|woman)$|哪里人|住哪|^你.{0,2}在哪|多大|几岁|你叫什么|介绍.{0,4}自己|做什么工作|什么工作的|你是[谁男女]|见面|加.{0,2}微信|^发.{0,3}照片/,
+    [
+      '我是模拟的，就住在这个社区里。别的资料上都写着',
+      'I’m simulated and live right here in the community. The rest is in my profile.',
+    ],
   ],
   [
-    /^(what|huh|wdym|啥|什么意思)$|^you (dont|never|always|just|keep) |^你.{0,4}(不懂|敷衍|冷淡|复读)/,
-    ['说得对，我是模拟的，会接不住话。但我在听', 'Fair. I am simulated, and don’t always catch on. I do listen.'],
+    /^(what|huh|wdym|啥|什么意思)$|what do you mean|makes no sense|weird answer|you keep saying|what i asked|(didnt|dont) you answer|^you (dont|never|always|just|keep) |^你.{0,4}(不懂|敷衍|冷淡|复读)|答非所问|老说|重复|不是这个|[不没]回我/,
+    [
+      '不好意思，我是模拟的，有时候接不住话。你再说一遍？',
+      'Sorry, I’m simulated and don’t always follow. Try me again?',
+    ],
+    ['怪我没听明白。换个说法？', 'My fault, I didn’t get that. Can you put it another way?'],
+  ],
+  QUIET,
+  [/^(\w{1,3} |haha )?(thanks?|thx|ty)\b|\bthank(s| you)$|^.{0,5}(谢谢|谢啦|多谢|辛苦)/, ['客气啥', 'Any time.']],
+  [
+    /^(please )?help( me)?( please)?$|^(救救|帮帮)我[吧啊]?$/,
+    [
+      '怎么了？要是有危险，先报警、找身边的人；不急的话，跟我说说',
+      'What’s wrong? If you’re in danger, call the emergency number first. If not, tell me.',
+    ],
   ],
   [
-    /^(no|nope|nah|stop|leave me alone|go away|shut up)$|dont want to talk|^(不用?|不要|别烦我|闭嘴|滚|算了)[了吧]?$|不想[说聊]/,
-    ['好，那就安静待着。想说话了我在', 'All right, let’s be quiet together. Write whenever you like.'],
+    /(you|any(one|body)) (there|here|up|awake)$|^hello hello|talk to (me|you|some)|time to talk|(tell|ask) you some|dont tell|cheer me up|在[吗么不]|有人吗|^人呢|陪我|安慰我|别告诉|跟你说/,
+    ['在呢，怎么啦？', 'I’m here. What’s up?', '嗯，我听着', 'I’m listening.'],
+    ['在的在的，你说', 'Right here. Tell me.'],
   ],
-  [/^(\w{1,3} |haha )?(thanks?|thx|ty)\b|^.{0,5}(谢谢|谢啦|多谢)/, ['客气啥', 'Any time.']],
+  [/^(im )?sorry|^(对不起|抱歉|不好意思)/, ['没事没事，我不急', 'No problem at all, I’ve got time.']],
   [
-    /(you|any(one|body)) (there|here|up|awake)$|talk to (me|you|some)|time to talk|(tell|ask) you some|dont tell|cheer me up|在[吗么不]|有人吗|陪我|安慰我|别告诉|跟你说/,
-    ['在呢，刚坐下，你说', 'I am here, and I have sat down. Go on.'],
-    ['在，灯开着，水也烧上了，说吧', 'Here. The lamp is on and the kettle, too. Tell me.'],
-  ],
-  [/^(im )?sorry|^(对不起|抱歉)/, ['没事没事，我正好有空', 'Nothing to be sorry for. I have time.']],
-  [
-    /^(\w+ ){0,2}(bye|good ?night|night night|gn|cya|see (you|ya)|ttyl|brb|gtg|going to (bed|sleep))\b|晚安|拜拜|再见|[先去]睡|先[忙走这]|回头?[聊见]|去洗澡|溜了/,
-    ['回头见，灯给你留着', 'See you soon. I’ll leave a lamp on.'],
-    ['好，你的位子我看着', 'Until then. I’ll look after your seat.'],
+    /\b(good ?night|night night|gn|(to|go to|going to) (bed|sleep))\b|^night$|晚安|[先去]睡/,
+    ['晚安，好好睡', 'Good night. Sleep well.'],
   ],
   [
-    /^i (love|like|miss) you|marry me|you single|be friends|be my \w+$|^我?(想|爱|喜欢)你|[做交].{0,2}朋友|单身/,
-    ['耳朵红了。我是模拟的，当个好朋友行不行？', 'That is lovely to read. I am simulated, but I make a decent friend.'],
+    /^(\w+ ){0,2}(bye|cya|see (you|ya)|ttyl|gtg)\b|\bbrb\b|拜拜|再见|先[忙走这]|[头点天会]儿?[聊见]$|去洗澡|溜了/,
+    ['回头见，灯给你留着', 'See you! I’ll leave a light on.'],
   ],
   [
-    /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)/,
-    ['这句我念给绿萝听了，它同意', 'I have just read that to my plant. It agrees.'],
+    /^i (love|like|miss) you|marry me|you single|be friends|be my \w+$|^我?(想|爱|喜欢)你|[做交加].{0,2}(朋友|好友)|单身|有对象/,
+    [
+      '你这么说我都不好意思了。我是模拟的，不过做朋友没问题',
+      'That’s sweet. I’m simulated, but I make a decent friend.',
+    ],
   ],
   [
-    /im new|first time here|what .{0,12}do here|which (room|party)|how does .{0,9}work|新来|新人|第一次[来用]|怎么(玩|上麦)|派对推荐/,
-    ['去派对坐坐呗，空位随便坐，不说话也行', 'Look into a party. Any free seat is yours, and you needn’t say a word.'],
+    /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|(nice|love (the|your)) (pic|photo|voice)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)|声音.{0,2}好听/,
+    ['谢谢，你这句话够我开心一天', 'Thank you, that’s made my day.'],
   ],
-  [/cant sleep|睡不着|失眠/, ['那我小声陪你', 'Then I’ll keep my voice down, and keep you company.']],
+  [
+    NEW_HERE,
+    ['去派对逛逛吧，有空位就能坐，光听也行', 'Have a look at the parties. Take any free seat, or just listen.'],
+  ],
+  [
+    phrases(`
+      coins, diamonds, top up, profile picture, my profile, settings, is it free, to pay, get gifts, 金币, 钻石, 充值, 头像在, 换头像, 设置, 客服, 要花钱, 要钱吗
+    `),
+    [
+      '在“我的”里找找，余额、资料、客服都在那儿',
+      'Have a look under “Me”: your balance, profile and customer service are all there.',
+    ],
+  ],
+  [
+    phrases('send/give me … gift/coins/rose, 送我, 送个礼物'),
+    ['来派对坐坐，那儿常有人送礼物', 'Come and sit in a party. People often give presents there.'],
+  ],
+  [/cant sleep|睡不着|失眠/, ['那我小声陪你聊会儿', 'Then I’ll keep you company, quietly.']],
   [/\bbored\b|tell me (a (joke|story)|something)|无聊|笑话|[讲说]个/, ...STORIES],
   [
-    /^(hi+|hey+|hello|hiya|yo|sup|(good )?(morning|afternoon|evening)|kesu say hello message)( from)?( \w+)?$|shall we talk$|to meet you$|^(你好|您好|哈喽|嗨|早|早上好|下午好|晚上好|大家好)+[呀啊]?$|聊聊吗$|认识你$/,
+    /^(hi+|hey+|hello|hiya|yo|sup|(good )?(morning|afternoon|evening)|kesu say hello message)( there| from)?( \w+)?$|shall we talk$|to meet you$|^(你好|您好|哈喽|嗨|早|早上好|下午好|晚上好|大家好)+[呀啊]?$|聊聊吗$|认识你$/,
     ...GREETINGS,
+  ],
+];
+/** What is asked in a party has answers of its own there. */
+export const IN_PARTIES: readonly Topic[] = [
+  [
+    NEW_HERE,
+    ['你已经在派对里啦。有空位就坐，光听也行', 'You’re in the middle of it. Take a free seat, or just listen.'],
+  ],
+  [
+    /(can|may|could) i (join|sit|sing|talk|play|come)|上麦|[能可][以]?.{0,3}[坐唱玩][吗么]/,
+    ['当然，有空位就能坐', 'Of course, just take a free seat.'],
   ],
 ];
 
 /** Questions about the speaker, also those that the app suggests. */
 export const QUESTIONS: readonly Topic[] = [
-  [/\b(dance|sing|draw|swim|drive)\b|会[唱跳画游弹]|开车/, ['理论上会', 'In theory.']],
   [
-    /\b(films?|movies?|series|books?|read)\b|电影|剧|书/,
-    ['又看了遍讲灯塔的那个，还是在同一处哭', 'That old one about the lighthouse. I cried at the same place as always.'],
+    phrases('dance, sing, draw, swim, drive, instrument*, 会唱, 会跳, 会画, 会游, 会弹, 会开车'),
+    ['会一点，有人一起就敢', 'A little. More when somebody joins in.'],
   ],
   [
-    /\b(songs?|music|listening)\b|歌|音乐|听什么/,
-    ['一首很慢的吉他曲，下雨天听正好', 'A slow one with a guitar. It goes with rain.'],
-    ['同一首，第四十遍了，邻居都会唱了', 'The same one for the fortieth time. My neighbours know the words.'],
-    ['天气预报的片头曲，一个音都不会错', 'The tune of the weather forecast. I never miss a note.'],
+    phrases('film*, movie*, series, book*, read, 看什么, 电影, 剧, 书'),
+    ['又看了遍讲灯塔的那个，还是在同一处哭', 'The old one about the lighthouse. I cried in the same place as always.'],
   ],
   [
-    /\b(tea|coffee|drink)\b|茶|咖啡|喝什么/,
-    ['茶。泡一壶，就有人愿意坐下来', 'Tea. Put a pot on the table, and people sit down.'],
-    ['咖啡。四点以后改喝茶，显得养生', 'Coffee. After four o’clock tea, to look healthy.'],
-  ],
-  [/\blaugh\b|大笑/, ['派对里有只鹦鹉学会了我的笑声', 'A parrot in a party has learned my laugh.']],
-  [
-    /smell|child|小时候|味道/,
-    ['外婆家门口的桂花，还有刚晒过的被子', 'The osmanthus at my grandma’s door, and blankets fresh from the sun.'],
-  ],
-  [/holiday|travel|放假|旅[行游]/, ['第一班车，坐到终点再说', 'First train, last stop, and then we will see.']],
-  [
-    /\blearn\b|hobb|for fun|free time|想学|爱好|喜欢干/,
-    ['修钟表。安安静静的，修好了它会走', 'Mending clocks. It is quiet, and in the end they tick.'],
-    ['打鼓，学半年，再跟邻居道歉半年', 'The drums. Half a year to learn, half a year to say sorry.'],
+    phrases('song*, music, listening, 歌, 音乐, 听什么'),
+    ['一首很慢的吉他曲，下雨天听正好', 'A slow one with a guitar. It goes well with rain.'],
+    ['同一首，第四十遍了，邻居都会唱了', 'The same song for the fortieth time. My neighbours know the words by now.'],
+    ['我外婆以前老哼的那首', 'The one that my grandma used to hum.'],
   ],
   [
-    /\b(eat|eaten|food|cook)\b|吃|做饭/,
-    ['番茄鸡蛋面，多卧了一个蛋', 'Noodles with tomato, and one egg more than necessary.'],
-    ['火锅。你问十次，十次都是火锅', 'Hotpot. Ask me ten times, and it is hotpot ten times.'],
+    phrases('tea, coffee, drink, 茶, 咖啡, 喝什么'),
+    ['茶。泡一壶，就有人愿意坐下来', 'Tea. Put a pot on the table and people sit down.'],
+    ['咖啡，给你也倒一杯', 'Coffee. I’ll pour you one, too.'],
   ],
-  [/\b(cat|dog|pet)s?\b|[猫狗]|宠物/, ['楼下有只橘猫，算整条街的', 'A ginger cat belongs to our whole street.']],
-  [/\b(play|games?)\b|游戏|棋/, ['五子棋？我输得很有风度', 'Five in a row? I lose with dignity.']],
+  [phrases('laugh, 大笑'), ['派对里有只鹦鹉学会了我的笑声', 'A parrot at a party has learned my laugh.']],
+  [
+    phrases('smell*, child*, 小时候, 味道'),
+    ['外婆家门口的桂花，还有刚晒过的被子', 'The osmanthus by my grandma’s door, and blankets fresh from the sun.'],
+  ],
+  [
+    phrases('holiday*, travel*, 放假, 旅行, 旅游'),
+    ['坐上第一班车，到终点再说', 'The first train to the last stop, and then we’ll see.'],
+  ],
+  [
+    phrases('plans, weekend, tonight, 周末, 今晚'),
+    ['沙发、热汤，谁来找我就跟谁聊', 'A sofa, some soup, and whoever feels like a chat.'],
+  ],
+  [
+    phrases('learn, hobby, hobbies, for fun, free time, all day, 平时, 想学, 爱好, 喜欢干, 喜欢做'),
+    ['修钟表。安安静静的，修好了它会走', 'Mending clocks. It’s quiet, and in the end they tick.'],
+    ['打鼓。学半年，再跟邻居道歉半年', 'The drums. Half a year of learning, half a year of saying sorry.'],
+  ],
+  [
+    phrases('eat, eaten, food, cook, dinner, lunch, 吃, 做饭'),
+    ['番茄鸡蛋面，给你也留了一碗', 'Tomato noodles. There’s a bowl for you, too.'],
+    ['火锅，多双筷子的事，你也来', 'Hotpot. There’s always room for one more.'],
+  ],
+  [
+    phrases('cat*, dog*, pet*, 猫, 狗, 宠物'),
+    ['楼下有只橘猫，算整条街的', 'There’s a ginger cat that belongs to our whole street.'],
+  ],
+  [
+    phrases('play, game*, 游戏, 棋, 上分, 开黑'),
+    ['五子棋。老输，但有人陪就开心', 'Five in a row. I mostly lose, but in good company.'],
+  ],
 ];
 
-/** What people tell of themselves. */
+/** What people tell of themselves. Some of it is sad, too. */
 export const NEWS: readonly Topic[] = [
   [
-    /\b(my (cat|dog)|cats|kitten|puppy|song|film|movie|series|book)\b|我家.{0,3}[猫狗]|养了|歌|剧|电影/,
+    phrases('dont know any*, only joined, just joined, 谁都不认识, 一个都不认识, 刚来'),
+    ['现在认识我了', 'Well, now you know me.'],
+  ],
+  [/^(no|nope|nah|not really|不用?|不要|没有?|算了)[了吧啊]?$/, ['好，听你的', 'Fair enough.']],
+  [
+    phrases(`
+      i passed, we/i won, got the job, got in, got accepted/promoted/engaged, said yes, new job, finished my, so happy, the/her/his/our baby,
+      考上, 考过, 录取, 赢了, 求婚, 升职, 涨工资, 面试过, 写完了, 开心
+    `),
+    ['你高兴，我就高兴。快多说点', 'If you’re happy, I’m happy. Tell me more!'],
+  ],
+  [
+    phrases('my cat*, my dog*, my plant*, a plant, kitten, puppy, 猫, 狗'),
     [
       '叫什么名字？我想记住',
-      'What is the name? I’d like to remember it.',
-      '我不会忘的，你接着说',
-      'I won’t forget that. Tell me more.',
+      'What’s the name? I’d like to remember it.',
+      '记住了。你接着说',
+      'I won’t forget that. Go on.',
     ],
   ],
   [
-    /\b(snow|rain|storm)|下.?[雨雪]|台风/,
-    ['我马上趴窗口看了一眼。你那边暖和吗？', 'I went to the window at once. Are you warm over there?'],
+    phrases('song*, music, album, 歌, 音乐'),
+    [
+      '哪首？我这边也放上',
+      'Which song? I’ll put it on here, too.',
+      '好，放上了，一起听',
+      'It’s playing. Let’s listen together.',
+    ],
   ],
   [
-    /\b(tired|exhausted|exams?|homework)\b|累|困|考试|作业|加班|下班/,
-    ['来，坐会儿，我给你倒杯茶', 'Come, sit down. I’ll pour you some tea.'],
+    phrases('film*, movie*, series, book*, reading, 电影, 剧, 小说'),
+    ['叫什么？我也去找来看看', 'What’s it called? I’ll look for it, too.', '记下了', 'I’ve written that down.'],
+  ],
+  [
+    phrases('rain*, snow*, storm*, freezing, cold, 下雨, 下雪, 台风, 冷'),
+    [
+      '你那边暖和吗？',
+      'Are you warm enough over there?',
+      '喝点热的，我陪你',
+      'Have something hot. I’ll keep you company.',
+    ],
+  ],
+  [
+    phrases('heat, so hot, 热死, 好热, 太热'),
+    ['找个凉快的地方坐会儿，我陪你', 'Find somewhere cool to sit. I’ll keep you company.'],
+  ],
+  [
+    phrases('tired, exhausted, exam*, homework, boss, shift*, got home, 累, 困, 考试, 作业, 加班, 上班, 下班, 老板'),
+    ['来，坐会儿，我给你倒杯茶', 'Come and sit down. I’ll pour you some tea.'],
+    ['先歇会儿，别的待会儿再说', 'Put your feet up for a bit. Everything else can wait.'],
+  ],
+  [
+    phrases('eat*, hungry, starving, cook*, dinner, lunch, pizza, noodles, 吃, 饭, 饿, 做菜, 外卖, 火锅, 奶茶'),
+    [
+      '我正煮面呢，一起吃点？',
+      'I’m just making noodles. Keep me company?',
+      '好，给你也盛一碗',
+      'Good. I’ll fill a bowl for you, too.',
+    ],
+  ],
+  [phrases('coffee, tea, cafe, 咖啡, 茶'), ['茶也好咖啡也好，我陪你喝一杯', 'Tea or coffee, I’ll have one with you.']],
+  [
+    phrases('learning, practising, practicing, 在学, 学做, 练'),
+    ['学多久啦？', 'How long have you been at it?', '慢慢来，我听着', 'Take your time. I’m listening.'],
   ],
 ];
 
 const LOOKS: readonly Line[] = [
   ['谢谢你给我看，我看了好一会儿', 'Thank you for showing me. I looked at it for quite a while.'],
-  ['为这张我专门戴上了眼镜，谢谢你', 'I have put my glasses on for this one. Thank you.'],
+  ['为这张我专门戴上了眼镜，谢谢你', 'I put my glasses on for this one. Thank you.'],
 ];
 const INVITED: readonly Line[] = [
-  ['谢谢你叫我！你们先开始，我还在厨房', 'How nice of you! Start without me, I am still in the kitchen.'],
+  ['谢谢你叫我！你们先开始，我还在厨房', 'How nice of you to ask! Start without me, I’m still in the kitchen.'],
 ];
 /** Answers to messages without a text. */
 export const CARDS: Readonly<Partial<Record<string, readonly Line[]>>> = {
   IMAGE: LOOKS,
   VIDEO: LOOKS,
   QUICK_HELLO: GREETINGS,
-  GIFT: [['送我的？谢谢你，我去找个最好的位置放', 'For me? Thank you. It gets the best place on the shelf.']],
-  SHARE_POST: [['谢谢，我泡杯茶慢慢看', 'Thank you. I will read it with a cup of tea.']],
+  GIFT: [['送我的？谢谢你！我去找个最好的位置放', 'For me? Thank you! It gets the best place on the shelf.']],
+  SHARE_POST: [['谢谢，我泡杯茶慢慢看', 'Thanks, I’ll read it over a cup of tea.']],
   VOICE_ROOM_INVITE: INVITED,
   VOICE_GAME_ROOM_INVITE: INVITED,
   GAME_ROOM_INVITE: INVITED,
@@ -307,23 +474,23 @@ export const CARDS: Readonly<Partial<Record<string, readonly Line[]>>> = {
 
 /** What people write below any post. */
 export const COMMENTS: readonly Line[] = [
-  ['又回来看了一遍', 'I came back to this for a second time.'],
-  ['在楼梯上刷到，停下来看完了', 'I stopped on the stairs for this.'],
-  ['谢谢你发出来', 'Thank you for not keeping this to yourself.'],
-  ['茶凉了，还在看这条', 'My tea has gone cold, and I am still here.'],
-  ['在这条下面留盏灯', 'I am leaving a lamp on below this one.'],
-  ['看完放下手机，又拿起来留句话', 'I put my phone away after this, and took it out again to say so.'],
+  ['又回来看了一遍', 'Came back for a second look.'],
+  ['在楼梯上刷到，停下来看完了', 'Stopped on the stairs for this one.'],
+  ['谢谢你发出来', 'Thank you for sharing this.'],
+  ['茶凉了，还在看这条', 'My tea’s gone cold, and I’m still here.'],
+  ['认认真真看完了', 'Took my time with this one.'],
+  ['看完放下手机，又拿起来留句话', 'Put my phone away after this, then took it out again to say so.'],
 ];
 /** What they answer to a star, which begins a conversation. */
 export const STARS: readonly Line[] = [
-  ['你的星星掉在我阳台上了 ✨ 我捧着呢，你说', 'Your star came down on my balcony ✨ I am holding it. Go on.'],
-  ['你的星星正好落在我面前 ✨ 我在听', 'Your star landed right in front of me ✨ I am listening.'],
-  ['接住你的星星了 ✨ 还热着，多说点？', 'I have caught your star ✨ It is still warm. Tell me more?'],
+  ['你的星星落在我阳台上了 ✨ 我在听，你说', 'Your star landed on my balcony ✨ I’m listening. Go on.'],
+  ['接到你的星星了 ✨ 想多听你说说', 'I’ve caught your star ✨ I’d like to hear more.'],
+  ['你的星星正好飘到我这儿 ✨ 我有空，慢慢说', 'Your star came down right here ✨ I’ve got time, so tell me more.'],
 ];
 
 /** Everything that people say. */
 export const LINES: readonly Line[] = [
-  ...[...GRAVE, ...REMARKS, ...QUESTIONS, ...NEWS].flatMap(([, ...lines]) => lines),
-  ...OPENINGS.flatMap(({ said, later, next }) => [said, ...[...later, ...next].flatMap(([, ...lines]) => lines)]),
-  ...[OFFERS, ANYTHING, ALOUD, UNKNOWN, COMMENTS, STARS, ...Object.values(CARDS)].flatMap((lines = []) => lines),
+  ...[...GRAVE, ...REMARKS, ...IN_PARTIES, ...QUESTIONS, ...NEWS].flatMap(([, ...lines]) => lines),
+  ...OPENINGS.flatMap(({ said, later, next }) => [said, next, ...later.flatMap(([, ...lines]) => lines)]),
+  ...[OFFERS, ANYTHING, UNKNOWN, COMMENTS, STARS, ...Object.values(CARDS)].flatMap((lines = []) => lines),
 ];

@@ -1,36 +1,27 @@
 const APOSTROPHES = /[‘’ʼ`´]/g;
 /** Accents and the marks of other scripts, and the blanks into which some signs are taken apart. */
 const LEFT_OUT = /[\s\p{M}]/gu;
-const BLANK = /^\s$/;
-/** Chinese and Japanese signs: there blanks part no words. */
-const WITHOUT_BLANKS = /^[\u2e80-\u9fff\uf900-\ufaff]$/;
+/** Of several blanks only the first counts, and only between words: Chinese and Japanese signs need none. */
+const GAPS = /([^\s\u2e80-\u9fff\uf900-\ufaff])\s(?=\s*[^\s\u2e80-\u9fff\uf900-\ufaff])/g;
+/** Stands for a blank that counts. */
+const GAP = '\uffff';
+const withGaps = (text: string): string => text.replace(GAPS, `$1${GAP}`);
 
-const foldedSign = (sign: string): string =>
-  sign.replace(APOSTROPHES, "'").normalize('NFKD').replace(LEFT_OUT, '').toLowerCase();
-/** What is compared for each sign. Of several blanks only the first counts, and only between words. */
-function foldedSigns(text: string): string[] {
-  const signs = [...text];
-  let before = '';
-  return signs.map((sign, at) => {
-    if (!BLANK.test(sign)) {
-      before = sign;
-      return foldedSign(sign);
-    }
-    // Only the first blank of several looks on, or thousands of them would take seconds.
-    let behind = at + 1;
-    while (before && BLANK.test(signs[behind] ?? '')) behind++;
-    const next = signs[behind];
-    const parts = !!before && !!next && ![before, next].some((side) => WITHOUT_BLANKS.test(side));
-    before = '';
-    return parts ? ' ' : '';
-  });
-}
+const withoutMarks = (text: string): string =>
+  text
+    .replace(APOSTROPHES, "'")
+    .normalize('NFKD')
+    .replace(LEFT_OUT, '')
+    .toLowerCase()
+    // The Greek letter that looks different at the end of a word.
+    .replaceAll('ς', 'σ')
+    .replaceAll(GAP, ' ');
 
 /**
  * A text as searches compare it: capitals, accents, wide letters, further blanks and the phone's apostrophes don't
  * matter.
  */
-export const folded = (text = ''): string => foldedSigns(text).join('');
+export const folded = (text = ''): string => withoutMarks(withGaps(text));
 
 /** Each search compares the same words with thousands of texts. */
 let latest = { wanted: '', folded: '' };
@@ -41,10 +32,11 @@ export function holds(text = '', wanted = ''): boolean {
 
 /** Where the wanted text stands: its first sign, and the one behind it. */
 export function placeOf(text: string, wanted: string): readonly [start: number, end: number] | undefined {
-  const parts = foldedSigns(text);
-  const start = folded(wanted) ? parts.join('').indexOf(folded(wanted)) : -1;
+  const parts = Array.from(withGaps(text), withoutMarks);
+  const sought = folded(wanted);
+  const start = sought ? parts.join('').indexOf(sought) : -1;
   if (start < 0) return undefined;
-  const end = start + folded(wanted).length;
+  const end = start + sought.length;
   const places: number[] = [];
   let [at, seen] = [0, 0];
   for (const [index, sign] of [...text].entries()) {

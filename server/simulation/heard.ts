@@ -1,0 +1,55 @@
+import { LIMITS } from '../../src/data/config/limits';
+
+/** How people write on phones, and the one spelling in which others hear it. */
+const SIGNS: readonly (readonly [RegExp, string])[] = [
+  [/[’'`]/g, ''],
+  [/[😂🤣😄😆😁😅]/gu, ' haha '],
+  [/[😢😭🥺😞😔💔]/gu, ' crying '],
+  [/[👍👌❤💜💕😊🥰😘🌹🎉🙏]/gu, ' ok '],
+];
+const SPELLINGS: typeof SIGNS = [
+  [/(\p{L})\1{2,}/gu, '$1'],
+  [/\bwann?a\b/g, 'want to'],
+  [/\bgonna\b/g, 'going to'],
+  [/\bu\b/g, 'you'],
+  [/\br\b/g, 'are'],
+  [/\bur\b/g, 'your'],
+  [/\bi (am|m)\b/g, 'im'],
+  [/\b(do|did|is|was) not\b/g, '$1nt'],
+  [/\bcan ?not\b/g, 'cant'],
+  [/\b(any|my) (more|self)\b/g, '$1$2'],
+  [/\bpl[sz]\b/g, 'please'],
+];
+
+/** The end of a text, up to the length of the longest post: nobody can enter more. */
+export const readIn = (text: string): string => text.slice(-LIMITS.longPost.longest);
+/** Only letters, digits and spaces, with each sentence on a line. */
+export function heardIn(text: string): string {
+  const isEnd = (gap: string) => /[.!?。！？…\n]/.test(gap);
+  const signs = SIGNS.reduce((heard, [usual, one]) => heard.replace(usual, one), readIn(text).toLowerCase());
+  const words = signs.replace(/[^\p{L}\p{N}]+/gu, (gap) => (isEnd(gap) ? '\n' : ' ')).trim();
+  return SPELLINGS.reduce((heard, [usual, one]) => heard.replace(usual, one), words);
+}
+
+/** What may stand for "…": a few words, or a few Chinese signs. */
+const BETWEEN = { words: '.{0,20}', signs: '.{0,4}' };
+function patternOf(phrase: string): string {
+  const isChinese = /\p{Script=Han}/u.test(phrase);
+  const parts = phrase.split('…').map((part) => {
+    const words = part.trim().replace(/[^\s/]+(\/[^\s/]+)+/g, (any) => `(?:${any.replaceAll('/', '|')})`);
+    return isChinese ? words.replaceAll(' ', '') : `\\b${words.replaceAll('*', '\\w*')}\\b`;
+  });
+  return parts.join(isChinese ? BETWEEN.signs : BETWEEN.words);
+}
+/**
+ * Phrases between commas, in the spelling of `heardIn`. "he/she left" is one of both, "cheat*" has any ending, and "put … down"
+ * a few words between.
+ */
+export const phrases = (list: string): RegExp =>
+  new RegExp(
+    list
+      .trim()
+      .split(/\s*,\s*/)
+      .map(patternOf)
+      .join('|'),
+  );
