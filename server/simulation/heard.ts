@@ -37,13 +37,13 @@ function patternOf(phrase: string): string {
   const isChinese = /\p{Script=Han}/u.test(phrase);
   const parts = phrase.split('…').map((part) => {
     const words = part.trim().replace(/[^\s/]+(\/[^\s/]+)+/g, (any) => `(?:${any.replaceAll('/', '|')})`);
-    return isChinese ? words.replaceAll(' ', '') : `\\b${words.replaceAll('*', '\\w*')}\\b`;
+    return isChinese ? words.replaceAll(' ', '').replace(/\.$/, '(?!\\S)') : `\\b${words.replaceAll('*', '\\w*')}\\b`;
   });
   return parts.join(isChinese ? BETWEEN.signs : BETWEEN.words);
 }
 /**
- * Phrases between commas, in the spelling of `heardIn`. "he/she left" is one of both, "cheat*" has any ending, and "put … down"
- * a few words between.
+ * Phrases between commas, in the spelling of `heardIn`. "he/she left" is one of both, "cheat*" has any ending, "put … down" a
+ * few words between, and behind "想死." a sentence or a part of it ends.
  */
 export const phrases = (list: string): RegExp =>
   new RegExp(

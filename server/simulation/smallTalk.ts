@@ -177,8 +177,8 @@ export const OPENINGS: readonly Opening[] = [
       [/do you .{0,12}(photo|pic|camera)|你也?.{0,4}拍/, ['拍，主要拍到手指', 'I do take some. Mostly of my thumb.']],
       [
         phrases(`
-          sea, coast, beach, pier, harbour, trip, travel*, holiday, wind, windy, view, sunset, photo*, picture*, camera, phone,
-          海, 码头, 风, 旅, 玩, 拍, 照片, 手机, 日落
+          sea, coast, beach, pier, harbour, trip, travel*, holiday, wind, windy, view, sunset, photo*, picture*, camera,
+          phone, 海, 码头, 风, 旅, 玩, 拍, 照片, 手机, 日落
         `),
         ['换我能坐到天黑', 'I’d have sat there until dark.'],
         ['我好像都听见海鸥叫了', 'I can almost hear the gulls.'],
@@ -207,8 +207,8 @@ export const OPENINGS: readonly Opening[] = [
       [/often|经常|常去/, ['每周都去，老板都认得我的外套了', 'Every week. They know my coat by now.']],
       [
         phrases(`
-          eat*, food, hotpot, spicy, soup, sauce, restaurant, delicious, hungry, good there, meat, noodles,
-          吃, 辣, 汤, 锅, 饿, 香, 肉, 菜, 蘸料
+          eat*, food, hotpot, spicy, soup, sauce, restaurant, delicious, hungry, good there, meat, noodles, 吃, 辣, 汤, 锅,
+          饿, 香, 肉, 菜, 蘸料
         `),
         ['点鸳鸯锅，一半辣一半不辣，第一碗盛给你', 'Half spicy, half mild, and the first bowl is yours.'],
         ['你蘸料都放什么？', 'What do you put in your sauce?', '今晚我就照着调', 'I’ll try that tonight.'],
@@ -252,7 +252,7 @@ export const REMARKS: readonly Topic[] = [
     ],
   ],
   [
-    /^(what|huh|wdym|啥|什么意思)$|what do you mean|makes no sense|weird answer|you keep saying|what i asked|(didnt|dont) you answer|^you (dont|never|always|just|keep) |^你.{0,4}(不懂|敷衍|冷淡|复读)|答非所问|老说|重复|不是这个|[不没]回我/,
+    /^(what|huh|wdym|啥|什么意思)$|what do you mean|makes no sense|weird answer|you keep saying|what i asked|(didnt|dont) you answer|^you (dont|never|always|just|keep) |^you(re| are)? .{0,9}(suck|stupid|dumb|boring|annoying|useless)|^你.{0,4}(不懂|敷衍|冷淡|复读|烦|笨|蠢|傻)|答非所问|老说|重复|不是这个|[不没]回我/,
     [
       '不好意思，我是模拟的，有时候接不住话。你再说一遍？',
       'Sorry, I’m simulated and don’t always follow. Try me again?',
@@ -260,7 +260,10 @@ export const REMARKS: readonly Topic[] = [
     ['怪我没听明白。换个说法？', 'My fault, I didn’t get that. Can you put it another way?'],
   ],
   QUIET,
-  [/^(\w{1,3} |haha )?(thanks?|thx|ty)\b|\bthank(s| you)$|^.{0,5}(谢谢|谢啦|多谢|辛苦)/, ['客气啥', 'Any time.']],
+  [
+    /^(\w{1,3} |haha )?(thanks?|thx|ty)\b|\bthank(s| you)$|^.{0,5}(谢谢|谢啦|多谢|辛苦)/,
+    ['客气啥，我一直都在', 'Any time. I’m always here.'],
+  ],
   [
     /^(please )?help( me)?( please)?$|^(救救|帮帮)我[吧啊]?$/,
     [
@@ -273,25 +276,25 @@ export const REMARKS: readonly Topic[] = [
     ['在呢，怎么啦？', 'I’m here. What’s up?', '嗯，我听着', 'I’m listening.'],
     ['在的在的，你说', 'Right here. Tell me.'],
   ],
-  [/^(im )?sorry|^(对不起|抱歉|不好意思)/, ['没事没事，我不急', 'No problem at all, I’ve got time.']],
+  [/^(im )?sorry|^(对不起|抱歉|不好意思)/, ['没事没事，我不急', 'Nothing to be sorry for. I’ve got time.']],
   [
     /\b(good ?night|night night|gn|(to|go to|going to) (bed|sleep))\b|^night$|晚安|[先去]睡/,
-    ['晚安，好好睡', 'Good night. Sleep well.'],
+    ['晚安，明天我也在', 'Good night. I’ll be here tomorrow, too.'],
   ],
   [
-    /^(\w+ ){0,2}(bye|cya|see (you|ya)|ttyl|gtg)\b|\bbrb\b|拜拜|再见|先[忙走这]|[头点天会]儿?[聊见]$|去洗澡|溜了/,
+    /^(\w+ ){0,2}((good)?bye|cya|see (you|ya)|ttyl|gtg)\b|\bbrb\b|拜拜|再见|先[忙走这]|[头点天会]儿?[聊见]$|去洗澡|溜了/,
     ['回头见，灯给你留着', 'See you! I’ll leave a light on.'],
   ],
   [
     /^i (love|like|miss) you|marry me|you single|be friends|be my \w+$|^我?(想|爱|喜欢)你|[做交加].{0,2}(朋友|好友)|单身|有对象/,
     [
-      '你这么说我都不好意思了。我是模拟的，不过做朋友没问题',
-      'That’s sweet. I’m simulated, but I make a decent friend.',
+      '我是模拟的，不过做朋友没问题，随时找我',
+      'I’m simulated, but I’m a good friend to have. Write whenever you like.',
     ],
   ],
   [
     /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|(nice|love (the|your)) (pic|photo|voice)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)|声音.{0,2}好听/,
-    ['谢谢，你这句话够我开心一天', 'Thank you, that’s made my day.'],
+    ['你这么说我真高兴，我也喜欢跟你聊', 'That means a lot. I like talking to you, too.'],
   ],
   [
     NEW_HERE,
@@ -299,7 +302,8 @@ export const REMARKS: readonly Topic[] = [
   ],
   [
     phrases(`
-      coins, diamonds, top up, profile picture, my profile, settings, is it free, to pay, get gifts, 金币, 钻石, 充值, 头像在, 换头像, 设置, 客服, 要花钱, 要钱吗
+      coins, diamonds, top up, profile picture, my profile, settings, is it free, get gifts, 金币, 钻石, 充值, 头像在, 换头像,
+      设置, 客服, 要花钱, 要钱吗
     `),
     [
       '在“我的”里找找，余额、资料、客服都在那儿',
@@ -311,7 +315,8 @@ export const REMARKS: readonly Topic[] = [
     ['来派对坐坐，那儿常有人送礼物', 'Come and sit in a party. People often give presents there.'],
   ],
   [/cant sleep|睡不着|失眠/, ['那我小声陪你聊会儿', 'Then I’ll keep you company, quietly.']],
-  [/\bbored\b|tell me (a (joke|story)|something)|无聊|笑话|[讲说]个/, ...STORIES],
+  [/\bbored\b|无聊/, ...OFFERS],
+  [/tell me (a (joke|story)|something)|笑话|[讲说]个/, ...STORIES],
   [
     /^(hi+|hey+|hello|hiya|yo|sup|(good )?(morning|afternoon|evening)|kesu say hello message)( there| from)?( \w+)?$|shall we talk$|to meet you$|^(你好|您好|哈喽|嗨|早|早上好|下午好|晚上好|大家好)+[呀啊]?$|聊聊吗$|认识你$/,
     ...GREETINGS,
@@ -332,11 +337,11 @@ export const IN_PARTIES: readonly Topic[] = [
 /** Questions about the speaker, also those that the app suggests. */
 export const QUESTIONS: readonly Topic[] = [
   [
-    phrases('dance, sing, draw, swim, drive, instrument*, 会唱, 会跳, 会画, 会游, 会弹, 会开车'),
+    phrases('you dance/sing/draw/swim/drive, instrument*, 会唱歌, 会跳舞, 会画画, 会游泳, 会弹'),
     ['会一点，有人一起就敢', 'A little. More when somebody joins in.'],
   ],
   [
-    phrases('film*, movie*, series, book*, read, 看什么, 电影, 剧, 书'),
+    phrases('film*, movie*, series, book*, read, 看什么, 电影, 看剧, 什么剧, 书'),
     ['又看了遍讲灯塔的那个，还是在同一处哭', 'The old one about the lighthouse. I cried in the same place as always.'],
   ],
   [
@@ -346,13 +351,13 @@ export const QUESTIONS: readonly Topic[] = [
     ['我外婆以前老哼的那首', 'The one that my grandma used to hum.'],
   ],
   [
-    phrases('tea, coffee, drink, 茶, 咖啡, 喝什么'),
+    phrases('tea, coffee, do you drink, 茶, 咖啡, 喝什么'),
     ['茶。泡一壶，就有人愿意坐下来', 'Tea. Put a pot on the table and people sit down.'],
     ['咖啡，给你也倒一杯', 'Coffee. I’ll pour you one, too.'],
   ],
   [phrases('laugh, 大笑'), ['派对里有只鹦鹉学会了我的笑声', 'A parrot at a party has learned my laugh.']],
   [
-    phrases('smell*, child*, 小时候, 味道'),
+    phrases('smell*, childhood, as a child, 小时候, 味道'),
     ['外婆家门口的桂花，还有刚晒过的被子', 'The osmanthus by my grandma’s door, and blankets fresh from the sun.'],
   ],
   [
@@ -371,7 +376,7 @@ export const QUESTIONS: readonly Topic[] = [
   [
     phrases('eat, eaten, food, cook, dinner, lunch, 吃, 做饭'),
     ['番茄鸡蛋面，给你也留了一碗', 'Tomato noodles. There’s a bowl for you, too.'],
-    ['火锅，多双筷子的事，你也来', 'Hotpot. There’s always room for one more.'],
+    ['火锅。多双筷子的事，一起来', 'Hotpot. There’s always room for one more.'],
   ],
   [
     phrases('cat*, dog*, pet*, 猫, 狗, 宠物'),
@@ -389,16 +394,16 @@ export const NEWS: readonly Topic[] = [
     phrases('dont know any*, only joined, just joined, 谁都不认识, 一个都不认识, 刚来'),
     ['现在认识我了', 'Well, now you know me.'],
   ],
-  [/^(no|nope|nah|not really|不用?|不要|没有?|算了)[了吧啊]?$/, ['好，听你的', 'Fair enough.']],
+  [/^(no|nope|nah|not really|不用?|不要|没有?|算了)[了吧啊]?$/, ['好，听你的', 'That’s all right.']],
   [
     phrases(`
-      i passed, we/i won, got the job, got in, got accepted/promoted/engaged, said yes, new job, finished my, so happy, the/her/his/our baby,
-      考上, 考过, 录取, 赢了, 求婚, 升职, 涨工资, 面试过, 写完了, 开心
+      i passed, we/i won, got the job, got accepted/promoted/engaged, said yes, new job, had a/her/their baby, 考上, 考过,
+      录取, 赢了, 求婚, 面试过
     `),
     ['你高兴，我就高兴。快多说点', 'If you’re happy, I’m happy. Tell me more!'],
   ],
   [
-    phrases('my cat*, my dog*, my plant*, a plant, kitten, puppy, 猫, 狗'),
+    phrases('my cat*, my dog*, my plant*, a plant, kitten, puppy, 猫, 狗狗, 小狗, 家狗, 养狗'),
     [
       '叫什么名字？我想记住',
       'What’s the name? I’d like to remember it.',
@@ -416,11 +421,11 @@ export const NEWS: readonly Topic[] = [
     ],
   ],
   [
-    phrases('film*, movie*, series, book*, reading, 电影, 剧, 小说'),
+    phrases('film*, movie*, series, book*, reading, 电影, 追剧, 看剧, 部剧, 小说'),
     ['叫什么？我也去找来看看', 'What’s it called? I’ll look for it, too.', '记下了', 'I’ve written that down.'],
   ],
   [
-    phrases('rain*, snow*, storm*, freezing, cold, 下雨, 下雪, 台风, 冷'),
+    phrases('rain*, snow*, storm*, freezing, im cold, its cold, 下雨, 下雪, 台风, 好冷, 太冷, 冷死'),
     [
       '你那边暖和吗？',
       'Are you warm enough over there?',
@@ -429,27 +434,22 @@ export const NEWS: readonly Topic[] = [
     ],
   ],
   [
-    phrases('heat, so hot, 热死, 好热, 太热'),
+    phrases('this heat, so hot, 热死, 好热, 太热'),
     ['找个凉快的地方坐会儿，我陪你', 'Find somewhere cool to sit. I’ll keep you company.'],
   ],
   [
-    phrases('tired, exhausted, exam*, homework, boss, shift*, got home, 累, 困, 考试, 作业, 加班, 上班, 下班, 老板'),
+    phrases('tired, exhausted, exam*, homework, shift*, got home, 累, 好困, 困死, 考试, 作业, 加班, 上班, 下班'),
     ['来，坐会儿，我给你倒杯茶', 'Come and sit down. I’ll pour you some tea.'],
-    ['先歇会儿，别的待会儿再说', 'Put your feet up for a bit. Everything else can wait.'],
+    ['辛苦了，歇会儿，我陪你', 'You’ve earned a break. I’ll keep you company.'],
   ],
   [
     phrases('eat*, hungry, starving, cook*, dinner, lunch, pizza, noodles, 吃, 饭, 饿, 做菜, 外卖, 火锅, 奶茶'),
-    [
-      '我正煮面呢，一起吃点？',
-      'I’m just making noodles. Keep me company?',
-      '好，给你也盛一碗',
-      'Good. I’ll fill a bowl for you, too.',
-    ],
+    ['我正煮面呢，真想给你也盛一碗', 'I’m just making noodles. I wish I could bring you a bowl.'],
   ],
   [phrases('coffee, tea, cafe, 咖啡, 茶'), ['茶也好咖啡也好，我陪你喝一杯', 'Tea or coffee, I’ll have one with you.']],
   [
-    phrases('learning, practising, practicing, 在学, 学做, 练'),
-    ['学多久啦？', 'How long have you been at it?', '慢慢来，我听着', 'Take your time. I’m listening.'],
+    phrases('learning, practising, practicing, 学做, 学着, 刚学, 练习, 练琴'),
+    ['这个急不来，我陪你', 'That takes time. I’ll keep you company.'],
   ],
 ];
 
