@@ -39,8 +39,8 @@ export const URGENT: readonly Topic[] = [
   [
     [
       phrases(`
-
-        he/she/they/dad/mum/mom/father/mother/stepdad/husband/wife/boyfriend/girlfriend/ex/brother/uncle … hit/hits/hitting/beats/beating/slapped/slaps/punched/kicked/kicks/choked/chokes/pushed/pushes/grabbed/hurts/touched/touches me,
+        he/she/they/dad/mum/mom/father/husband/wife/boyfriend/ex … hit/hits/hurts/pushes/pushed/grabbed/touched/touches me,
+        hitting/beating/slapped/slaps/punched/kicks/kicked/chokes/choked me, beats me up, beat me up, my dad/mum/mom beats me,
         abus*, rape, raped, molest*, assault*, grop*, threaten*, blackmail*, stalk*, nudes, bully*, bullied, following me,
         hell/shell/theyll kill/find me/us, keeps showing up, gets rough/violent,
         he/guy/man/stranger/someone … wants/wanted … pics/pictures/photos,
