@@ -161,6 +161,18 @@ it('separates a post that is being sent from the next one of the same type', asy
   expect((await open('image')).writing.text).toBe('Second');
 });
 
+it.each([
+  ['a text', (post: Composer) => post.writing.begin('Two skies')],
+  ['a voice', (post: Composer) => post.clip.resume(VOICE)],
+])('posts %s from a phone without space, and says nothing of it', async (_what, fill) => {
+  const tell = vi.fn(async () => false);
+  Object.assign(G.LocalStorage, { setItem: async () => {}, keep: tell });
+  publisher.connect();
+  const post = await open('image');
+  fill(post);
+  expect([await post.publish(), tell.mock.calls]).toEqual([true, []]);
+});
+
 it('publishes a restored draft once, although the answer was lost', async () => {
   const ids: unknown[] = [];
   G.APIClient.postCreate = async (post) => {

@@ -267,7 +267,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     const { onceId = ke.genUk() } = written;
     this.sent = { post: JSON.stringify(this.written), onceId };
     // With this id, the draft isn't published twice if the app ends before the answer.
-    if (!this.isPhoneFull) this.backUp();
+    void drafts.saveSent({ ...written, onceId }, this.author);
     try {
       await G.APIClient.postCreate({ ...requestOf(written, G.accCtrl.data.accountId ?? ''), onceId });
     } catch (error) {

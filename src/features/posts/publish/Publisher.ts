@@ -106,7 +106,10 @@ export class Publisher extends ke.Emitter<{ job: Job | null }> {
     const failed = this.job?.written.kind;
     if (failed && !(await this.saveAsDraft(written.kind))) return false;
     const job: Job = { written: { onceId: ke.genUk(), ...storePhotos(written) }, from, arrived: {} };
-    const isStored = await G.LocalStorage.keep(storage(), JSON.stringify(job));
+    const text = JSON.stringify(job);
+    await G.LocalStorage.setItem(storage(), text);
+    // A phone without space posts it all the same.
+    const isStored = (await G.LocalStorage.getItem(storage())) === text;
     if (isStored && failed !== written.kind) void drafts.forget(written.kind);
     this.setJob(isStored ? job : { ...job, isStillDraft: true });
     return true;

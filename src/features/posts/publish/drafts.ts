@@ -18,6 +18,9 @@ export const drafts = {
   /** Resolves with whether the phone has stored it; otherwise the user has been told. */
   save: (written: Written, author?: Id): Promise<boolean> =>
     G.LocalStorage.keep(placeOf(written.kind, author), JSON.stringify(storePhotos(written))),
+  /** While a text is being sent: a phone without space sends it all the same. */
+  saveSent: (written: Written, author?: Id): Promise<unknown> =>
+    G.LocalStorage.setItem(placeOf(written.kind, author), JSON.stringify(written)),
   forget: (kind: Kind): Promise<unknown> => G.LocalStorage.removeItem(placeOf(kind)),
   /** Not if the author has written something else since then. */
   async forgetIfSame({ kind, title, content }: Written): Promise<void> {
