@@ -15,8 +15,7 @@ import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, TOOLBAR, Tool } from '../writing/Tool';
-import { Writing } from '../writing/Writing';
-import type { CommentParam } from './sendComment';
+import { unsentTo } from '../writing/unsent';
 import { type Submission, submitComment } from './submitComment';
 
 export interface CommentModalHandle {
@@ -47,27 +46,11 @@ const SEND_WINDOW_MS = 1500;
 /** A sheet below needs this long to release the focus. */
 const FOCUS_AFTER_MS = 50;
 
-/** By the user who has written it. */
-const unsent = new WeakMap<object, Map<string, Writing>>();
-
-/**
- * What the user has written to a post or comment and not sent yet. It is kept while the sheet is closed, so that
- * opening it again can't send the same comment twice, and when the user leaves the page, as to read something again.
- */
-function unsentTo({ type, id }: CommentParam): Writing {
-  const all = unsent.get(G.accCtrl) ?? new Map<string, Writing>();
-  unsent.set(G.accCtrl, all);
-  // Posts and comments are numbered separately.
-  const target = `${type} ${id}`;
-  const writing = all.get(target) ?? new Writing();
-  writing.longest = LIMITS.texts.comment;
-  all.set(target, writing);
-  return writing;
-}
-
 /** A sheet over the keyboard for writing a comment with stickers, mentions and one picture. */
 export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
-  const writing = unsentTo(props.commentParam);
+  const { type, id } = props.commentParam;
+  // Posts and comments are numbered separately. Opening the sheet again can't send the same comment twice.
+  const writing = unsentTo(`${type} ${id}`, LIMITS.texts.comment);
   const [isOpen, setOpen] = useState(false);
   const close = (): void => setOpen(false);
   const shown = useRef(writing);

@@ -28,7 +28,7 @@ import type { Attached } from '../writing/attached';
 import { Field, Paper } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, Toolbar } from '../writing/Tool';
-import { Writing } from '../writing/Writing';
+import { unsentTo } from '../writing/unsent';
 import { GonePost } from './ForwardOriginPost';
 import { ForwardTrend } from './ForwardTrend';
 import { forwardPost } from './forwardPost';
@@ -42,15 +42,17 @@ export default function Forward({
 }: ScreenProps<{ data: PostRecord; originPost?: PostRecord }>): ReactNode {
   const { data, originPost } = route.params;
   const origin = originPost ?? data;
-  const [writing] = useState(() => {
-    const made = new Writing();
-    made.longest = LIMITS.texts.forward;
-    return made;
-  });
-  useData(writing, ['query', 'text']);
-  const [photo, setPhoto] = useState<Attached>();
+  // The game's ball and notices close this page without a question.
+  const [writing] = useState(() => unsentTo(`forward ${data.id}`, LIMITS.texts.forward));
+  useData(writing, ['query', 'text', 'photo']);
+  const { photo } = writing.data;
   const [isSending, setSending] = useState(false);
-  const leave = useKeptPage(navigation, !isSending && (!!writing.text.trim() || !!photo));
+  const setPhoto = (chosen?: Attached): void => void writing.setData({ photo: chosen });
+  const discard = (): void => {
+    if (!isSending) writing.clear();
+    navigation.goBack();
+  };
+  const leave = useKeptPage({ setOptions: navigation.setOptions, goBack: discard }, !isSending && !writing.isEmpty);
   const field = useRef<Input>(null);
   const here = useThisPage();
   useEffect(() => {
@@ -68,6 +70,7 @@ export default function Forward({
     setSending(true);
     try {
       await forwardPost({ data, origin, writing, photo });
+      writing.clear();
       ke.MSG.show(G.LANG.forward_success);
       here.leave();
     } catch (error) {
