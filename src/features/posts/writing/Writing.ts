@@ -134,7 +134,9 @@ export class Writing extends ke.Emitter<WritingData> {
     const isOpen = this.text[start - 1] === '@';
     const name = `${isOpen ? '' : '@'}${nickname} `;
     const text = this.text.slice(0, start) + name + this.text.slice(this.caret);
-    if (text.length > this.longest) return;
+    if (text.length > this.longest) {
+      return void ke.MSG.show(ke.STR.placeholder(G.LANG.max_input_limt_tips, { num: this.longest }));
+    }
     this.selection = cursorAt(start + name.length);
     this.setData({ text, mentions: [...this.mentions, { accountId, nickname }], query: undefined });
     this.moveField();
