@@ -89,7 +89,7 @@ function Popular({ state, hot }: PartProps & { hot: readonly HotTopic[] }): Reac
   if (!hot.length) return null;
   return (
     <View style={PANEL}>
-      <Image source="bg_top_hot_search" resizeMode="cover" style={PANEL_TOP} />
+      <Image source="bg_hot_search" resizeMode="cover" style={PANEL_TOP} />
       <Text style={TITLE}>{G.LANG.popular_searches}</Text>
       {hot.map(({ topSearchName, hot: heat }, index) => (
         <ButtonShell
@@ -230,7 +230,7 @@ const PANEL = {
   backgroundColor: '#FFF',
   boxShadow: '0 6px 24px rgba(90,79,192,0.12)',
 } as const;
-const PANEL_TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(130) } as const;
+const PANEL_TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(88) } as const;
 const HOT = { ...row, gap: du(20), height: du(98) } as const;
 const APART = { borderTopWidth: 1, borderTopColor: DIVIDER };
 const RANK = {
