@@ -37,7 +37,7 @@ export const circles = {
   circle_short_desc_change: 'New circle introduction',
   review_time: 'Reviewed: ',
   review_fail_reason: 'Reason: ',
-  record_empty: "You haven't applied for anything yet",
+  record_empty: 'No applications here',
   circle_owner: 'Circle owner',
   or: 'or',
   one_circle: 'a circle of your own',

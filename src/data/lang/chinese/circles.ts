@@ -38,7 +38,7 @@ export const circles: Translation<'circles'> = {
   circle_short_desc_change: '修改圈子简介',
   review_time: '审核时间：',
   review_fail_reason: '原因：',
-  record_empty: '你还没有申请过',
+  record_empty: '这里没有申请',
   circle_owner: '圈主',
   or: '或',
   one_circle: '自己的圈子',

@@ -13,11 +13,10 @@ import { useDraft } from './useDraft';
 interface Params {
   id: Id;
   type?: number;
-  refreshCallback?: () => void;
 }
 /** A rejected application, which can be changed and sent again. */
 export default function CircleAuditDetail({ route, navigation }: ScreenProps<Params>): ReactNode {
-  const { id, type = TYPE.CREATE, refreshCallback } = route.params;
+  const { id, type = TYPE.CREATE } = route.params;
   const lists = useLists();
   const { draft, known, goBack } = useDraft(navigation, () => obtainCircleAuditRecordsDetail(id));
   // An application for a new circle has all parts, any other only the changed one.
@@ -26,10 +25,7 @@ export default function CircleAuditDetail({ route, navigation }: ScreenProps<Par
   const applyAgain = () => {
     const changes = Object.assign({}, ...parts.map((part) => fieldOf(part, draft)));
     return updateCircleApply({ id, nameInfo: null, icon: null, catalogId: null, ...changes }).then(
-      () => {
-        refreshCallback?.();
-        modal.show('createCircle', { onClose: leave });
-      },
+      () => modal.show('createCircle', { onClose: leave }),
       () => {},
     );
   };

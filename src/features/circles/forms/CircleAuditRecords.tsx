@@ -21,6 +21,7 @@ import { DANGER, GREY_550, GREY_800, GREY_850, GREY_900, LILAC_BACKGROUND } from
 import { BAR_HELP } from '../../../ui/headers/bar';
 import { UNDERLINED } from '../../../ui/headers/TabMark';
 import { row } from '../../../ui/layout';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { TYPE } from './draft';
 
 const STATUS = { PENDING: 1, PASSED: 2, REFUSED: 3 } as const;
@@ -50,12 +51,12 @@ const Line = ({ label, value }: { label: string; value?: string }): ReactNode =>
   </View>
 );
 
-function Card({ one, refreshCallback }: { one: CircleApplication; refreshCallback: () => void }): ReactNode {
+function Card({ one }: { one: CircleApplication }): ReactNode {
   const { LANG } = G;
   const { id, type, status, name, icon, catalogName, title, reason = '' } = one;
   const badge = BADGES[status];
   const isAbout = (kind: number): boolean => type === TYPE.CREATE || type === kind;
-  const again = () => G.moduleMgr.navigate('CircleAuditDetail', { param: { id, type, refreshCallback } });
+  const again = () => G.moduleMgr.navigate('CircleAuditDetail', { param: { id, type } });
   return (
     <View style={CARD}>
       <View style={HEAD}>
@@ -101,13 +102,15 @@ function CircleAuditList({ status }: { status: number }): ReactNode {
   const list = useRef<PagedListHandle<CircleApplication>>(null);
   // The result of an application arrives as a system message.
   useHear({ WS_SYSTEM_MSG: () => list.current?.renew() });
+  // The user may have applied again.
+  useReturn(() => list.current?.renew());
   return (
     <PagedList<CircleApplication>
       ref={list}
       onFetch={pagesOf((page) => applications(status, page), PAGE_SIZE)}
       firstShowSpinner={false}
       emptyText={G.LANG.record_empty}
-      renderItem={({ item }) => <Card one={item} refreshCallback={() => list.current?.refreshWithOutAnimate()} />}
+      renderItem={({ item }) => <Card one={item} />}
     />
   );
 }
