@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-const [ROSE, CAKE] = [10001, 10007];
+const [LOLLIPOP, CAKE] = [10004, 10007];
 const face = (page: Page, token: string) =>
   page.evaluate((answer) => {
     if (device) device.answers['face_recognition.wangyi.recognition'] = { status: 1, token: answer };
@@ -91,10 +91,10 @@ it('lists all gifts, and says that the balance is too low before asking for an i
   const { world } = stage.community;
   const user = world.createAccount({ nickname: 'Ada', sex: 2, phone: newPhoneNumber() });
   // Three pages.
-  for (let gift = 0; gift < 45; gift++) world.gifts.remember(world.guide, user, ROSE, 1, 0);
+  for (let gift = 0; gift < 45; gift++) world.gifts.remember(world.guide, user, LOLLIPOP, 1, 0);
   const { page } = await openEarnings(user);
   const end = page.getByText('There are no more');
-  await page.getByText(': Rose x1').first().hover();
+  await page.getByText(': Lollipop x1').first().hover();
   await vi.waitFor(
     async () => {
       await page.mouse.wheel(0, 5000);

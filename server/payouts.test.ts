@@ -155,3 +155,17 @@ it('pays for gifts that their giver has covered with bought diamonds, never for 
   const one = charmOf(1);
   expect([one > 0, charmOf(5), charmOf(5)]).toEqual([true, 2 * one, 0]);
 });
+
+it('pays for a surprise box whatever was in it, and never for gifts that cost coins', () => {
+  const giver = world.createAccount({ nickname: 'Leo', wallet: { gold: 1000, bean: 0, dmd: 10_000 } });
+  const charmOf = (itemId: number, count = 1) => {
+    const before = world.payouts.left(mia);
+    world.gifts.give(giver, [mia], itemId, count);
+    return world.payouts.left(mia) - before;
+  };
+  const [DREAM_BOX, ROSE] = [1016, 10001];
+  expect([...new Set(Array.from({ length: 12 }, () => charmOf(DREAM_BOX)))]).toEqual([3000]);
+  expect([charmOf(DREAM_BOX, 2), charmOf(ROSE)]).toEqual([6000, 0]);
+  world.gifts.remember(giver, mia, ROSE, 1, 0);
+  expect(world.payouts.paidGifts(mia).map(({ itemId }) => itemId)).toEqual(Array(13).fill(DREAM_BOX));
+});

@@ -34,6 +34,8 @@ export interface Gift {
   roleId?: number;
   /** The surprise box that contained it. */
   boxId?: number;
+  /** What the box itself is worth: its receiver is paid for that, whatever was in it. */
+  earned?: number;
   /** Given in an anonymous chat: the giver's identity must never be revealed. */
   isAnonymous?: boolean;
   /** Noted here only by earlier versions: see `told`. */
@@ -111,7 +113,7 @@ export class Gifts {
         from.wealth += worth;
       }
       if (isWorn) this.handOver(to, inner, each, now);
-      const covered = this.world.isReal(from) ? passOn(from, price, count) * times : each;
+      const covered = this.world.isReal(from) ? passOn(from, price, count) * times : price && each;
       const given: Gift = frozen({
         id: (this.all.at(-1)?.id ?? 0) + 1,
         from: from.id,
@@ -121,7 +123,7 @@ export class Gifts {
         worth,
         time: now,
         ...place,
-        ...(isBox && { boxId: itemId }),
+        ...(isBox && { boxId: itemId, earned: countIn(item.receiveGiftObtain, CURRENCY.charm) * count }),
         ...(covered < each && (covered ? { covered } : { isFree: true })),
       });
       this.all.push(given);
@@ -161,7 +163,9 @@ export class Gifts {
 
   /** Adds a gift from earlier days, without payment. */
   remember(from: Account, to: Account, itemId: number, count: number, daysAgo: number, place?: Place): void {
-    const worth = countIn(ITEMS.rows[itemId]?.receiveGiftObtain, CURRENCY.charm) * count;
+    const { receiveGiftObtain, consume } = ITEMS.rows[itemId] ?? {};
+    const worth = countIn(receiveGiftObtain, CURRENCY.charm) * count;
+    const isFree = !countIn(consume, CURRENCY.diamond);
     const id = (this.all.at(-1)?.id ?? 0) + 1;
     const now = this.world.now();
     // On earlier days, at different times of that day: the rankings of a day must have somebody whenever the community starts.
@@ -170,7 +174,9 @@ export class Gifts {
     const room = place ? undefined : this.world.parties.withUser(to.id);
     if (room && !daysAgo) this.world.parties.addHearts(room, [{ to: to.id, worth }]);
     const where = place ?? { roomId: room?.id };
-    this.all.push(frozen({ id, from: from.id, to: to.id, itemId, count, worth, time, ...where }));
+    this.all.push(
+      frozen({ id, from: from.id, to: to.id, itemId, count, worth, time, ...where, ...(isFree && { isFree }) }),
+    );
   }
 
   /** The giver, unless the gift is anonymous. */

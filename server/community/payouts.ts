@@ -52,10 +52,12 @@ export class Payouts {
   of({ id }: Account): readonly Withdrawal[] {
     return this.withdrawals.get(id) ?? [];
   }
-  /** The gifts that the user is paid for, newest first. */
+  /** The gifts that the user is paid for, newest first. Surprise boxes stay closed: nobody is paid by chance. */
   paidGifts({ id }: Account): Gift[] {
     const paid = this.world.gifts.receivedBy(id).filter(({ from, isFree }) => from !== id && !isFree);
-    return paid.map((gift) => {
+    return paid.map((given) => {
+      const { boxId, earned } = given;
+      const gift = boxId && earned ? { ...given, itemId: boxId, worth: earned } : given;
       const { covered, count, worth } = gift;
       return covered ? { ...gift, count: covered, worth: (worth * covered) / count } : gift;
     });
