@@ -104,6 +104,12 @@ it.each<[string, (original: Post) => void, (original: Post) => void, seen: strin
     ['Look'],
   ],
   [
+    'is by somebody whom the reader has blocked in a chat',
+    () => world.talks.shield(reader.id, author.id, false, true),
+    () => world.talks.shield(reader.id, author.id, false, false),
+    ['Look'],
+  ],
+  [
     'is by somebody who has blocked the reader',
     () => world.talks.shield(author.id, reader.id, false, true),
     () => world.talks.shield(author.id, reader.id, false, false),

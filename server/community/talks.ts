@@ -157,6 +157,8 @@ export class Talks {
     if (isOn) this.shields.add(key);
     else this.shields.delete(key);
     if (isAnonymous) return;
+    // Nor do they want to read them elsewhere.
+    this.world.posts.hide(by, whom, isOn);
     const [owner, peer] = [by, whom].map((id) => this.world.accounts.get(id));
     const talk = owner && peer && this.list(owner).get(roomIdOf(`${PRIVATE}:${owner.uid},${peer.uid}`));
     if (talk) {

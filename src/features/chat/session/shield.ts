@@ -22,6 +22,8 @@ export async function toggleShield(
     return;
   }
   ke.send('MANUALLY_UPDATE_SHIELD_STATUS', { accountId, shieldStatus: status });
+  // The feeds come without the other's posts, or with them again.
+  if (!isAnonymous) ke.send('fetch_visitor_post_list');
   const { already_shield, already_cancel_shield } = G.LANG;
   ke.setTimeout(() => ke.MSG.show(hasShielded(status) ? already_shield : already_cancel_shield), TOLD_AFTER_MS);
   if (hasShielded(status)) G.biCommunity.event('chat_shield_user');
