@@ -51,6 +51,15 @@ it('finds parties whose hosts speak the language that the user has chosen abroad
   guide.packageName = undefined;
 });
 
+it('tells readers of a game only where their app has it', () => {
+  const { guide, posts } = world;
+  const isRead = () => /castle is open/.test(JSON.stringify(posts.for(guide).map(({ content }) => content)));
+  const here = isRead();
+  guide.packageName = 'com.example';
+  expect([here, isRead()]).toEqual([true, false]);
+  guide.packageName = undefined;
+});
+
 it("shows the other parties also to the owner of the only one in the reader's language", async () => {
   const hans = world.createAccount({ nickname: 'Hans', lang: 'de' });
   const count = async (): Promise<number> => {

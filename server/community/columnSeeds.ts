@@ -17,6 +17,7 @@ interface Seed {
   title: string;
   text: string;
   picture?: PhotoName;
+  isAboutGame?: boolean;
 }
 /** One Lantern Week follows another. */
 const YEARS = 3650;
@@ -26,11 +27,13 @@ const SEEDS: readonly Seed[] = [
     title: 'Who is the Game Star?',
     text: 'Whoever wins the most nights in the castle leads the Game Star ranking. It begins anew every day.',
     picture: 'torch',
+    isAboutGame: true,
   },
   {
     column: COLUMN.notices,
     title: 'Bring your character along',
     text: 'Copy your code here in the circle: the castle binds your character, and your profile shows its rank.',
+    isAboutGame: true,
   },
   {
     column: COLUMN.events,
@@ -75,12 +78,13 @@ const SEEDS: readonly Seed[] = [
 export function seedColumns(world: World, posts: Posts): void {
   const owner = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? world.guide;
   const players = [...world.accounts.values()].filter(({ id }) => id !== owner.id);
-  for (const [place, { column, part, days, title, text, picture }] of SEEDS.entries()) {
+  for (const [place, { column, part, days, title, text, picture, isAboutGame }] of SEEDS.entries()) {
     const author = (column === COLUMN.guides && players[place]) || owner;
     const [from, until] = days?.map((day) => world.now() + day * DAY_MS) ?? [];
     const given = {
       title,
       circleId: GAME_CIRCLE,
+      ...(isAboutGame && { isAboutGame }),
       column: { id: column, part, from, until },
     };
     const post = inBothLanguages(posts.add(author, { type: PostType.long, ...given }), 'title');

@@ -190,6 +190,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
       photo: pictures(['castle', 'torch']),
       circleId: 6,
       isTop: 1,
+      isAboutGame: true,
     },
   ],
   [

@@ -4,6 +4,7 @@ import { MOST_TOP_POSTS, POST_STATUS, PostType } from '../../src/data/config/pos
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import type { PostVideo, PostVoice } from '../../src/data/records/posts';
+import { isAbroad } from '../builds';
 import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
 import { LARGEST } from '../largest';
@@ -38,6 +39,8 @@ export interface Post {
   circleId?: number;
   /** The tab of the circle that the author has chosen. */
   categoryId?: number;
+  /** Only of interest where the app offers the partner game. */
+  isAboutGame?: boolean;
   /** The column of the circle to which it belongs. Events have a start and an end. */
   column?: { id: number; part?: number; from?: number; until?: number };
   gambitIds: readonly number[];
@@ -222,6 +225,7 @@ export class Posts {
   /** Whether lists, searches and pages include the post for this reader. */
   isFor(reader: Account, post: Post): boolean {
     if (!this.isOpenTo(reader, post) || this.hides(reader.id, post.createAccountId)) return false;
+    if (post.isAboutGame && isAbroad(reader.packageName)) return false;
     if (post.createAccountId === reader.id) return true;
     return !post.isBlocked && (!post.isSunk || this.isManagedBy(reader, post));
   }

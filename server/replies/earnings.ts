@@ -2,13 +2,13 @@ import { WITHDRAWAL_OBSTACLES } from '../../src/data/config/withdrawals';
 import { ACCOUNT } from '../../src/data/requests/accounts';
 import { DATA_INFO } from '../../src/data/requests/community';
 import { EARNINGS } from '../../src/data/requests/earnings';
+import { isAbroad } from '../builds';
 import { ownRecord } from '../community/accountRecords';
 import { diamondsOf, type Gift } from '../community/gifts';
 import type { Withdrawal } from '../community/payouts';
 import type { Account } from '../community/world';
 import { isSame } from '../ids';
 import type { Router } from '../router';
-import { isAbroad } from './builds';
 import { pageOf } from './lists';
 
 const PAGE_SIZE = 20;

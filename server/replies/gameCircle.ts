@@ -1,12 +1,12 @@
 import { PostType } from '../../src/data/config/posts';
 import { CIRCLE_PAGES, GAME_CIRCLE_PAGES } from '../../src/data/requests/circles';
 import { COMMUNITY_PAGES } from '../../src/data/requests/community';
+import { isAbroad } from '../builds';
 import { CATEGORIES, COLUMNS, GAME_CIRCLE, PARTS, ROLE_CATEGORIES } from '../community/gameCircle';
 import { inBothLanguages } from '../community/reader';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { putSign } from '../signs';
-import { isAbroad } from './builds';
 import { pageOf } from './lists';
 
 /** The type of an activity that leads to a post. */

@@ -3,11 +3,11 @@ import { DAY_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
 import { ACCOUNT_PAGES } from '../../src/data/requests/accounts';
 import { COMMUNITY_PAGES, DATA_INFO, PLATFORM } from '../../src/data/requests/community';
+import { isAbroad } from '../builds';
 import { ownProfile, ownRecord } from '../community/accountRecords';
 import type { Account, World } from '../community/world';
 import { levelsOf } from '../levelPages';
 import { BANNED_USER_LOGIN, DENIED, NEED_LOGIN, Refusal, type Router } from '../router';
-import { isAbroad } from './builds';
 
 const toBase64 = (text: string): string => Buffer.from(text).toString('base64');
 

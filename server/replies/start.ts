@@ -1,7 +1,7 @@
 import { appCode } from '../../src/data/locale/languageCodes';
 import { COMMUNITY_PAGES } from '../../src/data/requests/community';
+import { isAbroad } from '../builds';
 import type { Router } from '../router';
-import { isAbroad } from './builds';
 
 /** Requests to the platform that need no real answer. */
 const NOTED = [

@@ -1,12 +1,12 @@
 import { CFG_ID } from '../../src/data/messages';
 import { DATA_INFO } from '../../src/data/requests/community';
 import { READING, READING_LIST, TEENAGERS } from '../../src/data/requests/teenagers';
+import { isAbroad } from '../builds';
 import { ownRecord } from '../community/accountRecords';
 import { inLanguageOf, type Words } from '../community/words';
 import type { Account } from '../community/world';
 import { photo } from '../prints/addresses';
 import { type Call, Refusal, type Router } from '../router';
-import { isAbroad } from './builds';
 
 const { TA_MODE_PASSWORD_ERROR: WRONG_GUARDIAN } = CFG_ID.c_msgCode;
 /** How long a guardian can set a new password after entering the old one. */

@@ -2,6 +2,7 @@ import { PARTY_TYPES } from '../../../src/data/config/parties';
 import { ROOM_LIST, ROOMS_PER_PAGE } from '../../../src/data/config/rooms';
 import { DATA_INFO } from '../../../src/data/requests/community';
 import { PLAY_WAYS, ROOM_CARDS, ROOM_LISTS, ROOMS } from '../../../src/data/requests/parties';
+import { isAbroad } from '../../builds';
 import { isHiddenFrom } from '../../community/accountRecords';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { coverOfType, inLanguage, type Party } from '../../community/parties';
@@ -10,7 +11,6 @@ import { inBothLanguages } from '../../community/reader';
 import { gameHere } from '../../games/rules';
 import type { Id } from '../../ids';
 import type { Reader, Router } from '../../router';
-import { isAbroad } from '../builds';
 import { pageOf } from '../lists';
 import { answers, type Body, roomsOf, type Visit } from './replies';
 
