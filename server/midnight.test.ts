@@ -91,3 +91,17 @@ it('turns what is counted by day, week or event once, at midnight of its zone, a
   give();
   expect(state()).toEqual({ ...monday, today: 2 * worth, week: 2 * worth, event: worth });
 });
+
+it('one Lantern Week follows another, also where the first was stored as the last', () => {
+  now = BEGINNING;
+  world = new World(() => now);
+  const events = () => world.posts.all.filter(({ title }) => /Lantern Week|花灯周/.test(title));
+  for (const { column } of events()) Object.assign(column!, { from: now, until: now + 7 * DAY_MS });
+  now += 8 * DAY_MS;
+  restart();
+  const states = events().map(({ column: { from = 0, until = 0 } = { id: 0 } }) => [from <= now, now < until]);
+  expect(states.sort()).toEqual([
+    [false, true],
+    [true, true],
+  ]);
+});

@@ -5,7 +5,7 @@ import { COLUMN, GAME_CIRCLE, GUIDES_FOR } from './gameCircle';
 import { translate } from './phrasebook';
 import { image } from './postSeeds';
 import type { Posts } from './posts';
-import { give, inBothLanguages } from './reader';
+import { give, inBothLanguages, speakingTo } from './reader';
 import type { World } from './world';
 
 interface Seed {
@@ -74,18 +74,22 @@ const SEEDS: readonly Seed[] = [
   },
 ];
 
+const timesOf = (world: World, days: Seed['days']) => {
+  const [from, until] = days?.map((day) => world.now() + day * DAY_MS) ?? [];
+  return { from, until };
+};
+
 /** Posts in the columns of the game's circle, from the last days. Players write the guides. */
 export function seedColumns(world: World, posts: Posts): void {
   const owner = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? world.guide;
   const players = [...world.accounts.values()].filter(({ id }) => id !== owner.id);
   for (const [place, { column, part, days, title, text, picture, isAboutGame }] of SEEDS.entries()) {
     const author = (column === COLUMN.guides && players[place]) || owner;
-    const [from, until] = days?.map((day) => world.now() + day * DAY_MS) ?? [];
     const given = {
       title,
       circleId: GAME_CIRCLE,
       ...(isAboutGame && { isAboutGame }),
-      column: { id: column, part, from, until },
+      column: { id: column, part, ...timesOf(world, days) },
     };
     const post = inBothLanguages(posts.add(author, { type: PostType.long, ...given }), 'title');
     const below = picture ? image(picture) : '';
@@ -96,4 +100,15 @@ export function seedColumns(world: World, posts: Posts): void {
     post.createTime = world.now() - (place / 2 + 1) * DAY_MS;
     for (const { id } of players.slice(0, SEEDS.length - place)) post.likes.add(id);
   }
+}
+
+/** In communities that were stored earlier, the first Lantern Week was the last. */
+export function renewLanternWeek(world: World): void {
+  speakingTo({ lang: 'en' }, () => {
+    for (const { column: id, days, title } of SEEDS) {
+      const post =
+        days?.includes(YEARS) && world.posts.all.findLast((one) => one.column?.id === id && one.title === title);
+      if (post) post.column = { id, ...timesOf(world, days) };
+    }
+  });
 }

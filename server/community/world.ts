@@ -23,6 +23,7 @@ import { Cards } from './cards';
 import { Changes } from './changes';
 import { Circles } from './circles';
 import { Codes } from './codes';
+import { renewLanternWeek } from './columnSeeds';
 import { Contributions } from './contributions';
 import { Daily } from './daily';
 import { Devices } from './devices';
@@ -260,6 +261,7 @@ export class World {
     this.circles.reviewInTime();
     this.payouts.resume();
     resumeReviews(this);
+    renewLanternWeek(this);
     this.changes.look();
   }
 
