@@ -36,9 +36,8 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   /** Why there is no question yet. */
   const [failure, setFailure] = useState<number | string>();
   const [text, setText] = useState(props.Answer ?? '');
-  const close = () => panel.close();
-  useHear({ CLOSE_ANSWER_SWAP_DRAWER: close });
-  useKeptInput(panel, text !== (props.Answer ?? ''));
+  useHear({ CLOSE_ANSWER_SWAP_DRAWER: () => panel.close() });
+  const close = useKeptInput(panel, text !== (props.Answer ?? ''));
   const isAsking = AnswerStatus === AnswerMode.ExchangeAnswer;
   const ask = () =>
     G.chatShortcutMgr.getExchangeAnswer(
