@@ -87,8 +87,16 @@ it('publishes pictures from the album, answers the post and forwards it', async 
   expect(post).toMatchObject({ content: 'Two skies', photo: expect.stringMatching(/^[^,]+,[^,]+$/) });
   expect(posts.comments.all.at(-1)).toMatchObject({ postId: post?.id, content: 'So wide!' });
 
-  await page.evaluate((data) => G.moduleMgr.push('Forward', { param: { data } }), { ...post, nickname: 'Me' });
-  await typeInto(page.getByPlaceholder('Share your thoughts here.'), 'Look up');
+  const forward = () =>
+    page.evaluate((data) => G.moduleMgr.push('Forward', { param: { data } }), { ...post, nickname: 'Me' });
+  const note = page.getByPlaceholder('Share your thoughts here.');
+  await forward();
+  await typeInto(note, 'Look up');
+  // As by a press on a notice.
+  await page.evaluate(() => G.moduleMgr.navigate('message'));
+  await note.waitFor({ state: 'detached' });
+  await forward();
+  expect(await note.inputValue()).toBe('Look up');
   await publish(page);
   await expect.poll(() => posts.all[0]).toMatchObject({ content: 'Look up', originId: post?.id });
   expect(faults).toEqual([]);
