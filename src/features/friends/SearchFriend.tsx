@@ -4,6 +4,7 @@ import { KeyboardAvoidingView } from '../../framework/rx';
 import { searchFriend } from '../../model/rest/services';
 import { Page, PagedList, type PagedListHandle, pagesOf, SearchHeader, useFollowedRows } from '../../ui';
 import { LILAC_BACKGROUND } from '../../ui/colours';
+import { FollowUserItem } from '../../ui/people/FollowUserItem';
 import type { Person } from './people';
 
 const PAGE_SIZE = 10;
@@ -36,7 +37,7 @@ export default function SearchFriend(): ReactNode {
             isCard
             firstShowSpinner={false}
             emptyText={G.LANG.not_found_search}
-            renderItem={({ item }) => <G.FollowUserItem data={item} scene="SearchFriend" />}
+            renderItem={({ item }) => <FollowUserItem data={item} scene="SearchFriend" />}
           />
         </KeyboardAvoidingView>
       )}

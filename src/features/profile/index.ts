@@ -5,9 +5,9 @@ import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenTable } from '../../ui/screen';
 import { openTagEditor } from './tags/ownTags';
 
+export { FollowUserItem } from '../../ui/people/FollowUserItem';
 export { CardSexAndAge, PaleSexAndAge } from '../../ui/people/SexAndAge';
 export { MentionText } from './activity/MentionText';
-export { FollowUserItem } from './follows/FollowUserItem';
 export * from './published';
 export { CardVoiceSignature } from './voice/VoiceSignature';
 

@@ -61,7 +61,7 @@ export const CRankingPartyList_Item_Btn = widget(actions, 'RowAction');
 export const CRankingPartyList_PasteBtn = widget(actions, 'CheerButton');
 export const CRanking_FollowBtn = widget(actions, 'FollowButton');
 
-export const RechargeBadge = widget(() => import('./widgets/RechargeBadge'), 'RechargeBadge');
+export const RechargeBadge = widget(() => import('../../ui/people/RechargeBadge'), 'RechargeBadge');
 export { RechargeBadge as CFirstChargeIcon };
 
 const reward = () => import('./reward/RewardPostList');

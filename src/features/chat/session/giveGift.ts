@@ -1,4 +1,5 @@
 import { Keyboard } from 'react-native';
+import { ITEM_TYPE } from '../../../data/config/items';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { warnOfOutage } from '../../../model/rest/outage';
@@ -41,7 +42,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
       chat.countSent();
       announceSent(chat);
       G.biCommunity.event('award', { award_position: isAnonymous ? '匿名' : '私聊' });
-      if (gift.itemType !== G.GIFT_TYPE.AVATAR) ke.setTimeout(() => G.showSentGift(gift), SHOW_DELAY_MS);
+      if (gift.itemType !== ITEM_TYPE.avatarFrame) ke.setTimeout(() => G.showSentGift(gift), SHOW_DELAY_MS);
     },
   });
 }

@@ -1,3 +1,4 @@
+import { ITEM_TYPE } from '../../../data/config/items';
 import type { ChatGift } from '../../../data/requests/letters';
 import { G, ke } from '../../../framework';
 import { isWorn } from '../../../model/account/own';
@@ -28,7 +29,7 @@ const ONE_NOTICE_MS = 1500;
 const PICKED_UP = 'PICK_UP_GIFT';
 let openedAt = Number.NEGATIVE_INFINITY;
 
-export const isFrame = ({ itemType }: ChatGift): boolean => itemType === G.GIFT_TYPE.AVATAR;
+export const isFrame = ({ itemType }: ChatGift): boolean => itemType === ITEM_TYPE.avatarFrame;
 
 /** The user's current data; the old data if it can't be loaded. */
 function today(person: Person | undefined): Promise<Person | undefined> {

@@ -1,4 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
+import { ITEM_TYPE } from '../../../data/config/items';
 import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
@@ -62,7 +63,7 @@ function EarningRow({ item, isPerformers }: { item: Earning; isPerformers?: numb
   const gift = giftOf(itemId);
   if (!gift) return null;
   const { LANG } = G;
-  const picture = giftPicture(gift.icon ?? itemId, gift.itemType === G.GIFT_TYPE.AVATAR);
+  const picture = giftPicture(gift.icon ?? itemId, gift.itemType === ITEM_TYPE.avatarFrame);
   const place = PLACES[String(dataSource)];
   const worth = `${LANG.total_value} ${dmd ?? ''} ${ke.STR.plural(LANG.diamond_text, dmd)}`;
   const note = [inFigures(time, 'HH:mm:ss'), place && LANG[place], worth];

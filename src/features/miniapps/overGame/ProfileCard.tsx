@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { ITEM_TYPE } from '../../../data/config/items';
 import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, useHear, View } from '../../../framework/rx';
@@ -49,7 +50,7 @@ function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string
 
 /** Gifts from within the game are also sent as a message. */
 function reportGift({ accountId, uid = '' }: Person, gift: { itemType?: number }, receiptUser: object): void {
-  const isFrame = gift.itemType === G.GIFT_TYPE.AVATAR;
+  const isFrame = gift.itemType === ITEM_TYPE.avatarFrame;
   if (!isFrame) modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift });
   const room = G.conversationWith(uid, ke.IM.TALK.private);
   if (!room || accountId === undefined) return;

@@ -6,8 +6,8 @@ import { isOwnId } from '../../../model/account/own';
 import { type FetchPage, NavHeader, Page, PagedList, type PagedListHandle, useFollowedRows } from '../../../ui';
 import { LILAC_BACKGROUND } from '../../../ui/colours';
 import { HalfTabs } from '../../../ui/headers/HalfTabs';
+import { type FollowRow, FollowUserItem } from '../../../ui/people/FollowUserItem';
 import type { ScreenProps } from '../../../ui/screen';
-import { type FollowRow, FollowUserItem } from './FollowUserItem';
 
 const PAGE_SIZE = 10;
 interface ListProps {

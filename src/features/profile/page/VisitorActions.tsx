@@ -6,7 +6,7 @@ import { isFollowing } from '../../../model/account/follows';
 import { Button, FOOT_BUTTON, PageFoot } from '../../../ui';
 import { reportNewChat } from '../../../ui/community/reportNewChat';
 import { atFoot } from '../../../ui/layout';
-import { followLabel, toggleFollow } from '../follows/follow';
+import { followLabel, toggleFollow } from '../../../ui/people/follow';
 
 function changeFollow({ data: { followStatus }, accountInfoCtrl: account }: PersonalInfoCtrl): void {
   toggleFollow(account.data.accountId ?? '', followStatus, () =>

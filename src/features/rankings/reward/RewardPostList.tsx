@@ -10,12 +10,12 @@ import { Button, du, EmptyRanking, FramedAvatar, getBottomSpace } from '../../..
 import { GREY_550, VIOLET_TEXT } from '../../../ui/colours';
 import { PaleGround } from '../../../ui/kit/PaleGround';
 import { modal } from '../../../ui/panels/modal';
+import { RechargeBadge } from '../../../ui/people/RechargeBadge';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { GiverHeader } from '../talent/Header';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
-import { RechargeBadge } from '../widgets/RechargeBadge';
 
 const GIFTS_OF_POSTS = '8';
 const BEST = [

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import type { FlatList as List } from 'react-native';
+import { ITEM_TYPE } from '../../../data/config/items';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, screen, Text, View } from '../../../framework/rx';
@@ -86,7 +87,7 @@ function Line({ row, onWearClick }: { row: Row } & Pick<Props, 'onWearClick'>): 
       : [],
   );
   const picture = message?.attach?.uri ?? message?.image;
-  const isFrame = giftItem?.itemType === G.GIFT_TYPE.AVATAR;
+  const isFrame = giftItem?.itemType === ITEM_TYPE.avatarFrame;
   const isMine = isFrame && giftItem.recipientUsersArr?.some(({ accountId }) => isOwnId(accountId));
   const wear = () => {
     const isWear = !giftItem?.isWear;

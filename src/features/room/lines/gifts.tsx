@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { ITEM_TYPE } from '../../../data/config/items';
 import { bracketed, worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
@@ -26,7 +27,7 @@ const itemOf = (id: unknown): Item | undefined => ke.D.get<Item>('c_item', Numbe
 const nameOfItem = (id: unknown): string => itemOf(id)?.name ?? '';
 
 const pictureOf = ({ id, icon, itemType }: Item): string =>
-  giftPicture((itemType === G.GIFT_TYPE.GIFTROLL && icon) || id, itemType === G.GIFT_TYPE.AVATAR);
+  giftPicture((itemType === ITEM_TYPE.giftRoll && icon) || id, itemType === ITEM_TYPE.avatarFrame);
 const bold = (color: string) => ({ color, fontWeight: '500' }) as const;
 const boldWord = (word: string, color: string) => ({ pattern: exactPattern(word), style: bold(color) });
 
@@ -65,7 +66,9 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
               <Text style={bold(WHITE)}>{gift}</Text>
             </Text>
           </Flow>
-          {item?.itemType === G.GIFT_TYPE.AVATAR && <Text style={text(20, 'rgba(221,221,221,0.52)')}>{wear_tip}</Text>}
+          {item?.itemType === ITEM_TYPE.avatarFrame && (
+            <Text style={text(20, 'rgba(221,221,221,0.52)')}>{wear_tip}</Text>
+          )}
         </View>
         {item && <GiftPicture {...line} />}
         {isBlindBox && (
@@ -89,7 +92,7 @@ export function GiftPicture({ itemCtrl, roomDetailCtrl: room }: ItemProps): Reac
   const { type, isWear, msgContent = {} } = itemCtrl.data;
   const item = itemOf(type === 'VOICE_ROOM_BLIND_BOX_GIFT' ? msgContent.blindBoxGiftId : msgContent.itemId);
   if (!item) return null;
-  const isFrame = item.itemType === G.GIFT_TYPE.AVATAR;
+  const isFrame = item.itemType === ITEM_TYPE.avatarFrame;
   const isForMe = msgContent.receiveAccountIds?.some(isOwnId);
   const wear = () => {
     const { id: itemId, btype } = item;

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { ITEM_TYPE } from '../../../data/config/items';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
@@ -25,7 +26,7 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={STRIP} contentContainerStyle={GIFTS}>
       {gifts?.map(({ id, itemType, name = '', count = 0 }) => (
         <View key={id} style={CELL}>
-          <Image source={giftPicture(id, itemType !== G.GIFT_TYPE.GIFT)} resizeMode="contain" style={PICTURE} />
+          <Image source={giftPicture(id, itemType !== ITEM_TYPE.gift)} resizeMode="contain" style={PICTURE} />
           <View style={{ flexDirection: 'row', gap: du(4), maxWidth: '100%' }}>
             <Text numberOfLines={1} style={{ ...text(20, GREY_550), flexShrink: 1 }}>
               {name}

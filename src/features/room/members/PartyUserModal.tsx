@@ -12,6 +12,7 @@ import { ButtonShell, du, FramedAvatar, getBottomSpace, Icon, LevelCards } from 
 import { GREY_550, GREY_850, VIOLET_TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
+import { RechargeBadge } from '../../../ui/people/RechargeBadge';
 import { CardSexAndAge } from '../../../ui/people/SexAndAge';
 import { nameOf } from '../../../ui/people/user';
 import { shortenText } from '../../../ui/texts/shorten';
@@ -91,7 +92,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
         <View style={{ ...row, gap: du(12), marginTop: du(14) }}>
           <Text style={text(34, GREY_850, '600')}>{shortenText(nameOf(user), LONGEST_NAME)}</Text>
           <CardSexAndAge accountInfoCtrl={user} />
-          <G.RechargeBadge accoutInfoCtrl={user} iconStyle={BADGE} />
+          <RechargeBadge accoutInfoCtrl={user} iconStyle={BADGE} />
           {!isMe && <FollowPill {...props} />}
         </View>
         {!!user.signature && (

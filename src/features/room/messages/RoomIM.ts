@@ -1,3 +1,4 @@
+import { ITEM_TYPE } from '../../../data/config/items';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
@@ -232,7 +233,7 @@ export class RoomIM {
     if (!room?.chatRoomId) return;
     const { uid, id: accountId } = G.accCtrl;
     const content = {
-      itemId: gift.itemType === G.GIFT_TYPE.GIFTROLL ? gift.icon : gift.itemId,
+      itemId: gift.itemType === ITEM_TYPE.giftRoll ? gift.icon : gift.itemId,
       number: gift.giftCount,
       accountId,
       receiveAccountIds: (gift.recipientUsersArr ?? []).map((user) => Number(user.accountId)),

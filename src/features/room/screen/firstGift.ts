@@ -1,3 +1,4 @@
+import { ITEM_TYPE } from '../../../data/config/items';
 import { G, ke } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -15,7 +16,7 @@ const AGAIN_MS = 3000;
 /** When the user receives their first wearable item, the room explains where to find it. */
 export async function noteFirstGift({ itemId, receiveAccountIds = [] }: Content): Promise<void> {
   const { id = '' } = G.accCtrl;
-  const isFrame = ke.D.get<{ itemType?: number }>('c_item', Number(itemId))?.itemType === G.GIFT_TYPE.AVATAR;
+  const isFrame = ke.D.get<{ itemType?: number }>('c_item', Number(itemId))?.itemType === ITEM_TYPE.avatarFrame;
   if (!isFrame || !receiveAccountIds.some((who) => isSame(who, id))) return;
   const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
   if (guides[id]) return;

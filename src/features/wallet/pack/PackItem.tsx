@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
-import { G } from '../../../framework';
+import { ITEM_TYPE } from '../../../data/config/items';
 import { Image, ImageBackground, View } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import { du, FrameOnFace, giftPicture, itemPicture } from '../../../ui';
@@ -24,7 +24,7 @@ const ROOM = 1.6;
 /** The picture of an item in a purchase. */
 export const GoodPicture = ({ good, size }: { good: Good; size: number }): ReactNode => (
   <View style={[square(size), centred]}>
-    {good.itemType === G.GIFT_TYPE.AVATAR ? (
+    {good.itemType === ITEM_TYPE.avatarFrame ? (
       <FrameOnFace frame={good.icon} size={size * ROOM} />
     ) : (
       <Image source={pictureOf(good)} resizeMode="contain" style={square(size)} />

@@ -3,6 +3,7 @@ import { G } from '../../../../framework';
 import { getNewFan } from '../../../../model/rest/services';
 import { type PagedListHandle, useFollowedRows } from '../../../../ui';
 import { LILAC_BACKGROUND } from '../../../../ui/colours';
+import { FollowUserItem } from '../../../../ui/people/FollowUserItem';
 import type { ScreenProps } from '../../../../ui/screen';
 import { NoticesPage } from './NoticesPage';
 
@@ -26,7 +27,7 @@ export default function NewFans({ navigation }: ScreenProps): ReactNode {
       ask={getNewFan}
       isCard
       style={{ backgroundColor: LILAC_BACKGROUND }}
-      renderItem={({ item }) => <G.FollowUserItem data={item} scene="NewFans" />}
+      renderItem={({ item }) => <FollowUserItem data={item} scene="NewFans" />}
     />
   );
 }

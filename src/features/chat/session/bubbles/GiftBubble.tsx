@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { ITEM_TYPE } from '../../../../data/config/items';
 import type { ChatGift } from '../../../../data/requests/letters';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
@@ -49,7 +50,7 @@ const Pill = ({
 /** The gift's picture; an avatar frame is shown around the receiver's avatar. */
 function Artwork({ gift }: { gift: ChatGift }): ReactNode {
   const { itemId, icon, itemType, recipientUsersArr } = gift;
-  const id = fiveDigits((itemType === G.GIFT_TYPE.GIFTROLL && icon) || itemId);
+  const id = fiveDigits((itemType === ITEM_TYPE.giftRoll && icon) || itemId);
   if (!isFrame(gift)) {
     return <Image source={`dy/animation/gift/${id}.png`} resizeMode="contain" style="CGift_Content_Image" />;
   }

@@ -1,7 +1,7 @@
-import { CFG_ID } from '../../../data/messages';
-import { G, ke } from '../../../framework';
-import { isFollowing, RELATION_TEXTS } from '../../../model/account/follows';
-import type { Id } from '../../../model/ids';
+import { CFG_ID } from '../../data/messages';
+import { G, ke } from '../../framework';
+import { isFollowing, RELATION_TEXTS } from '../../model/account/follows';
+import type { Id } from '../../model/ids';
 
 /** The text of the follow button; undefined for an unknown relation. */
 export const followLabel = (relation = 0): string | undefined => {

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
-import { G, ke } from '../../../framework';
-import { Image, type StyleInput, View } from '../../../framework/rx';
-import { ButtonShell, du, type ShownUser } from '../../../ui';
+import { G, ke } from '../../framework';
+import { Image, type StyleInput, View } from '../../framework/rx';
+import { ButtonShell } from '../buttons/press';
+import { du } from '../design';
+import type { ShownUser } from './user';
 
 const FIRST_RECHARGE = 3005;
 const DIGITS = 5;

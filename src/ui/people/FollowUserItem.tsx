@@ -1,14 +1,19 @@
 import { memo, type ReactNode } from 'react';
-import { timeFormat } from '../../../data/locale/times';
-import { G, ke } from '../../../framework';
-import { screen, Text, View } from '../../../framework/rx';
-import { isFollowing } from '../../../model/account/follows';
-import { isOwnId } from '../../../model/account/own';
-import type { Id } from '../../../model/ids';
-import { ActionRow, du, FramedAvatar, openUser, RnRenderHtml, ROW_NAME, RowButton } from '../../../ui';
-import { GREY_550 } from '../../../ui/colours';
-import { nameOf } from '../../../ui/people/user';
+import { timeFormat } from '../../data/locale/times';
+import { G, ke } from '../../framework';
+import { screen, Text, View } from '../../framework/rx';
+import { isFollowing } from '../../model/account/follows';
+import { isOwnId } from '../../model/account/own';
+import type { Id } from '../../model/ids';
+import { RowButton } from '../buttons/FollowButton';
+import { GREY_550 } from '../colours';
+import { du } from '../design';
+import * as RnRenderHtml from '../html/RenderHTML';
+import { ActionRow, ROW_NAME } from '../lists/ActionRow';
+import { FramedAvatar } from './Avatar';
 import { askToUnfollow, followLabel, toggleFollow } from './follow';
+import { openUser } from './openUser';
+import { nameOf } from './user';
 
 /** A user in a list; the available fields depend on the list. */
 export interface FollowRow {
