@@ -5,7 +5,7 @@ import { IDENTITY, identityState, ownCard } from '../../model/account/identity';
 import { AccountRow } from '../../ui/kit/AccountRow';
 import { countPrompt } from './events';
 import { canCheckFaces } from './face/faceCheck';
-import { versionFeatureNotSupport } from './gates/realName';
+import { versionFeatureNotSupport } from './gates/mayAct';
 
 function open(): void {
   if (!canCheckFaces()) return versionFeatureNotSupport();

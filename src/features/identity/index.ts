@@ -3,7 +3,7 @@ import type { ScreenTable } from '../../ui/screen';
 
 export { canCheckFaces, verifyFace } from './face/faceCheck';
 export { getAntiAddictionTime } from './gates/games';
-export { CheckIsAdult, CheckRealNameAuthentication, versionFeatureNotSupport } from './gates/realName';
+export { CheckIsAdult, CheckRealNameAuthentication, versionFeatureNotSupport } from './gates/mayAct';
 export { checkNameIsFormat, SwitchValue } from './gates/rules';
 export { isRealName } from './isRealName';
 export * from './published';

@@ -9,7 +9,7 @@ import { GREY_550, GREY_900, LILAC_BACKGROUND } from '../../../ui/colours';
 import { FormButton } from '../../../ui/kit/BoxedForm';
 import { PANEL } from '../../../ui/kit/PaleGround';
 import type { ScreenProps } from '../../../ui/screen';
-import { CheckIsAdult } from '../gates/realName';
+import { CheckIsAdult } from '../gates/mayAct';
 
 const { NO_ADULT } = CFG_ID.c_msgCode;
 const maskName = (name = ''): string => `**${name.slice(-1)}`;
