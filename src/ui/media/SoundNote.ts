@@ -9,7 +9,7 @@ import { recordSound } from './recording';
 const LEAST_S = 2;
 /** The recorder reports several times a second. On iPhones a phone call ends it without a word. */
 const SILENCE_S = 2;
-const { UNABLE_RECORD_DURATION_PARTY, UNABLE_PLAY_DURATION_PARTY } = CFG_ID.c_msgCode;
+const { GAME_CHAT_PROHIBIT, UNABLE_RECORD_DURATION_PARTY, UNABLE_PLAY_DURATION_PARTY } = CFG_ID.c_msgCode;
 
 export type SoundPhase = 'idle' | 'recording' | 'held' | 'playing';
 
@@ -44,7 +44,10 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     // Behind another page or app nobody would see that the microphone is on.
     const stop = () => this.isRecording && void this.finish();
     this.onEmitter(G.moduleMgr, 'FRONT_CHANGED', stop);
-    this.stopHearing = ke.hear({ APP_STATE_CHANGED: ({ status }) => status === 'background' && stop() });
+    this.stopHearing = ke.hear({
+      APP_STATE_CHANGED: ({ status }) => status === 'background' && stop(),
+      show_mini_container: ({ show }) => show && stop(),
+    });
   }
 
   get isRecording(): boolean {
@@ -66,6 +69,8 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     const { phase } = this.data;
     if (phase === 'recording') return void this.finish();
     if (phase === 'playing') return this.stopPlaying();
+    // The players of a game that was put away would hear it.
+    if (G.isMiniAppOpen) return void ke.MSG.show(GAME_CHAT_PROHIBIT);
     // The whole party would hear it.
     if (G.roomDetailMgr.getCurRoomCtrl()) {
       return void ke.MSG.show(phase === 'held' ? UNABLE_PLAY_DURATION_PARTY : UNABLE_RECORD_DURATION_PARTY);

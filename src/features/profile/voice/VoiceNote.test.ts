@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { VoiceNote } from './VoiceNote';
 
+const { GAME_CHAT_PROHIBIT } = CFG_ID.c_msgCode;
 const microphone = vi.hoisted(() => ({ tick: (_seconds: number): void => {}, end: vi.fn(async () => {}) }));
 // The components and the recorder need a phone or a browser.
 vi.mock('../../../ui', () => import('../../../ui/media/SoundNote'));
@@ -29,6 +31,7 @@ beforeEach(() => {
   fillG({
     LANG: { record_too_short_tips: 'short', abnormal_recording: 'failed' },
     appMediaStateInfo: {},
+    isMiniAppOpen: 0,
     roomDetailMgr: { getCurRoomCtrl: () => undefined },
     accCtrl: { updateUserInfo: sent },
     APIClient: { uploadFile: async () => ({ key: 'custom/voice.aac' }) },
@@ -112,6 +115,7 @@ it('stops recording when another page opens, and keeps nothing if its own page h
 
 it.each([
   ['the user goes to another app', async () => ke.send('APP_STATE_CHANGED', { status: 'background' })],
+  ['a notice leads into a game', async () => ke.send('show_mini_container', { show: true })],
   ['a phone call silences the recorder', () => vi.advanceTimersByTimeAsync(4000)],
 ])('keeps what was recorded before %s', async (_what, interrupt) => {
   const note = new VoiceNote();
@@ -122,6 +126,16 @@ it.each([
   await interrupt();
   await settle();
   expect(note.data).toMatchObject({ phase: 'held', length: 5 });
+});
+
+it('neither records nor plays while a game is put away, whose players would hear it', async () => {
+  G.isMiniAppOpen = 1;
+  const [empty, held] = [new VoiceNote(), new VoiceNote()];
+  held.hold({ voiceUrl: 'a.aac', timeLength: 2 });
+  for (const note of [empty, held]) note.press();
+  await settle();
+  expect([empty.data.phase, held.data.phase]).toEqual(['idle', 'held']);
+  expect(told.mock.calls).toEqual([[GAME_CHAT_PROHIBIT], [GAME_CHAT_PROHIBIT]]);
 });
 
 it('releases a microphone that becomes available after the page was closed', async () => {
