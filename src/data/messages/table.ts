@@ -990,7 +990,7 @@ export const MESSAGES = {
     'An earlier purchase on this phone is still open, so nothing was charged. Please try again later.',
   ],
   4309: ['TOO_YOUNG_FOR_GIFTS', 23, 'You must be 18 to give gifts that cost diamonds.', '', 'I understand'],
-  4310: ['NUMBER_HAS_PASSWORD', 1, 'This number has an account. Log in as before, or press again for a new one'],
+  4310: ['NUMBER_HAS_PASSWORD', 1, 'This number has an account. Press again for a new one'],
   4311: ['POST_IS_HIDDEN', 1, 'This post is hidden. Show it again before you pin it.'],
   4312: ['NO_YOUNG_PLAYERS', 1, 'Nobody of your age is playing right now'],
   4313: ['PAY_AGE_LIMIT', 23, 'At your age, you can spend up to ¥${fee} a month.', '', 'I understand'],

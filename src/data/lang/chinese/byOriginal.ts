@@ -189,8 +189,7 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'You must be 18 to give gifts that cost diamonds.': '未满18周岁不能赠送需要钻石的礼物。',
   'At your age, you can spend up to ¥${fee} a month.': '你这个年龄每月最多可充值${fee}元。',
   'At your age, you can’t buy diamonds.': '你这个年龄不能充值。',
-  'This number has an account. Log in as before, or press again for a new one':
-    '该号码已有账号，请用原来的方式登录；再点一次则注册新账号',
+  'This number has an account. Press again for a new one': '该号码已有账号，再点一次将注册新账号',
   'An earlier purchase on this phone is still open, so nothing was charged. Please try again later.':
     '这台手机上有一笔购买尚未完成，本次未扣款，请稍后再试',
   'Order expired': '订单已过期',
