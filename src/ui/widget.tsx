@@ -1,7 +1,8 @@
 import { type ComponentType, lazy, type ReactNode, useEffect, useState } from 'react';
 import { ke } from '../framework';
 import { loadChunk } from '../host/loadChunk';
-import { explainMissingCode } from './missingCode';
+import { ReplacedCode } from '../host/ReplacedCode';
+import { explainMissingCode, startAnewFor } from './missingCode';
 
 const AGAIN_MS = 3000;
 type AnyComponent = ComponentType<Record<string, unknown>>;
@@ -21,7 +22,11 @@ function LateComer({ late, given }: { late: Late; given: object }): ReactNode {
       late.Comp = come;
       show(() => come);
     };
-    const clock = ke.setInterval(() => void late.bring().then(take, () => {}), AGAIN_MS);
+    const miss = (error: unknown): void => {
+      // Other errors pass, and the screen works meanwhile if something is shown instead.
+      if (error instanceof ReplacedCode && !late.Instead) startAnewFor(late, error);
+    };
+    const clock = ke.setInterval(() => void late.bring().then(take, miss), AGAIN_MS);
     return () => ke.clearInterval(clock);
   }, [late, Comp]);
   const Shown = Comp ?? late.Instead;
