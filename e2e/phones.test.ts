@@ -27,6 +27,7 @@ const RECONNECT_MS = 60_000;
 const MISSING_MS = 90_000;
 const FULL = 'The storage of this phone is full, so this was not saved';
 const INVITATION = "What's new with you?";
+const AGREEMENT = 'I have read and agree to the User Agreement and the Privacy Policy';
 const OPINION = 'Tell us what you think';
 /** Screens that only the start opens, or that need a running mini-app. */
 const NOT_ALONE = /^(RootView|LoginPre|LoginPhone|MyHome|CPageDEMO|CPage_CMiniApp_\d+)$/;
@@ -83,6 +84,8 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('Continue');
     await phone.see(' s');
     await phone.type('Verification code', (await ask(`code?phone=${number}`)).code ?? '');
+    // The agreement at the start of the app is not the one that a login needs.
+    if (platform === 'android') await phone.press(AGREEMENT, 'checkbox');
     await press('Log in');
     for (const tab of ['Discover', 'Party', 'Messages', 'Me']) await press(tab);
     expect(phone.faults).toEqual([]);

@@ -16,6 +16,7 @@ import { TypeList } from './TypeList';
 const SHORT_BUZZ_MS = 100;
 
 interface Params {
+  /** The user has just accepted the agreement. The page asks for it again: a tick counts only if the user has set it. */
   isAgreeAgreement?: boolean;
   /** There is no stored token of a last login, or it was refused. */
   isRefused?: boolean;
@@ -23,7 +24,7 @@ interface Params {
 
 /** The login page: by phone number and code, or by another method that the server offers. */
 export default function LoginPhone({ route }: ScreenProps<Params | undefined>): ReactNode {
-  const [page] = useState(() => new PhoneLogin(route.params?.isAgreeAgreement, route.params?.isRefused));
+  const [page] = useState(() => new PhoneLogin(route.params?.isRefused));
   useEffect(() => {
     void page.open();
     return () => page.close();

@@ -79,16 +79,13 @@ export class PhoneLogin {
   readonly code: TextFieldProxy = new ke.EmitterProxy();
   private readonly endings: (() => void)[] = [];
 
-  /** Users who have just accepted the agreements aren't asked again. A stored login may have been refused, or missing. */
-  constructor(
-    isAgreeAgreement = false,
-    private readonly isRefused = false,
-  ) {
+  /** A stored login may have been refused, or missing. */
+  constructor(private readonly isRefused = false) {
     this.state.setData({
       loginTypeList: [],
       areaCode: areaCodeHere(),
       phoneNumber: '',
-      isAgreeAgreement,
+      isAgreeAgreement: false,
       isShowAgreementTips: false,
       disShowOneKey: false,
       isChecking: !isRefused,

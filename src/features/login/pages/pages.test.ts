@@ -75,7 +75,7 @@ it.each([
 
 it('keeps the known login methods when they can not be loaded again', async () => {
   replies = { [LIST]: { status: 0, data: { supportLoginTypes: OFFERED } } };
-  const page = new PhoneLogin(true, true);
+  const page = new PhoneLogin(true);
   await page.open();
   const known = page.state.data.loginTypeList;
   G.postSdkAc = (_path, _body, done) => done?.({ code: ke.NO_ANSWER } as never);
@@ -93,7 +93,7 @@ it("does not open the carrier's login after the page has closed", async () => {
   vi.spyOn(ke.AB.mgr, 'getPlugin').mockReturnValue({ isAdapterHas: () => true } as never);
   const logIn = vi.spyOn(LoginRequest, 'loginByOneKey').mockReturnValue();
   for (const isClosed of [false, true]) {
-    const page = new PhoneLogin(true, true);
+    const page = new PhoneLogin(true);
     await page.open();
     if (isClosed) page.close();
     for (const answer of late.splice(0)) answer();
