@@ -103,6 +103,7 @@ export const DESK_PAGE = `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>Zirvol on a desk</title>
+<link rel="icon" href="data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 112 112' fill='none'><rect width='112' height='112' rx='30' fill='%237f76e2'/><path d='M28 37 56 82 84 37' stroke='white' stroke-width='14.5' stroke-linecap='round' stroke-linejoin='round'/><circle cx='56' cy='35' r='9.5' fill='white'/></svg>">
 <style>
   html, body { height: 100%; margin: 0 }
   body { display: flex; align-items: center; justify-content: center; justify-content: safe center; padding: 0 40px; box-sizing: border-box; background: linear-gradient(135deg, #dcd9ff, #f4f2ff 45%, #fdeaf5); font: 15px/1.45 ${FONTS}; color: #6e6e86 }
@@ -141,7 +142,7 @@ export const DESK_PAGE = `<!doctype html>
   <p>Or come as somebody new: any phone number will do.</p>
   <button class="add">Add a second phone</button>
 </header>
-<iframe class="phone next" src="/" title="The app" allow="microphone; clipboard-read; clipboard-write"></iframe>
+<iframe class="phone next" src="/" title="The app" allow="microphone; screen-wake-lock; clipboard-read; clipboard-write"></iframe>
 <aside>
   <h2 class="narrow">Enter as</h2>
   <nav class="narrow"></nav>
