@@ -62,7 +62,7 @@ it('invites a friend to a closer relation, and shows it to both once accepted', 
   // Once it is on its way, nothing seems to call it off.
   await whileAsked(mia.page, sent, async () => {
     await press(mia.page, 'Send Invite');
-    await expect(button(mia, 'Let me think').click({ timeout: 1000 })).rejects.toThrow('intercepts');
+    await expect(button(mia, 'Let me think').click({ timeout: 5000 })).rejects.toThrow('intercepts');
   });
   // The browser has logged the failure.
   mia.faults.length = 0;

@@ -103,6 +103,7 @@ it('opens a gift once, although the user presses again before the answer arrives
     // The loading indicator may cover it.
     await target.click({ force: true });
     await page.waitForTimeout(PRESS_WINDOW_MS);
+    await expect.poll(() => release.length).toBeGreaterThan(0);
     for (const goOn of release.splice(0)) goOn();
   };
   await hold('**/assets/Backpacker*.js');

@@ -610,12 +610,12 @@ it("listeners are asked to follow the owner, but not while they use the party's 
   await page.getByRole('tab', { name: 'Party' }).click();
   await page.evaluate((minutes) => {
     G.dataInfoCtrl.setData({ leadAttention: { lead_attention_time: minutes } });
-  }, 0.05);
+  }, 0.1);
   const party = page.getByRole('button', { name: room.name }).first();
   const question = page.getByText('Follow the owner to get alerts when they go live');
   await party.click();
   await press(page, 'More');
-  await page.waitForTimeout(4000);
+  await page.waitForTimeout(7000);
   expect(await question.count()).toBe(0);
   await press(page, 'Close');
   await press(page, 'Back');

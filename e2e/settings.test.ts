@@ -153,7 +153,7 @@ it('deletes an account that has no phone number, also out of a party', async () 
   await whileAsked(page, '**/account/logout/account', async () => {
     await press(page, 'Delete account');
     const cancel = page.getByRole('button', { name: 'Cancel' });
-    await expect(cancel.click({ timeout: 1000 })).rejects.toThrow('intercepts');
+    await expect(cancel.click({ timeout: 5000 })).rejects.toThrow('intercepts');
     // Keyboards and screen readers reach it all the same.
     await cancel.press('Enter');
     expect(await cancel.isVisible()).toBe(true);

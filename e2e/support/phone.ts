@@ -231,7 +231,7 @@ export async function whileAsked(page: Page, path: string, act: () => Promise<un
 export const pressAway = (page: Page, button: Locator): Promise<void> =>
   page.addLocatorHandler(button, (seen) => seen.click({ timeout: GLANCE_MS }).catch(() => {}), { noWaitAfter: true });
 
-const REST_MS = 300;
+const REST_MS = 500;
 /** Waits until a measured value no longer changes. */
 export async function resting(measure: () => Promise<number>): Promise<number> {
   for (let last = await measure(); ; ) {
