@@ -6,6 +6,7 @@ import { Image, ScrollView, Text, TextInput, useData, View } from '../../../fram
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, ENUM_IMG_SCENE, LABELS, showUploadFailure, ThumbnailImage } from '../../../ui';
 import { BACKGROUND, GREY_550, GREY_850 } from '../../../ui/colours';
+import { GROWING } from '../../../ui/kit/FormScroll';
 import { centred, fill } from '../../../ui/layout';
 import { askToDiscard } from '../../../ui/panels';
 import { text } from '../screen/look';
@@ -99,6 +100,7 @@ export function PlayWayCustomize({ isOpen, roomDetailCtrl: room, title, isFixed,
         <Text style={HEADING}>{LANG.party_play_illustrate}</Text>
         <TextInput
           multiline
+          {...GROWING}
           value={desc}
           maxLength={LIMITS.texts.partyTopic.text}
           aria-label={LANG.party_play_illustrate}
