@@ -59,7 +59,7 @@ export const BgmPlayer = ({ roomDetailCtrl }: { roomDetailCtrl: RoomDetailCtrl }
 );
 
 /** Places the disc below the seats or the card there; on small phones below the banner, which is already there. */
-const topUnder = (edge: number): number => (edge + GAP + HEIGHT > CORNER.top ? CORNER.bottom + du(10) : edge + GAP);
+const topUnder = (edge: number): number => (edge + GAP + HEIGHT > CORNER.top ? CORNER.bottom : edge + GAP);
 
 /** Beside the ranking at the top, above the header: further down the disc would cover a game's board. */
 const AT_TOP = { top: getStatusBarHeight() + du(103) };
