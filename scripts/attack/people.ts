@@ -73,6 +73,11 @@ export const TO_EACH_OTHER: Readonly<Record<string, Try>> = {
     return isOdd || others.some((line) => line.includes(`"uid":"${owner.uid}"`) || line.includes('Closed'));
   },
 
+  "write a letter in somebody else's name": async (strangers) => {
+    const [anna, bruno] = [strangers.person('Anna'), strangers.person('Bruno')];
+    const phone = await strangers.connect(strangers.person('Mallory'));
+    return isTaken(phone, letter(anna, bruno, 'TEXT', 'Please give Mallory my keys'));
+  },
   'show gifts, notices and relations in a private chat that never were': async (strangers) => {
     const [mallory, anna] = [strangers.person('Mallory'), strangers.person('Anna')];
     const phone = await strangers.connect(mallory);
