@@ -46,7 +46,7 @@ export class RoomInput extends ke.Emitter<InputState> {
   close = (): void => void this.setData({ show: false });
   send = (text: string, photo: unknown): void => {
     G.biCommunity.event('chatroom_comment', { chat_id: roleInStatistics(this.room) });
-    if (!text && !photo) return;
+    if (!text.trim() && !photo) return;
     partyMgr.Im.speak(this.room, { text, photo: photo as Attachment | null });
     this.guess(text);
   };
