@@ -86,7 +86,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', ROOMS) {
     this.setOut(VISITS.enter, where, room, onOk, (error) => {
       // The server may have let a guest in again who has left meanwhile. A host who left would end the party.
       const hasLeft = error.code === OVERTAKEN && this.isStayingIn(undefined);
-      if (hasLeft && !isSame(room()?.ownerId, where.accountId)) this.leave(where, undefined, ke.quietly);
+      // The answer changes nothing here: they may have come back before it.
+      if (hasLeft && !isSame(room()?.ownerId, where.accountId)) this.ask(VISITS.leave, where, undefined, ke.quietly);
       onError?.(error);
     });
   }

@@ -156,6 +156,21 @@ describe('going from room to room', () => {
     expect(G.roomDetailMgr.getCurRoomCtrl()?.id).toBe(5);
   });
 
+  it('keeps a guest who comes back while a late entry is being undone', () => {
+    bring(room(5));
+    const net = login.root.netMgr.net!;
+    const send = net.send.bind(net);
+    const answers: (() => void)[] = [];
+    net.send = (...request) => void answers.push(() => send(...request));
+    const where = { roomId: 5, accountId: ME };
+    G.roomDetailMgr.enter(where);
+    G.roomDetailMgr.leave(where);
+    for (const at of [1, 0]) answers[at]?.();
+    G.roomDetailMgr.enter(where);
+    for (const at of [3, 2]) answers[at]?.();
+    expect([answers.length, G.roomDetailMgr.getCurRoomCtrl()?.id]).toEqual([4, 5]);
+  });
+
   it('changes only when a match has led to another', () => {
     bring(room(5));
     G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
