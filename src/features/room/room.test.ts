@@ -9,7 +9,7 @@ import { TestLogin } from '../../model/testing';
 import { fitPicture } from '../../ui/media/fitPicture';
 import { VoiceManager } from './audio/VoiceManager';
 import { PartyMgr } from './entry/PartyMgr';
-import { findOwnParty, findOwnPartyAgain, rejoin } from './entry/rejoin';
+import { comeBack, findOwnParty, findOwnPartyAgain, rejoin } from './entry/rejoin';
 import { endVisit, leaveParty, removalIn } from './entry/visit';
 import { buttonsFor } from './members/buttons';
 import { askForSilence, isSilenced, nextCheckMs, SilenceWatch } from './members/silence';
@@ -416,6 +416,23 @@ it.each([
   listen.mockRestore();
 });
 
+it.each([
+  ['enters the chat again, out of which they were put', true, 1],
+  ['leaves that to the connection while it is being made', false, 0],
+])('whoever is brought back to a party %s', (_case, isLetIn, entries) => {
+  const room = { id: 5, chatRoomId: 5, ownerId: 2, ownerUid: 'u2' } as unknown as RoomDetailCtrl;
+  const talk = { isLetIn, forgetEntry: () => Object.assign(talk, { isLetIn: false }), enter: vi.fn() };
+  const roomDetailMgr = { getCurRoomCtrl: () => room, enter: (_where: object, onOk: () => void) => onOk() };
+  fillG({
+    accCtrl: { id: 1 },
+    chatMgr0: { open() {}, getMb: () => ({ getMsgIdList: () => ['m1'] }) },
+    imMgr: { ws: { connected: true }, gocCtrl: () => talk },
+    roomDetailMgr,
+  } as never);
+  comeBack(room);
+  expect([talk.enter.mock.calls.length, talk.isLetIn]).toEqual([entries, false]);
+});
+
 it('looks for an own party until there is an answer, and at a return to the app only after a while', async () => {
   vi.useFakeTimers();
   const noteOwnParty = vi.fn();
@@ -431,9 +448,9 @@ it('looks for an own party until there is an answer, and at a return to the app 
   };
   await findOwnParty();
   expect(await looksAfter(1000)).toBe(2);
-  await vi.advanceTimersByTimeAsync(3000);
+  await vi.advanceTimersByTimeAsync(30_000);
   expect(findParty).toHaveBeenCalledTimes(3);
-  await vi.advanceTimersByTimeAsync(3000);
+  await vi.advanceTimersByTimeAsync(30_000);
   expect([await looksAfter(1000), await looksAfter(1000), await looksAfter(600_000)]).toEqual([4, 4, 5]);
   // It is somebody else's.
   expect(noteOwnParty.mock.calls).toEqual([[undefined], [undefined]]);

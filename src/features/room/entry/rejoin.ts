@@ -11,11 +11,14 @@ import { partyHere } from '../audio/partyHere';
 import { tabWithParty } from '../audio/tabWithParty';
 import { enterSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { markAllSeen } from '../messages/intake';
+import { joinTalk } from '../messages/roomChat';
 import { endVisit } from './visit';
 
 const { ROOM_NOT_OPEN } = CFG_ID.c_msgCode;
 const AGAIN_MS = 3000;
 const AFTER_START_MS = 10_000;
+/** Nobody waits for it, and a new connection leads to the next look at once. */
+const NEXT_TRY_MS = 30_000;
 const LOOK_AGAIN_MS = 5 * MINUTE_MS;
 
 function hearAgain(): void {
@@ -25,9 +28,21 @@ function hearAgain(): void {
   if (isOwner(visit.room)) VoiceManager.playOn();
 }
 
+/** With the place in the party the server has taken away the one in its chat, of which the connection knows nothing. */
+function joinTalkAgain(room: RoomDetailCtrl): void {
+  const talk = G.imMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId ?? '');
+  if (!talk?.isLetIn) return;
+  talk.forgetEntry();
+  joinTalk(room);
+}
+
 /** Continues the party for a user who was disconnected. */
 function resumeParty(room: RoomDetailCtrl, onError?: ke.OnError): void {
-  G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, hearAgain, (error) => {
+  const goOn = (): void => {
+    hearAgain();
+    joinTalkAgain(room);
+  };
+  G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, goOn, (error) => {
     const next = G.roomDetailMgr.getCurRoomCtrl();
     const hasMoved = error.code === OVERTAKEN && next && next !== room && G.roomDetailMgr.isStayingIn(next);
     // On a slow line the server may have got this request after that for the next party, and moved the user back.
@@ -131,7 +146,7 @@ export async function findOwnParty(): Promise<void> {
     (error) => {
       ke.quietly(error);
       ke.clearTimeout(nextTry);
-      if (error.code === ke.NO_ANSWER) nextTry = ke.setTimeout(findOwnPartyAgain, AGAIN_MS);
+      if (error.code === ke.NO_ANSWER) nextTry = ke.setTimeout(findOwnPartyAgain, NEXT_TRY_MS);
     },
   );
 }
