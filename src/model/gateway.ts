@@ -4,7 +4,7 @@ import { G, ke } from '../framework';
 import { LastWish } from './lastWish';
 import { handleLockout } from './lockout';
 import { checkForDeletedPost } from './posts/deletedPosts';
-import { isFeed, isQuestion } from './questions';
+import { isAsOldAsAsked } from './questions';
 
 /** Requests to the publishing platform instead of the community; their replies contain no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
@@ -55,14 +55,13 @@ export class HttpNet extends ke.HttpNet {
   }
   override send(iface: string, arg: Record<string, unknown> | undefined, done: (washed: ke.Washed) => void): void {
     const token = ke.getGMgr()?.sdk?.token;
-    const question = isQuestion(iface) ? ke.noteQuestion() : undefined;
+    const question = ke.noteQuestion();
     const ask = (sent: object | undefined, take: typeof done) => super.send(iface, { ...sent }, take);
     lastWish.send(iface, arg, ask, (washed) => {
       const { errMsg } = washed;
       if (errMsg) checkForDeletedPost(errMsg, errMsg.code, arg);
       if (errMsg && handleLockout(errMsg.code, token)) ke.quietly(errMsg);
-      const countsBoth = washed.asOf === undefined || isFeed(iface);
-      done({ ...washed, question: countsBoth ? question : undefined });
+      done({ ...washed, question: isAsOldAsAsked(iface, washed.asOf !== undefined) ? question : undefined });
     });
   }
   override _washRsp(reply: unknown, iface: string): ke.Washed {

@@ -1,23 +1,25 @@
 import { ACCOUNT, PEOPLE } from '../data/requests/accounts';
 import { ROOM, ROOM_LISTS, ROOMS } from '../data/requests/parties';
-import { FEEDS } from '../data/requests/posts';
+import { FEEDS, POSTS } from '../data/requests/posts';
 
-/** These only ask what the user may change meanwhile: by taking a seat, with a heart, or in their profile. */
-const QUESTIONS: ReadonlySet<string> = new Set(
-  [
-    ROOM.syncRoomStatus,
-    ROOM.refreshRoomInfo,
-    ROOMS.refreshRoomListInfo,
-    ...Object.values(ROOM_LISTS),
-    ...Object.values(FEEDS),
-    PEOPLE.details,
-    PEOPLE.summary,
-    ACCOUNT.syscUserInfo,
-  ].map(({ path }) => path),
-);
+const paths = (rows: readonly { path: string }[]): ReadonlySet<string> => new Set(rows.map(({ path }) => path));
 
-export const isQuestion = (path: string): boolean => QUESTIONS.has(path);
+/** Their answers bring whole posts, also that to a like: the user may bookmark the same post before it comes. */
+const BRING_POSTS = paths([...Object.values(FEEDS), POSTS.postLike]);
+/** These only ask what the user may change meanwhile: by taking a seat, or in their profile. */
+const ASK = paths([
+  ROOM.syncRoomStatus,
+  ROOM.refreshRoomInfo,
+  ROOMS.refreshRoomListInfo,
+  ...Object.values(ROOM_LISTS),
+  PEOPLE.details,
+  PEOPLE.summary,
+  ACCOUNT.syscUserInfo,
+]);
 
-const FEED_PATHS: ReadonlySet<string> = new Set(Object.values(FEEDS).map(({ path }) => path));
-/** They count as old as their question also where the server numbers them: a like may still have been on its way. */
-export const isFeed = (path: string): boolean => FEED_PATHS.has(path);
+/**
+ * Whether an answer counts as old as its question. Those with posts do so even where the server numbers them, as bookmarks
+ * and follows are answered without a number.
+ */
+export const isAsOldAsAsked = (path: string, isNumbered: boolean): boolean =>
+  BRING_POSTS.has(path) || (!isNumbered && ASK.has(path));

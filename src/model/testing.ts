@@ -3,7 +3,7 @@ import { G, ke } from '../framework';
 import { GMgr } from './GMgr';
 import { log } from './globals';
 import { members } from './members';
-import { isQuestion } from './questions';
+import { isAsOldAsAsked } from './questions';
 
 type Answer = (path: string, args: Record<string, unknown>) => SyncData | ke.NetError;
 const isError = (answer: SyncData | ke.NetError): answer is ke.NetError => 'code' in answer;
@@ -28,7 +28,8 @@ export class TestLogin {
     class Net extends ke.HttpNet {
       override send(path: string, args: Record<string, unknown> = {}, done: (washed: ke.Washed) => void): void {
         login.asked.push([path, args]);
-        const question = isQuestion(path) ? ke.noteQuestion() : undefined;
+        const sent = ke.noteQuestion();
+        const question = isAsOldAsAsked(path, false) ? sent : undefined;
         const answer = login.answer(path, args);
         done(
           isError(answer) ? { errMsg: answer } : { value: structuredClone(answer), dsName: 'G.ISyncData', question },

@@ -182,7 +182,7 @@ export interface Washed {
   dsName?: string;
   /** The server's version number of this reply, if it sends one. */
   asOf?: number;
-  /** The number of the question, if the request only reads. */
+  /** The number of the question, if the answer counts as old as that. */
   question?: number;
 }
 

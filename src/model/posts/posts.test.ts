@@ -98,26 +98,26 @@ it('no longer quotes a deleted post in its reposts', () => {
   expect([other, repost]).toEqual([undefined, { status: 2 }]);
 });
 
-it("keeps a like that an earlier request doesn't include yet", () => {
-  vi.useFakeTimers();
+it.each([
+  ['like while a page loads', { isLike: 1 }, () => G.postListMgr.sync({ currentPage: 1 }, 1)],
+  ['bookmark while a like is on its way', { isCollection: 1 }, () => G.postListMgr.postLike({ postId: 7, status: 1 })],
+])('keeps a %s, which the answer may not include yet', (_what, change, ask) => {
   login.receive(page('common_1', 7));
   const post = G.postListMgr.getPostInfoItemCtrl(7)!;
   const stale = () => {
     const sync = page('common_1', 7);
-    Object.assign(sync.postListTot?.map?.common_1?.map?.[7] ?? {}, { isLike: 0, commentCount: 2 });
+    Object.assign(sync.postListTot?.map?.common_1?.map?.[7] ?? {}, { isLike: 0, isCollection: 0, commentCount: 2 });
     return sync;
   };
   login.answer = () => {
-    post.setData({ isLike: 1 });
+    post.setData(change);
     return stale();
   };
-  G.postListMgr.sync({ currentPage: 1 }, 1);
-  expect(post.data).toMatchObject({ isLike: 1, commentCount: 2 });
-  vi.advanceTimersByTime(1000);
+  ask();
+  expect(post.data).toMatchObject({ ...change, commentCount: 2 });
   login.answer = stale;
-  G.postListMgr.sync({ currentPage: 1 }, 1);
-  expect(post.isLike).toBe(0);
-  vi.useRealTimers();
+  ask();
+  expect(post.data).toMatchObject({ isLike: 0, isCollection: 0 });
 });
 
 it('counts a like on a reply for the reply, not for the comment above it', () => {

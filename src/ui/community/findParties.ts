@@ -5,17 +5,17 @@ import { isSame } from '../../model/ids';
 /** Asks in which parties these users are. While the app runs, notices tell it, but a phone may miss some. */
 export async function findParties(users: readonly AccountInfoCtrl[]): Promise<void> {
   const accountIds = users.flatMap(({ data }) => data.accountId ?? []);
-  const before = users.map(({ data }) => data.voiceRoomBehave);
   if (!accountIds.length) return;
+  // A notice may bring newer data meanwhile.
+  const question = ke.noteQuestion();
   try {
     const parties = await G.APIClient.getUserRoomInfo({ accountIds });
-    for (const [at, user] of users.entries()) {
-      const { accountId, voiceRoomBehave, roomId: known } = user.data;
-      // A notice has brought newer data meanwhile.
-      if (voiceRoomBehave !== before[at]) continue;
+    for (const user of users) {
+      const { accountId, roomId: known } = user.data;
       const { roomId, name: roomName, gameType } = parties.find((party) => isSame(party.accountId, accountId)) ?? {};
       if (String(roomId) === String(known)) continue;
-      user.setData({ voiceRoomBehave: roomId === undefined ? {} : { roomId, roomName, gameType } });
+      const voiceRoomBehave = roomId === undefined ? {} : { roomId, roomName, gameType };
+      ke.applyVersion(undefined, () => user.setData({ voiceRoomBehave }), question);
     }
   } catch (error) {
     ke.quietly(error);

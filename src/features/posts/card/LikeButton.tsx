@@ -73,8 +73,6 @@ export function LikeButton(props: LikeButtonProps): ReactNode {
       { ...likeParams, status: Number(wanted) },
       () => {
         end();
-        // The answer has brought the state before the user's last press.
-        if (now.wanted !== wanted) latest.current(now.wanted);
         onLikeEnd?.();
         const { likeType: praise_type, postId: post_id = '', likedAccountId: account_id, gambitIdList } = likeParams;
         const where = { circle_id: likeParams.circleId ?? '', ...transformTopics(gambitIdList) };

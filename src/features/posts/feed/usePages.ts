@@ -88,8 +88,7 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
     getData(request).then((reply) => {
       const { data = [], topPostInfo }: GivenPage = 'length' in reply ? { data: reply } : reply;
       const records = [...(topPostInfo ? [topPostInfo] : []), ...data];
-      const posts: Post[] = [];
-      ke.applyVersion(undefined, () => posts.push(...records.map(postOf)), question);
+      const posts = ke.applyVersion(undefined, () => records.map(postOf), question);
       take(page, posts);
       arrived(posts);
     }, failed);

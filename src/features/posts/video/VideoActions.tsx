@@ -25,8 +25,9 @@ const ActionButton = ({ picture, count = 0, word, color = '#FFF' }: ActionButton
 async function collect(post: Post): Promise<void> {
   const { id: postId = '', isCollection = 0, collectionCount = 0 } = post;
   const next = isCollection ? 0 : 1;
+  const wanted = { isCollection: next, collectionCount: Math.max(0, collectionCount + (next || -1)) };
   // Shown at once, so that nobody presses again while the line is slow.
-  post.setData({ isCollection: next, collectionCount: Math.max(0, collectionCount + (next || -1)) });
+  post.setData(wanted);
   try {
     await editCollectPost(postId, next);
   } catch {
@@ -35,7 +36,7 @@ async function collect(post: Post): Promise<void> {
     return;
   }
   ke.MSG.show(next ? G.LANG.collect_success : G.LANG.cancel_collect_success);
-  tell('collect', { id: postId, isCollection: post.isCollection, collectionCount: post.collectionCount });
+  tell('collect', { id: postId, ...wanted });
   if (next) G.biCommunity.event('post_collect');
 }
 

@@ -19,10 +19,11 @@ export function useVideoFeed(first: Post): { posts: readonly Post[]; reach: (ind
     if (page.isAsking || page.isAll) return;
     page.isAsking = true;
     const { currentPage, startTime } = page;
+    const question = ke.noteQuestion();
     getVideoPostList({ currentPage, pageSize: PAGE_SIZE, startTime })
       .then(
         (reply) => {
-          const found = (reply?.postListVoList ?? []).map(postOf);
+          const found = ke.applyVersion(undefined, () => (reply?.postListVoList ?? []).map(postOf), question);
           Object.assign(page, { currentPage: currentPage + 1, startTime: reply?.startTime ?? startTime });
           page.isAll = !found.length;
           setPosts((known) => [...known, ...found.filter(({ id }) => !known.some((post) => isSame(post.id, id)))]);
