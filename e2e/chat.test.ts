@@ -571,6 +571,10 @@ it('limits a chat between strangers until both reveal their identity, and then c
   const ANONYMOUS = 7;
   talks.write(bruno, anna, 'STAR_MSG', 'I would love to see the sea again.', ANONYMOUS);
   const room = `${ANONYMOUS}:${[anna.uid, bruno.uid].sort().join(',')}`;
+  const openStar = async (page: Page, user: Person) => {
+    await page.evaluate((id) => G.openChat(id, { routeType: 'STAR' }), masks.hide(user, room));
+    await page.getByRole('group').getByText('see the sea again').waitFor();
+  };
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
   for (const [{ page }, user] of [
     [one, anna],
@@ -578,8 +582,7 @@ it('limits a chat between strangers until both reveal their identity, and then c
   ] as const) {
     await page.evaluate(() => G.moduleMgr.push('StarMsgList', { param: { isStarMsgList: true } }));
     await page.getByRole('heading', { name: 'Starlight messages' }).waitFor();
-    await page.evaluate((id) => G.openChat(id, { routeType: 'STAR' }), masks.hide(user, room));
-    await page.getByRole('group').getByText('see the sea again').waitFor();
+    await openStar(page, user);
   }
   // Whoever has answered a star has to wait for its author.
   await write(two.page, numbered(4, 'wave'));
@@ -588,10 +591,20 @@ it('limits a chat between strangers until both reveal their identity, and then c
   await shows(one.page, numbered(3, 'wave'));
   await refusal.waitFor({ state: 'detached' });
   // Deleting one that has arrived makes no room for another.
-  await hold(two.page, two.page.getByRole('article').getByText('wave 2'));
-  await two.page.getByRole('button', { name: 'Delete', exact: true }).click();
+  const forget = async (text: string) => {
+    await hold(two.page, two.page.getByRole('article').getByText(text));
+    await two.page.getByRole('button', { name: 'Delete', exact: true }).click();
+  };
+  await forget('wave 2');
   await write(two.page, ['wave 5']);
   await refusal.waitFor();
+  // Whoever was answered goes on writing, also after they have deleted the answer and left.
+  await write(one.page, ['Which sea?']);
+  await forget('Which sea?');
+  await two.page.evaluate(() => G.moduleMgr.goBack());
+  await openStar(two.page, bruno);
+  await write(two.page, ['The cold one']);
+  await one.page.getByRole('group').getByText('The cold one').waitFor();
 
   const reveal = one.page.getByRole('button', { name: 'Reveal' });
   await reveal.click();

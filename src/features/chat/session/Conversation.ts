@@ -81,7 +81,7 @@ export class Conversation extends ke.Emitter<State> {
   private drawn: Map<string, { message: Shown; text: string }>;
   readonly openedAt: number;
   private retry?: ke.Timer;
-  /** How many of the user's messages to a stranger have arrived and were deleted before any answer. */
+  /** How many of the user's messages to a stranger have arrived and were deleted; after an answer they don't count. */
   private deleted: number;
 
   constructor(
@@ -291,10 +291,6 @@ export class Conversation extends ke.Emitter<State> {
     const { conversationCount, withMessage } = this.stats.totalStats;
     if (withMessage && isInFront(this)) currentSessionCtrl.setData({ withMessage });
     ke.send('ON_CHAT_STAT_UPDATE');
-    if (this.deleted && this.isAnswered) {
-      this.deleted = 0;
-      void G.LocalStorage.removeItem(this.deletedKey);
-    }
     const isOpening = this.data.isOpening && !messages.length && !room.isInRoom;
     this.setData({ messages, conversationCount, isOpening });
   }
@@ -333,7 +329,9 @@ export class Conversation extends ke.Emitter<State> {
     G.biCommunity.event('message_del');
     this.outbox.forget(id);
     const { data } = this.room.getMsgCtrl(id) ?? {};
-    if (data?.idx && this.isAnonymous && !this.isAnswered) {
+    if (data?.idx && this.isAnonymous) {
+      // Whoever was answered may always write, even if they delete the answer.
+      if (this.isAnswered) this.deleted = Number.NEGATIVE_INFINITY;
       this.deleted += TalkStats.of([data as ke.IM.MessageRecord]).myCountTotal;
       void G.LocalStorage.setItem(this.deletedKey, String(this.deleted));
     }
