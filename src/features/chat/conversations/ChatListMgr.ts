@@ -59,7 +59,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   inited!: boolean;
   notifyUpdate!: ReturnType<typeof debounce>;
   notifyNewMessage!: ReturnType<typeof debounce>;
-  /** Additions from before the list was known, most of which it contains. */
+  /** What came before the list was known: additions, most of which it contains, and news of people in it. */
   private early!: (() => void)[];
   private retry?: ke.Timer;
   private reading?: Promise<void>;
@@ -356,7 +356,11 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   updateUserInfo(info: Entry): void {
     if (info.accountId === undefined) return;
-    for (const { data } of this.namedRows(info.accountId)) data.accountInfoCtrl?.setData(info);
+    const show = () => {
+      for (const { data } of this.namedRows(info.accountId)) data.accountInfoCtrl?.setData(info);
+    };
+    if (this.inited) show();
+    else this.early.push(show);
     ke.send('PERSON_CHANGED', info);
   }
   updateUserRemarkName({ accountId, remarkName }: { accountId?: Id; remarkName?: string }): void {

@@ -109,11 +109,15 @@ it('never shows the name of somebody in an anonymous conversation', async () => 
   expect(names[1]).not.toHaveProperty('remarkName');
 });
 
-it('takes a list although people change meanwhile, with what they have changed', async () => {
-  await fill(talk(2));
+it.each([
+  ['the first list', []],
+  ['a list', [talk(2)]],
+])('takes %s although people change meanwhile, with what they have changed', async (_which, known) => {
+  if (known.length) await fill(...known);
   let answer = (_entries: Entry[]): void => {};
   load.mockClear().mockReturnValue(new Promise((done) => (answer = done)));
-  list.refresh();
+  if (known.length) list.refresh();
+  else list.initList();
   await vi.waitFor(() => expect(load).toHaveBeenCalled());
   list.updateUserInfo({ accountId: 2, nickname: 'Anna' });
   answer([talk(2), talk(3)]);
