@@ -170,8 +170,13 @@ it('keeps a player in the voice chat of the next game after they have left the l
   const next = play('next');
   vi.advanceTimersByTime(10_000);
   expect([...groups.find('next').members]).toEqual([guide.id]);
+  // Each time they get as long as the game itself waits for them.
   next.leave();
-  vi.advanceTimersByTime(30_000);
+  vi.advanceTimersByTime(20_000);
+  play('next').leave();
+  vi.advanceTimersByTime(20_000);
+  expect([...groups.find('next').members]).toEqual([guide.id]);
+  vi.advanceTimersByTime(10_000);
   expect([...groups.find('next').members]).toEqual([]);
   vi.useRealTimers();
 });

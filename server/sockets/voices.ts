@@ -9,7 +9,7 @@ import type { Connection } from './connection';
 
 /** Users who return within this time keep their place. */
 const GRACE_MS = 6000;
-/** The same for the voices of games. */
+/** The same in the voices of a game, which itself waits as long for its players. */
 const GAME_GRACE_MS = 30_000;
 /** The maximum number of users for direct connections, where each speaker sends to everybody. */
 const FEW = 20;
@@ -95,7 +95,8 @@ export class Voices {
         if (!guest || guest.socket !== socket) return;
         const gone = guest;
         gone.socket = undefined;
-        gone.leaving = later(GRACE_MS, () => this.leave(gone));
+        const isPlaying = !!this.world.groups.withCode(gone.code);
+        gone.leaving = later(isPlaying ? GAME_GRACE_MS : GRACE_MS, () => this.leave(gone));
       },
     };
   }
@@ -175,12 +176,9 @@ export class Voices {
   private leave(guest: Guest): void {
     const { accountId, code } = guest;
     this.forget(guest);
-    // The game keeps their place as long as that.
-    later(GAME_GRACE_MS - GRACE_MS, () => {
-      const isBack = [...this.guests.values()].some((other) => other.accountId === accountId && other.code === code);
-      const isMember = this.world.groups.withCode(code)?.members.has(accountId);
-      if (isMember && !isBack) this.world.groups.leave(accountId);
-    });
+    const isBack = [...this.guests.values()].some((other) => other.accountId === accountId && other.code === code);
+    const isMember = this.world.groups.withCode(code)?.members.has(accountId);
+    if (isMember && !isBack) this.world.groups.leave(accountId);
   }
   private forget(guest: Guest): void {
     // The device may have begun another session under the same id.
