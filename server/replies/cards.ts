@@ -89,7 +89,7 @@ export function cards(router: Router): void {
   on(WALL.updateExpandStatus, (call) => {
     const { world, me, body } = call;
     world.cards.change(me, Number(body.status));
-    return { ...one(call, world.cards.of(me.id)), walletTot: walletTot(me) };
+    return one(call, world.cards.of(me.id));
   });
   on(WALL.replyExpandCard, () => ({}));
 

@@ -104,7 +104,11 @@ export class CardWall extends ke.Emitter<Wall> {
     const timer = ke.setInterval(() => isPaying || this.loadLit(), LIT_MS);
     const stopHearing = ke.hear({
       Emit_Show_Modal_SuperExposure: pause,
-      Emit_Refresh_Expand_Status: () => this.loadOwn(),
+      // A card may be refused after its owner has paid.
+      Emit_Refresh_Expand_Status: () => {
+        this.loadOwn();
+        this.loadLit();
+      },
       NETWORK_CHANGE: (isConnected) => isConnected && this.data.hasFailed && this.refresh(),
       EXPAND_EVENT: (kind) => this.react(kind),
       EXPAND_BI_REPORT: count,
