@@ -95,14 +95,22 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
   // Then nobody is invited, nor told a story.
   const isSad = SAD.some(([, ...lines]) => lines.some((line) => is(earlier, line)));
   const isLast = (line: Line) => is(earlier.slice(-1), line);
+  // Nobody says the same twice in a row of messages: then it is something else's turn.
+  const findNew = (words: string, topics: readonly Topic[]) =>
+    find(
+      words,
+      topics.filter(([, ...lines]) => !lines.every((line) => is(earlier, line))),
+    );
   const isAsked = isQuestion(written);
   const isAnswer = text.length <= SHORT && !ASKING.test(text);
 
   const opening = !isSad && OPENINGS.find(({ said }) => is(earlier, said));
   const onOpening =
-    opening && (find(text, opening.later) ?? (isLast(opening.said) && !isAsked ? [opening.next] : undefined));
+    opening &&
+    (findNew(text, opening.later) ??
+      (isLast(opening.said) && !isAsked ? [opening.next] : findNew(text, [opening.theme])));
   if (onOpening) return choose(onOpening, conversation);
-  const remark = find(text, [...here, ...REMARKS]);
+  const remark = findNew(text, [...here, ...REMARKS]);
   if (remark) return choose(remark, conversation);
   const [, , zh, en] = (isAnswer && LINES.find(isLast)) || [];
   if (zh && en) return { zh, en };
@@ -111,6 +119,6 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
     return choose(isSad ? ANYTHING : offers, conversation);
   }
   const asked = questionsIn(written);
-  const onThem = isAsked && !NOT_THEM.test(asked) ? find(asked, QUESTIONS) : undefined;
-  return choose(onThem ?? find(text, NEWS) ?? (isAsked ? UNKNOWN : ANYTHING), conversation);
+  const onThem = isAsked && !NOT_THEM.test(asked) ? findNew(asked, QUESTIONS) : undefined;
+  return choose(onThem ?? findNew(text, NEWS) ?? (isAsked ? UNKNOWN : ANYTHING), conversation);
 }

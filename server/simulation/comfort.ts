@@ -39,7 +39,7 @@ export const URGENT: readonly Topic[] = [
   [
     [
       phrases(`
-        he/she/they/dad/mum/mom/father/husband/wife/boyfriend/ex … hit/hits/hurts/pushes/pushed/grabbed/touched/touches me,
+        he/she/they/dad/mum/mom/father/husband/wife/boyfriend/ex/uncle … hit/hits/hurts/pushes/pushed/grabbed/touched/touches me,
         hitting/beating/slapped/slaps/punched/kicks/kicked/chokes/choked me, beats me up, beat me up, my dad/mum/mom beats me,
         abus*, rape, raped, molest*, assault*, grop*, threaten*, blackmail*, stalk*, nudes, bully*, bullied, following me,
         hell/shell/theyll kill/find me/us, keeps showing up, gets rough/violent,

@@ -26,12 +26,7 @@ export const ANYTHING: readonly Line[] = [
     'I’m with you.',
   ],
   ['真想过去陪你坐一会儿', 'I wish I could come and sit with you for a bit.'],
-  [
-    '要是现在能去任何地方，你想去哪儿？',
-    'If you could be anywhere right now, where would it be?',
-    '跟我讲讲，我有空',
-    'I’ve got time. Tell me more.',
-  ],
+  ['这事你还跟别人说过吗？', 'Have you told anybody else about it?', '愿意跟我说就好', 'I’m glad you’ve told me, too.'],
   ['我把音乐关了，你多说点', 'I’ve turned the music off. Tell me more.'],
   ['你愿意跟我说，我挺高兴的', 'I’m glad you’re telling me.'],
   ['给你留了盏灯，慢慢说', 'I’ve left a light on for you. Take your time.'],
@@ -113,6 +108,8 @@ interface Opening {
   later: readonly Topic[];
   /** What fits any other answer to it. */
   next: Line;
+  /** What they go on talking about. */
+  theme: Topic;
 }
 const SOON = ['我九点前都在，想聊就聊', 'I’m around until then, if you feel like talking.'] as const;
 const QUIET: Topic = [
@@ -145,19 +142,14 @@ export const OPENINGS: readonly Opening[] = [
         phrases('cant sing, terrible/bad/awful singer, shy, nervous, 不会唱, 跑调, 五音, 紧张, 害羞'),
         ['放心，我们没一个会唱的，会唱的才尴尬', 'Don’t worry, none of us can sing. That’s the whole idea.'],
       ],
-      [
-        phrases('sing*, sang, song*, music, voice, favourite, favorite, listen*, 唱, 歌, 喜欢哪, 听'),
-        ['我就爱唱大家都会的老歌', 'I like the old ones that everybody knows.'],
-        ['我每首都只会副歌，所以副歌唱四遍', 'I only ever know the chorus, so I sing it four times.'],
-        [
-          '要是你来点，点哪首？',
-          'Which song would you pick?',
-          '记下了，今晚就点它',
-          'I’ve written it down for tonight.',
-        ],
-        ['高音归Sunny，我负责鼓掌', 'Sunny does the high notes. I do the clapping.'],
-        ['慢歌我都闭着眼听', 'I listen to the slow ones with my eyes closed.'],
-      ],
+    ],
+    theme: [
+      phrases('sing*, sang, song*, music, voice, favourite, favorite, listen*, 唱, 歌, 喜欢哪, 听'),
+      ['我就爱唱大家都会的老歌', 'I like the old ones that everybody knows.'],
+      ['我每首都只会副歌，所以副歌唱四遍', 'I only ever know the chorus, so I sing it four times.'],
+      ['要是你来点，点哪首？', 'Which song would you pick?', '记下了，今晚就点它', 'I’ve written it down for tonight.'],
+      ['高音归Sunny，我负责鼓掌', 'Sunny does the high notes. I do the clapping.'],
+      ['慢歌我都闭着眼听', 'I listen to the slow ones with my eyes closed.'],
     ],
     next: [
       '“为我唱一首”，我旁边的位子给你留着，哪天来都行，不唱也行',
@@ -175,16 +167,16 @@ export const OPENINGS: readonly Opening[] = [
         ['海边那条，我都闻到炸鱼味了', 'The postcard from the coast. I could smell the fried fish.'],
       ],
       [/do you .{0,12}(photo|pic|camera)|你也?.{0,4}拍/, ['拍，主要拍到手指', 'I do take some. Mostly of my thumb.']],
-      [
-        phrases(`
-          sea, coast, beach, pier, harbour, trip, travel*, holiday, wind, windy, view, sunset, photo*, picture*, camera,
-          phone, 海, 码头, 风, 旅, 玩, 拍, 照片, 手机, 日落
-        `),
-        ['换我能坐到天黑', 'I’d have sat there until dark.'],
-        ['我好像都听见海鸥叫了', 'I can almost hear the gulls.'],
-        ['下次也帮我拍张天空', 'Next time, take a picture of the sky for me, too.'],
-        ['我看海能一句话不说，看一下午', 'I can look at the sea for a whole afternoon without a word.'],
-      ],
+    ],
+    theme: [
+      phrases(`
+        sea, coast, beach, pier, harbour, trip, travel*, holiday, wind, windy, view, sunset, photo*, picture*, camera,
+        phone, 海, 码头, 风, 旅, 玩, 拍, 照片, 手机, 日落
+      `),
+      ['换我能坐到天黑', 'I’d have sat there until dark.'],
+      ['我好像都听见海鸥叫了', 'I can almost hear the gulls.'],
+      ['下次也帮我拍张天空', 'Next time, take a picture of the sky for me, too.'],
+      ['我看海能一句话不说，看一下午', 'I can look at the sea for a whole afternoon without a word.'],
     ],
     next: [
       '码头那张我设成壁纸了。那天是什么样的？',
@@ -205,16 +197,16 @@ export const OPENINGS: readonly Opening[] = [
       [/^when|join|什么时候|带我|一起/, ['就今晚，给你留把椅子', 'Tonight. I’ll keep a chair for you.']],
       [/good there|好吃吗|味道/, ['好吃，我做梦都梦见那锅汤', 'So good that I dream about the soup.']],
       [/often|经常|常去/, ['每周都去，老板都认得我的外套了', 'Every week. They know my coat by now.']],
-      [
-        phrases(`
-          eat*, food, hotpot, spicy, soup, sauce, restaurant, delicious, hungry, good there, meat, noodles, 吃, 辣, 汤, 锅,
-          饿, 香, 肉, 菜, 蘸料
-        `),
-        ['点鸳鸯锅，一半辣一半不辣，第一碗盛给你', 'Half spicy, half mild, and the first bowl is yours.'],
-        ['你蘸料都放什么？', 'What do you put in your sauce?', '今晚我就照着调', 'I’ll try that tonight.'],
-        ['我先把蘑菇下了，不急', 'I’ll put the mushrooms in. No hurry.'],
-        ['我每次第一口都烫到舌头，从来不长记性', 'I burn my tongue on the first bite, every single time.'],
-      ],
+    ],
+    theme: [
+      phrases(`
+        eat*, food, hotpot, spicy, soup, sauce, restaurant, delicious, hungry, good there, meat, noodles, 吃, 辣, 汤, 锅,
+        饿, 香, 肉, 菜, 蘸料
+      `),
+      ['点鸳鸯锅，一半辣一半不辣，第一碗盛给你', 'Half spicy, half mild, and the first bowl is yours.'],
+      ['你蘸料都放什么？', 'What do you put in your sauce?', '今晚我就照着调', 'I’ll try that tonight.'],
+      ['我先把蘑菇下了，不急', 'I’ll put the mushrooms in. No hurry.'],
+      ['我每次第一口都烫到舌头，从来不长记性', 'I burn my tongue on the first bite, every single time.'],
     ],
     next: [
       '看到你真好！改天再去吃一顿？给你留把椅子',
@@ -491,6 +483,10 @@ export const STARS: readonly Line[] = [
 /** Everything that people say. */
 export const LINES: readonly Line[] = [
   ...[...GRAVE, ...REMARKS, ...IN_PARTIES, ...QUESTIONS, ...NEWS].flatMap(([, ...lines]) => lines),
-  ...OPENINGS.flatMap(({ said, later, next }) => [said, next, ...later.flatMap(([, ...lines]) => lines)]),
+  ...OPENINGS.flatMap(({ said, later, next, theme }) => [
+    said,
+    next,
+    ...[theme, ...later].flatMap(([, ...lines]) => lines),
+  ]),
   ...[OFFERS, ANYTHING, UNKNOWN, COMMENTS, STARS, ...Object.values(CARDS)].flatMap((lines = []) => lines),
 ];
