@@ -77,7 +77,7 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       'and u?': /kettle|clothes|soup|plants/,
     },
   ],
-  ['', { haha: OFFER, ok: STORY, 'lol 😂': STORY, nah: /all right/ }],
+  ['', { haha: OFFER, ok: STORY, 'lol 😂': STORY, nah: NO_OFFER }],
   ['', { 'my grandma died': HUG, haha: NO_OFFER, 'my dog was put to sleep': HUG }],
   [
     '',

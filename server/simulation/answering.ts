@@ -112,13 +112,15 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
   if (onOpening) return choose(onOpening, conversation);
   const remark = findNew(text, [...here, ...REMARKS]);
   if (remark) return choose(remark, conversation);
+  const asked = questionsIn(written);
+  const onThem = isAsked && !NOT_THEM.test(asked) ? findNew(asked, QUESTIONS) : undefined;
+  const known = onThem ?? findNew(text, NEWS);
+  if (known) return choose(known, conversation);
   const [, , zh, en] = (isAnswer && LINES.find(isLast)) || [];
   if (zh && en) return { zh, en };
   if (text.split(/\s/).every((word) => LIGHT.test(word))) {
     const offers = [...STORIES, ...OFFERS].some(isLast) ? STORIES : OFFERS;
     return choose(isSad ? ANYTHING : offers, conversation);
   }
-  const asked = questionsIn(written);
-  const onThem = isAsked && !NOT_THEM.test(asked) ? findNew(asked, QUESTIONS) : undefined;
-  return choose(onThem ?? findNew(text, NEWS) ?? (isAsked ? UNKNOWN : ANYTHING), conversation);
+  return choose(isAsked ? UNKNOWN : ANYTHING, conversation);
 }

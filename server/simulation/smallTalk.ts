@@ -112,6 +112,11 @@ interface Opening {
   theme: Topic;
 }
 const SOON = ['我九点前都在，想聊就聊', 'I’m around until then, if you feel like talking.'] as const;
+const SEAT = [
+  '“为我唱一首”，我旁边的位子给你留着，哪天来都行，不唱也行',
+  'There’s a seat for you next to mine in “Sing one for me”, tonight or any evening. You don’t even have to sing.',
+  ...SOON,
+] as const;
 const QUIET: Topic = [
   /^(stop|go away|shut up)$|leave me alone|stop (writing|texting)|dont want to talk|not interested|^(别烦我|闭嘴|滚)[了吧]?$|不想[说聊]|没兴趣/,
   ['好，那就不聊。想说话的时候我在', 'That’s fine. I’m around whenever you feel like it.'],
@@ -127,11 +132,12 @@ export const OPENINGS: readonly Opening[] = [
       QUIET,
       MISTAKEN,
       [
-        /who (else|is|will|all)|whos|[还都]有谁|谁[来去在]/,
+        /who (else|is|will|all)|whos|(how )?many (people|of you)|[还都]有谁|谁[来去在]|人多/,
         ['Coral、Sunny、Elena，现在还有你', 'Coral, Sunny, Elena, and now you.', ...SOON],
       ],
+      [/(can|may|could) i|just (listen|sit|watch)|[能可]以?.{0,6}吗|光听|旁听/, SEAT],
       [
-        /what time|when|几点|时候/,
+        /what time|^when|几点|什么时候/,
         ['九点。我会早到十分钟，紧张', 'Nine. I’ll be there ten minutes early, out of nerves.', ...SOON],
       ],
       [
@@ -151,11 +157,7 @@ export const OPENINGS: readonly Opening[] = [
       ['高音归Sunny，我负责鼓掌', 'Sunny does the high notes. I do the clapping.'],
       ['慢歌我都闭着眼听', 'I listen to the slow ones with my eyes closed.'],
     ],
-    next: [
-      '“为我唱一首”，我旁边的位子给你留着，哪天来都行，不唱也行',
-      'There’s a seat for you next to mine in “Sing one for me”, tonight or any evening. You don’t even have to sing.',
-      ...SOON,
-    ],
+    next: SEAT,
   },
   {
     said: ['嗨，刚看到你的动态，拍得真好！', 'Hi, I just saw your post. Great pictures!'],
@@ -264,7 +266,7 @@ export const REMARKS: readonly Topic[] = [
     ],
   ],
   [
-    /(you|any(one|body)) (there|here|up|awake)$|^hello hello|talk to (me|you|some)|time to talk|(tell|ask) you some|dont tell|cheer me up|在[吗么不]|有人吗|^人呢|陪我|安慰我|别告诉|跟你说/,
+    /^((hey|hi) )?(are )?you (there|here|up|awake)$|any(one|body) (there|here|up|awake)$|^hello hello|talk to (me|you|some)|time to talk|(tell|ask) you some|dont tell|cheer me up|在[吗么不]|有人吗|^人呢|陪我|安慰我|别告诉|跟你说/,
     ['在呢，怎么啦？', 'I’m here. What’s up?', '嗯，我听着', 'I’m listening.'],
     ['在的在的，你说', 'Right here. Tell me.'],
   ],
@@ -274,7 +276,7 @@ export const REMARKS: readonly Topic[] = [
     ['晚安，明天我也在', 'Good night. I’ll be here tomorrow, too.'],
   ],
   [
-    /^(\w+ ){0,2}((good)?bye|cya|see (you|ya)|ttyl|gtg)\b|\bbrb\b|拜拜|再见|先[忙走这]|[头点天会]儿?[聊见]$|去洗澡|溜了/,
+    /^(\w+ ){0,2}(good)?bye\b|\b(cya|see (you|ya) |see (you|ya)$|ttyl|gtg)|\bbrb\b|拜拜|再见|先[忙走这]|[头点天会]儿?[聊见]$|晚点(去|来|过)|去洗澡|溜了/,
     ['回头见，灯给你留着', 'See you! I’ll leave a light on.'],
   ],
   [
@@ -285,7 +287,7 @@ export const REMARKS: readonly Topic[] = [
     ],
   ],
   [
-    /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|(nice|love (the|your)) (pic|photo|voice)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)|声音.{0,2}好听/,
+    /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|(nice|love (the|your)) (pic|photo|voice)|talk(ing)? to you|跟你(聊|说话)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)|声音.{0,2}好听/,
     ['你这么说我真高兴，我也喜欢跟你聊', 'That means a lot. I like talking to you, too.'],
   ],
   [
@@ -386,7 +388,6 @@ export const NEWS: readonly Topic[] = [
     phrases('dont know any*, only joined, just joined, 谁都不认识, 一个都不认识, 刚来'),
     ['现在认识我了', 'Well, now you know me.'],
   ],
-  [/^(no|nope|nah|not really|不用?|不要|没有?|算了)[了吧啊]?$/, ['好，听你的', 'That’s all right.']],
   [
     phrases(`
       i passed, we/i won, got the job, got accepted/promoted/engaged, said yes, new job, had a/her/their baby, 考上, 考过,
@@ -435,7 +436,9 @@ export const NEWS: readonly Topic[] = [
     ['辛苦了，歇会儿，我陪你', 'You’ve earned a break. I’ll keep you company.'],
   ],
   [
-    phrases('eat*, hungry, starving, cook*, dinner, lunch, pizza, noodles, 吃, 饭, 饿, 做菜, 外卖, 火锅, 奶茶'),
+    phrases(
+      'eat*, hungry, starving, cook*, dinner, lunch, pizza, noodles, dumplings, food, 吃, 饺子, 饭, 饿, 做菜, 外卖, 火锅, 奶茶',
+    ),
     ['我正煮面呢，真想给你也盛一碗', 'I’m just making noodles. I wish I could bring you a bowl.'],
   ],
   [phrases('coffee, tea, cafe, 咖啡, 茶'), ['茶也好咖啡也好，我陪你喝一杯', 'Tea or coffee, I’ll have one with you.']],
