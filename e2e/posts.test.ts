@@ -920,7 +920,8 @@ it('ends a recording when its microphone is unplugged, and plays it in place of 
       .evaluateAll((all: HTMLMediaElement[]) => all.flatMap(({ paused, src }) => (paused ? [] : [src])));
   const name = (label: string | RegExp) =>
     page.getByRole('button', { name: label, exact: true }).filter({ visible: true }).last();
-  const post = stage.community.world.posts.all.find(({ voice }) => voice);
+  // After the end of a short one the player would go on with the next post.
+  const post = stage.community.world.posts.all.find(({ voice }) => Number(voice?.timeLength) > 9);
   await page.evaluate((id) => G.moduleMgr.push('PostDetail', { param: { data: { id } } }), post?.id);
   await page.getByText('No comments').waitFor();
   await name(/Tap to play/).click();
