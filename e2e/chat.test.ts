@@ -139,11 +139,13 @@ it("keeps the scroll position when somebody else writes, and scrolls down to the
   const before = await resting(() => place('old 1'));
   talks.write(bruno, anna, 'TEXT', 'Are you reading?');
   expect(await resting(() => place('old 1'))).toBeCloseTo(before, -1);
+  talks.write(anna, bruno, 'TEXT', 'Yes, I answer on my other phone');
+  expect(await resting(() => place('old 1'))).toBeCloseTo(before, -1);
   await context.setOffline(true);
   for (const text of numbered(70, 'missed')) talks.write(bruno, anna, 'TEXT', text);
   await context.setOffline(false);
   const listed = () => page.evaluate((peer) => G.imMgr?.gocCtrl(1, peer).data.msgIdList?.length, bruno.uid);
-  await expect.poll(listed, SOON).toBe(149);
+  await expect.poll(listed, SOON).toBe(150);
   expect(await resting(() => place('old 1'))).toBeCloseTo(before, -1);
   await write(page, ['I am']);
   await expect.poll(() => place('I am'), SOON).toBeLessThan(page.viewportSize()?.height ?? 0);

@@ -12,6 +12,7 @@ import { FROM_FIRST, keepPlace, useDrawn, useIsAway } from '../../../ui/lists/ke
 import type { ScreenProps } from '../../../ui/screen';
 import { Aloud } from '../../../ui/texts/Aloud';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
+import { kindOf } from '../vocabulary/kinds';
 import { RevealPanels } from './anonymous/panels';
 import { HideState } from './anonymous/Reveal';
 import { useOpenedAnswer } from './answers/useOpenedAnswer';
@@ -67,9 +68,10 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   const newest = messages.at(-1);
   const written = newest?.isOwn && newest.id;
   useEffect(() => {
+    const last = shown.current.at(-1);
     // Scrolls to the user's new message, from any position. Not animated, as the animation would stop at the next
     // rendered row.
-    if (written) list.current?.scrollToOffset({ offset: 0, animated: false });
+    if (written && last && !isFromElsewhere(last)) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [written]);
   const openedAnswer = useOpenedAnswer(chat, (id) => {
     const item = shown.current.find((message) => message.id === id);
@@ -162,6 +164,9 @@ const silence = (): void => ke.send('VOICE_SIGN_PLAY', false);
 const hideKeyboards = (chat: Conversation): void =>
   void ke.setTimeout(() => chat.data.held || ke.send('CHATHIDEKEYBOARD'), PRESSED_MS);
 const PRESSED_MS = 50;
+/** Written on another phone: what this one sends is shown on its way first, and the server writes about gifts. */
+const isFromElsewhere = ({ state, kind }: Shown): boolean =>
+  state === 'arrived' && kind !== 'GIFT' && kindOf(kind)?.push !== undefined;
 /** Closes hints over the page on the next touch, which still has its usual effect. */
 function touched(): boolean {
   ke.send('CLOSE_INTIMACY_FIRST_GUIDE');
