@@ -219,10 +219,13 @@ describe.each(SEEDS.split(',').map(Number))('a conversation (SEED=%i)', (seed) =
       room().enter();
       // What never comes is asked for again after each entry.
       const isKnown = (number = 0) => written().every((other) => other < number || isSound(other));
-      if (isKnown(before.at(-20))) await heal(() => lacks(listed(), before.slice(-20)), 0);
-      if (before.length < 39 || !isKnown(before.at(-39))) return;
+      // The newest ones have places on the first page, even if only the other one sees them.
+      const unseen = room().highestIndex - (town.written(own.uid, roomId).at(-1)?.idx ?? 0);
+      const [page, twoPages] = [unseen - 20, unseen - 39];
+      if (isKnown(before.at(page))) await heal(() => lacks(listed(), before.slice(page)), 0);
+      if (before.length < 39 || !isKnown(before.at(twoPages))) return;
       room().fetchHist();
-      await heal(() => lacks(listed(), before.slice(-39)), 0);
+      await heal(() => lacks(listed(), before.slice(twoPages)), 0);
     };
 
     const happenings: Record<string, () => unknown> = {
