@@ -155,9 +155,21 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.inited = true;
     this.addRows(rows);
     // The start of the app asks for them once.
-    if (isFirst) this.showNotices();
-    else this.getSystemMsg();
+    if (isFirst) {
+      this.showNotices();
+      this.showUnsent().catch(ke.quietly);
+    } else this.getSystemMsg();
     for (const add of this.early.splice(0)) add();
+  }
+  /** What still waits since the last run of the app is the newest of its conversation, unless that has gone on. */
+  private async showUnsent(): Promise<void> {
+    for (const id of await unsent.all()) {
+      const [pack, room] = [await unsent.read(id), conversationWith(ke.IM.getRoomId(id) ?? '')];
+      if (!pack || !room) continue;
+      await room.getReady();
+      if ((pack.cms ?? 0) > (room.getLastMsgCtrl()?.data.sms ?? 0)) room.updateMsgCtrlByPackList([pack], true);
+    }
+    this.notifyUpdate();
   }
   /** Registers a running change: until the server has answered, its list is outdated. */
   edit<Answer>(request: Promise<Answer>): Promise<Answer> {

@@ -19,11 +19,14 @@ const load = vi.fn();
 let times: Record<string, number>;
 /** The user's messages that the server doesn't have yet. */
 let waiting: Set<string>;
+/** The ids of messages that were put into conversations. */
+let placed: unknown[];
 let list: ChatListMgr;
 
 beforeEach(() => {
   times = {};
   waiting = new Set();
+  placed = [];
   load.mockReset();
   vi.mocked(getMessageCount)
     .mockReset()
@@ -36,7 +39,9 @@ beforeEach(() => {
     data: { redCount: 3 },
     prepared: true,
     prepare: (done: () => void) => done(),
+    getReady: async () => {},
     getNoIdxMsgCtrl: () => waiting,
+    updateMsgCtrlByPackList: ([{ id }]: [ke.IM.Pack]) => placed.push(id),
     getLastMsgCtrl: () => ({ data: times[rid] ? { sms: times[rid] } : {} }),
   });
   fillG({
@@ -76,6 +81,16 @@ it('lists pinned conversations first, then conversations and notices by time', a
   await expect.poll(() => list.getMsgByRoomId('100')).toBeTruthy();
   expect(list.getRoomIdList()).toEqual(['1:u1,u2', '1:u1,u3', '1:u1,u4', '100', '1:u1,u5', '104']);
   expect(list.getCtrl('1:u1,u2')?.data.accountId).toBe(2);
+});
+
+it('shows what has waited since the last run of the app, unless the conversation has gone on', async () => {
+  times = { u2: 30, u3: 10 };
+  const ids = ['1:u1,u2:a', '1:u1,u3:b'];
+  const getItem = async (key: string) => JSON.stringify({ id: key.replace('unsent:', ''), cms: 20 });
+  const getAllKeys = async () => ids.map((id) => `unsent:${id}`);
+  Object.assign(G, { LocalStorage: { getAllKeys, getItem } });
+  await fill(talk(2), talk(3));
+  await expect.poll(() => placed).toEqual([ids[1]]);
 });
 
 it('places the row of anonymous conversations by the time of the latest one', async () => {
