@@ -393,7 +393,12 @@ export const NEWS: readonly Topic[] = [
       i passed, we/i won, got the job, got accepted/promoted/engaged, said yes, new job, had a/her/their baby, 考上, 考过,
       录取, 赢了, 求婚, 面试过
     `),
-    ['你高兴，我就高兴。快多说点', 'If you’re happy, I’m happy. Tell me more!'],
+    [
+      '这可是件大事。你现在什么心情？',
+      'That’s big. How are you feeling about it?',
+      '我跟你一起',
+      'I’m right there with you.',
+    ],
   ],
   [
     phrases('my cat*, my dog*, my plant*, a plant, kitten, puppy, 猫, 狗狗, 小狗, 家狗, 养狗'),
