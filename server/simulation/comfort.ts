@@ -71,7 +71,9 @@ const SORROW: Topic = [
     phrases(`
       died, is/im/hes/shes dying, is dead, death, funeral, grave, buried, passed away, drown*, since … passed, miscarr*,
       stillborn, dog/cat/him/her down, put … to sleep, hospital, intensive care, icu, rehab, surgery, cancer, chemo*, tumor,
-      tumour, biopsy, a lump, diagnos*, relapse*, been clean, sober, lost my/our/the, broke up, breakup, split up, dumped,
+      tumour, biopsy, a lump, diagnos*, relapse*, been clean, sober,
+      lost my/our/the job/baby/dad/mum/mom/son/daughter/wife/husband/brother/sister/friend/dog/cat/house/home,
+      lost a patient, broke up, breakup, split up, dumped,
       left me, cheated, cheating, earthquake, bombing, hearing voices, divorc*, ran away, fired, evicted, the rent, my rent,
       debt*, gambl*, scammed, failed, failing, sad, cry, cries, crying, cried, tears, depress*, lonely, so/all/drink alone, homesick,
       nobody, no one, no friends, heartbroken, hopeless, scared, afraid, anxious, anxiety, panic*, hurt, hurts, hurting, pain,

@@ -15,7 +15,7 @@ const SPELLINGS: typeof SIGNS = [
   [/\br\b/g, 'are'],
   [/\bur\b/g, 'your'],
   [/\bi (am|m)\b/g, 'im'],
-  [/\b(do|did|is|was) not\b/g, '$1nt'],
+  [/\b(do|does|did|is|was|has|have) not\b/g, '$1nt'],
   [/\bcan ?not\b/g, 'cant'],
   [/\b(any|my) (more|self)\b/g, '$1$2'],
   [/\bpl[sz]\b/g, 'please'],

@@ -446,6 +446,7 @@ export const NEWS: readonly Topic[] = [
     ),
     ['我正煮面呢，真想给你也盛一碗', 'I’m just making noodles. I wish I could bring you a bowl.'],
   ],
+  [phrases('trip, travel*, holiday*, 旅行, 旅游, 去玩'), ['回来讲给我听', 'Tell me about it when you’re back.']],
   [phrases('coffee, tea, cafe, 咖啡, 茶'), ['茶也好咖啡也好，我陪你喝一杯', 'Tea or coffee, I’ll have one with you.']],
   [
     phrases('learning, practising, practicing, 学做, 学着, 刚学, 练习, 练琴'),

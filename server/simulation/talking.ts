@@ -22,7 +22,7 @@ const TALK_MS = MINUTE_MS;
 /** Notices in a conversation that need no answer. */
 const NOTICES = ['SYSTEM_Msg', 'GIFT_SYSTEM', 'STAR_MSG', 'HIDECHAT_ENTER'];
 /** How many messages somebody keeps in mind. */
-const REMEMBERED = 12;
+const REMEMBERED = 20;
 
 type Content = { type?: string; value?: unknown } | undefined;
 const contentOf = ({ data }: Pick<Message, 'data'>): Content => (data as { contents?: Content[] }).contents?.[0];
