@@ -1,3 +1,4 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
 import { beforeEach, describe, expect, it } from 'vitest';
 import { PLATFORMS } from '../scripts/phoneBundle';
 import type { Account } from '../server/community/world';
@@ -9,6 +10,7 @@ const RADIO = 'Late Night Radio';
 const CHATTING = 1;
 const SEAT_LOST = 'You have lost your seat';
 const MICROPHONE_NEWS = 'Your microphone has been ';
+const POOR_LINE = 'The Internet connection is poor. Please try again later.';
 const POCKET_MS = 1000;
 const phones = simulatePhones();
 beforeEach(() => {
@@ -149,6 +151,52 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await expectHeard(mia, false, [two, false]);
     await pressAll(two, 'Unlock the mic');
     await expectHeard(mia, true, [two, true]);
+    expect([...one.faults, ...two.faults]).toEqual([]);
+  });
+
+  it('a press that has failed opens no microphone, and a mute without a line silences no other phone', async () => {
+    const mia = someone('Mia');
+    const one = await phones.start(platform, { user: mia });
+    await pressAll(one, RADIO, 'Speak', 'Lock the mic');
+    await expectHeard(mia, false, [one, false]);
+    const { http } = phones.stage;
+    const loseAnswer = ({ url }: IncomingMessage, response: ServerResponse): void => {
+      if (url?.includes('setLocalMicrophoneMute')) response.end = () => response.destroy();
+    };
+    http.prependListener('request', loseAnswer);
+    await pressAll(one, 'Unlock the mic');
+    await one.see(POOR_LINE);
+    http.off('request', loseAnswer);
+    await aMoment();
+    await expectHeard(mia, true, [one, false]);
+
+    await pressAll(one, 'Unlock the mic');
+    await expectHeard(mia, true, [one, true]);
+    one.setOnline(false);
+    await pressAll(one, 'Lock the mic');
+    const two = await phones.start(platform, { user: mia });
+    await pressAll(two, RADIO);
+    await expectHeard(mia, true, [one, false], [two, true]);
+    one.setOnline(true);
+    await expect.poll(() => one.app().roomDetailMgr.visit?.absence).toBe('elsewhere');
+    await aMoment();
+    await expectHeard(mia, true, [one, false], [two, true]);
+    expect([...one.faults, ...two.faults]).toEqual([]);
+  });
+
+  it('a game is heard from the phone on which its player has pressed "Talk" last', async () => {
+    const mia = someone('Mia');
+    const start = () => phones.start(platform, { user: mia, launch: DOMESTIC });
+    const [one, two] = [await start(), await start()];
+    const heard = () => [one.isHeard(), two.isHeard()];
+    await pressAll(one, 'Castle of Riddles', 'Talk');
+    await expect.poll(heard).toEqual([true, false]);
+    await pressAll(two, 'Castle of Riddles', 'Talk');
+    await expect.poll(heard).toEqual([false, true]);
+    await aMoment();
+    expect(heard()).toEqual([false, true]);
+    await pressAll(one, 'Talk');
+    await expect.poll(heard).toEqual([true, false]);
     expect([...one.faults, ...two.faults]).toEqual([]);
   });
 

@@ -123,7 +123,7 @@ it('reports at once who may be heard', async () => {
   await expect.poll(() => again.last('ended')).toEqual({ type: 'ended', reason: 2 });
 });
 
-it('lets a device that was away speak again only while its user has not gone on with another one', () => {
+it('ends the session of a device whose user has gone on with another one, also once that one is gone', () => {
   vi.useFakeTimers();
   const quiet = new World();
   const voices = new Voices(quiet);
@@ -138,19 +138,25 @@ it('lets a device that was away speak again only while its user has not gone on 
     phone.hear({ type: 'enter', id, userId: String(guide.id), userSig, roomId: party!.code });
     return phone;
   };
+  const ended = { type: 'ended', reason: EXIT.elsewhere };
   open('phone').leave();
+  // Nobody has taken the voices while it was away.
+  open('phone').leave();
+  expect(told).not.toContainEqual(ended);
   const tablet = open('tablet');
   open('phone');
-  expect(told.at(-1)).toEqual({ type: 'ended', reason: EXIT.elsewhere });
+  expect(told.at(-1)).toEqual(ended);
   tablet.leave();
   vi.advanceTimersByTime(10_000);
   open('phone');
+  expect(told.at(-1)).toEqual(ended);
+  open('phone, pressed again');
   told.length = 0;
   parties.standUp(party!, guide.id);
   parties.sit(party!, guide.id, party!.seats.indexOf(0, 1));
   parties.announceState(party!);
   vi.advanceTimersByTime(0);
-  expect(told).toMatchObject([{ type: 'members', members: [{ id: 'phone', isSeated: true }] }]);
+  expect(told).toMatchObject([{ type: 'members', members: [{ id: 'phone, pressed again', isSeated: true }] }]);
   vi.useRealTimers();
 });
 

@@ -112,14 +112,15 @@ export class Voices {
       say(socket, isAllowed ? this.endOutside(code, accountId) : { type: 'ended', reason: EXIT.removed });
       return undefined;
     }
-    const others = [...this.guests.values()].filter((other) => other.accountId === accountId && other.id !== id);
-    const isFirst = this.orderOf(accountId, id);
-    // A device that comes out of a tunnel doesn't take the voices from the one on which its user has gone on.
-    if (others.some((other) => isFirst(other.id))) {
+    // A device that comes out of a tunnel neither takes the voices from the one with which its user has gone on, nor is it
+    // heard again once that one is gone.
+    if (this.isReplaced(accountId, id)) {
       say(socket, { type: 'ended', reason: EXIT.elsewhere });
       return undefined;
     }
-    for (const other of others) this.end(other, EXIT.elsewhere);
+    for (const other of this.guests.values()) {
+      if (other.accountId === accountId && other.id !== id) this.end(other, EXIT.elsewhere);
+    }
     const guest: Guest = known ?? { id, accountId, code, login, missed: [] };
     guest.login = login;
     clearTimeout(guest.leaving);
@@ -132,12 +133,12 @@ export class Voices {
     for (const message of guest.missed.splice(0)) say(socket, message);
     return guest;
   }
-  /** Notes a session; the answer says whether it had begun before another one. */
-  private orderOf(accountId: number, id: string): (other: string) => boolean {
+  /** Notes a new session; an earlier one counts only while none has followed it. */
+  private isReplaced(accountId: number, id: string): boolean {
     const known = this.sessions.get(accountId) ?? [];
-    const sessions = known.includes(id) ? known : [...known, id].slice(-SESSIONS);
-    this.sessions.set(accountId, sessions);
-    return (other) => sessions.indexOf(id) < sessions.indexOf(other);
+    if (known.includes(id)) return known.at(-1) !== id;
+    this.sessions.set(accountId, [...known, id].slice(-SESSIONS));
+    return false;
   }
   /** After a long absence users have to enter their party again, unless it has dismissed them. */
   private endOutside(code: number, accountId: number): Ended {

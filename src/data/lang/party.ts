@@ -260,7 +260,7 @@ export const party = {
   microphone_unlocked: 'Your microphone has been unlocked: the others hear you again',
   microphone_off: 'Your microphone is off: turn it on in the party, and the others hear you',
   voices_unsupported: 'This device has no voice service: you can read and write here, but neither hear nor talk',
-  voices_elsewhere: 'The voices of this party play on your other device now',
+  voices_elsewhere: 'The voices play on your other device now',
   party_left: 'You are no longer in this party',
   seat_lost: 'You have lost your seat: the others no longer hear you',
   voices_crowded:

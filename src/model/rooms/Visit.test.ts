@@ -57,8 +57,8 @@ describe('the microphone', () => {
     const updateMicDisable = (_sent: object, _answer: undefined, onError: () => void) => {
       fail = onError;
     };
-    const room = { getSeatInfoCtr: () => seat, updateMicDisable } as unknown as RoomDetailCtrl;
-    return { visit: new Visit(room), seat, send, fail: () => fail() };
+    const room = { getSeatInfoCtr: () => seat, updateMicDisable, isSteered: false };
+    return { visit: new Visit(room as unknown as RoomDetailCtrl), room, seat, send, fail: () => fail() };
   }
 
   it.each<[string, (sitting: ReturnType<typeof sit>) => void, Visit['microphone']]>([
@@ -71,6 +71,21 @@ describe('the microphone', () => {
         visit.mute();
         send();
         visit.come();
+      },
+      'muted',
+    ],
+    [
+      'plays a game that turns the microphones on and off',
+      ({ room }) => {
+        room.isSteered = true;
+      },
+      'open',
+    ],
+    [
+      'has muted themselves before such a game',
+      ({ visit, room }) => {
+        visit.mute();
+        room.isSteered = true;
       },
       'muted',
     ],

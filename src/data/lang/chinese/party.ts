@@ -236,7 +236,7 @@ export const party: Translation<'party'> = {
   microphone_unlocked: '你的麦克风已解锁，其他人又能听到你了',
   microphone_off: '你的麦克风已关闭，在派对中打开后其他人才能听到你',
   voices_unsupported: '此设备不支持语音服务：你可以在这里看和写，但无法听和说',
-  voices_elsewhere: '此派对的语音正在你的另一台设备上播放',
+  voices_elsewhere: '语音正在你的另一台设备上播放',
   party_left: '你已不在此派对中',
   seat_lost: '你已不在麦位上，其他人听不到你了',
   voices_crowded: '无法连接语音服务器，且人数过多，暂时无法语音聊天。语音会自动恢复',

@@ -1,4 +1,5 @@
 import { failure } from '../../../data/config/miniAppErrors';
+import { EXIT } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import { mayRecord, offerMicrophoneSettings } from '../../../ui/device/permissions';
@@ -13,6 +14,10 @@ interface Join {
 interface Speaker {
   userId: string;
   volume: number;
+}
+interface Heard {
+  userVolumes?: readonly Speaker[];
+  reason?: number;
 }
 
 const COMMON_GROUP = '20000';
@@ -100,12 +105,13 @@ export class VoiceChat {
     this.hadCompany = hasCompany;
   };
 
-  private readonly hear = (event: string, params: object): void => {
-    if (event === 'onUserVoiceVolume') this.updateSpeakers((params as { userVolumes?: Speaker[] }).userVolumes ?? []);
-    if (event === 'onExitRoom') {
-      this.leave();
-      this.tell('volChat_onInterrupted', {});
-    }
+  private readonly hear = (event: string, { userVolumes = [], reason }: Heard): void => {
+    if (event === 'onUserVoiceVolume') this.updateSpeakers(userVolumes);
+    if (event !== 'onExitRoom') return;
+    // The server would take the user's other device, which has the voices now, out of the game's chat as well.
+    if (reason === EXIT.elsewhere) this.leaveHere();
+    else this.leave();
+    this.tell('volChat_onInterrupted', {});
   };
   /** Silence is reported only once. */
   private updateSpeakers(volumes: readonly Speaker[]): void {
@@ -119,9 +125,13 @@ export class VoiceChat {
 
   /** Stops the sound at once, without waiting for the server. */
   leave(done?: Done): void {
+    this.leaveHere();
+    this.leaveSound(done);
+  }
+  private leaveHere(): void {
     this.leaveChat();
     this.phase = 'out';
-    this.leaveSound(done);
+    G.VoiceManager.unRegisterListener(this.hear);
   }
   private leaveSound(done?: Done): void {
     G.VoiceManager.unRegisterListener(this.hear);

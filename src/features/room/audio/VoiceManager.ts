@@ -47,14 +47,16 @@ export class Voice extends RoomMusic {
     // The party may have let the user in again already, by a request whose answer was lost.
     if (reason === EXIT.missed) return void visit?.setData({ absence: 'failed' });
     if (reason === EXIT.elsewhere) {
+      ke.MSG.show(G.LANG.voices_elsewhere);
+      // The voices of a game: its page shows who speaks, and joins again by a press.
+      if (this.roomCode === undefined) return this.exitRoom(reason);
       visit?.setData({ absence: 'elsewhere', said: undefined });
       partyHere.forget();
       this.trtcCloud.stopLocalAudio();
       // Otherwise the next change of any setting could start it here as well.
       this.trtcCloud.stopPlayMusic();
       // Nobody reports here any more that they have fallen silent.
-      visit?.room.eachSeat((seat) => void seat.setData({ speaking: 0 }));
-      return void ke.MSG.show(G.LANG.voices_elsewhere);
+      return visit?.room.eachSeat((seat) => void seat.setData({ speaking: 0 }));
     }
     const { stay } = this;
     ke.setTimeout(() => {
