@@ -188,7 +188,10 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', ROOM) {
     };
     const { visit } = G.roomDetailMgr;
     const note = (hasStoodUp: boolean): void => {
-      if (visit?.room === this && isOwnId(seat.accountId)) visit.hasStoodUp = hasStoodUp;
+      if (visit?.room !== this || !isOwnId(seat.accountId)) return;
+      visit.hasStoodUp = hasStoodUp;
+      // Nobody hears them from now on, even if the line is lost and they keep the seat.
+      if (hasStoodUp) visit.said = undefined;
     };
     note(seat.type !== 1);
     this.ask(ROOM_ACTIONS.takeSeat, seat, done, (error) => {

@@ -102,6 +102,17 @@ describe('a room', () => {
   });
 });
 
+it('nobody hears a user from the press on that leaves their seat, even if they keep it because the line is lost', () => {
+  bring(room(5, { seats: [9, ME], seatInfoMap: { 1: { accountId: ME, micDisabled: 0 } } }));
+  G.roomDetailMgr.enter({ roomId: 5, accountId: ME });
+  const visit = G.roomDetailMgr.visit!;
+  visit.come();
+  expect(visit.microphone).toBe('open');
+  login.answer = () => ({ code: ke.NO_ANSWER });
+  visit.room.updateSeat({ accountId: ME, index: 1, type: 0 });
+  expect(visit.microphone).toBe('muted');
+});
+
 describe('going from room to room', () => {
   it("shows the user's current room, and clears the last one and its messages", () => {
     const exit = vi.fn();

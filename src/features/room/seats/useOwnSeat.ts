@@ -86,6 +86,8 @@ function useSeatNotices(visit: Visit): void {
     if (!isFront) return;
     // A seat may be lost before the pause is over.
     if (at >= 0) known.current.at = at;
+    // They may press another one meanwhile.
+    const { hasStoodUp } = visit;
     let pauses = 0;
     const stopHearing = ke.hear({
       MESSAGE_SHOWN() {
@@ -98,7 +100,7 @@ function useSeatNotices(visit: Visit): void {
       ke.clearInterval(timer);
       const before = known.current;
       known.current = { at, isLocked, isMuted };
-      const news = newsOf(visit, before, known.current);
+      const news = newsOf(visit, before, known.current, hasStoodUp);
       if (news) ke.MSG.show(news);
     }, SETTLED_MS);
     return () => {
@@ -107,13 +109,18 @@ function useSeatNotices(visit: Visit): void {
     };
   }, [isFront, visit, room, at, isLocked, isMuted]);
 }
-function newsOf(visit: Visit, before: Standing, { at, isLocked, isMuted }: Standing): string | undefined {
+function newsOf(
+  visit: Visit,
+  before: Standing,
+  { at, isLocked, isMuted }: Standing,
+  hasStoodUp?: boolean,
+): string | undefined {
   if (isLocked && !before.isLocked) return G.LANG.microphone_locked;
   // The user speaks, and leaves seats, with another device.
   if (visit.absence === 'elsewhere') return undefined;
   if (at < 0 && before.at >= 0) {
     // Whoever is silenced is told that.
-    if (visit.hasStoodUp || isSilenced()) return undefined;
+    if (hasStoodUp || isSilenced()) return undefined;
     return isSame(visit.room.seats?.[before.at], LOCKED) ? G.LANG.thie_mic_closed : G.LANG.seat_lost;
   }
   if (isMuted && !before.isMuted) return G.LANG.microphone_off;
