@@ -101,7 +101,7 @@ export class Visit extends ke.Emitter<State> {
     if (this.isMisheard) this.said ??= 'speak';
   }
   /** Without a press they only listen here: the server learns it at once, and they are told. */
-  listen(): void {
+  onlyListen(): void {
     if (this.isMisheard) this.mute('nothing');
   }
   /** The user is heard at once. If that fails they are muted, though the server may have opened the microphone. */

@@ -300,7 +300,7 @@ export function takeSoundBack(visit: Visit): void {
 export function listenHere(visit: Visit): void {
   if (visit.absence !== 'elsewhere') return;
   takeSoundBack(visit);
-  visit.listen();
+  visit.onlyListen();
 }
 /**
  * Owners join as speakers, everybody else as a listener. After a restart of the app nobody speaks from their last seat before
@@ -308,7 +308,7 @@ export function listenHere(visit: Visit): void {
  */
 export function enterSoundOf(visit: Visit): void {
   const { room } = visit;
-  if (isSame(room.code, partyHere.lastRun)) visit.listen();
+  if (isSame(room.code, partyHere.lastRun)) visit.onlyListen();
   if (isOwner(room)) VoiceManager.enterOnStage(room.code, G.accCtrl.id);
   else VoiceManager.enterRoom(room.code, G.accCtrl.id);
 }

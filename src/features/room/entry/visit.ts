@@ -103,7 +103,7 @@ export function leaveParty(onLeft?: () => void, onError?: ke.OnError, room = G.r
   // The server isn't told unless they have to stay: it might keep them muted when they come back.
   if (visit) visit.said = undefined;
   const stay: ke.OnError = (error) => {
-    visit?.listen();
+    visit?.onlyListen();
     onError?.(error);
   };
   ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, stay);
