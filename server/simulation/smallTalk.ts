@@ -26,7 +26,7 @@ export const ANYTHING: readonly Line[] = [
     'I’m with you.',
   ],
   ['真想过去陪你坐一会儿', 'I wish I could come and sit with you for a bit.'],
-  ['这事你还跟别人说过吗？', 'Have you told anybody else about it?', '愿意跟我说就好', 'I’m glad you’ve told me, too.'],
+  ['我不走，你接着说', 'I’m staying right here. Go on.'],
   ['我把音乐关了，你多说点', 'I’ve turned the music off. Tell me more.'],
   ['你愿意跟我说，我挺高兴的', 'I’m glad you’re telling me.'],
   ['给你留了盏灯，慢慢说', 'I’ve left a light on for you. Take your time.'],
@@ -447,6 +447,12 @@ export const NEWS: readonly Topic[] = [
     ['我正煮面呢，真想给你也盛一碗', 'I’m just making noodles. I wish I could bring you a bowl.'],
   ],
   [phrases('trip, travel*, holiday*, 旅行, 旅游, 去玩'), ['回来讲给我听', 'Tell me about it when you’re back.']],
+  [
+    phrases(
+      'im a nurse/doctor/teacher/student/cook/driver, i work, my job, 我是护士/我是医生/我是老师/我是学生/我是司机, 夜班',
+    ),
+    ['应该不轻松吧', 'That can’t always be easy.'],
+  ],
   [phrases('coffee, tea, cafe, 咖啡, 茶'), ['茶也好咖啡也好，我陪你喝一杯', 'Tea or coffee, I’ll have one with you.']],
   [
     phrases('learning, practising, practicing, 学做, 学着, 刚学, 练习, 练琴'),
