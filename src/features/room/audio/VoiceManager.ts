@@ -46,18 +46,9 @@ export class Voice extends RoomMusic {
     const { visit } = G.roomDetailMgr;
     // The party may have let the user in again already, by a request whose answer was lost.
     if (reason === EXIT.missed) return void visit?.setData({ absence: 'failed' });
-    if (reason === EXIT.elsewhere) {
-      ke.MSG.show(G.LANG.voices_elsewhere);
-      // The voices of a game: its page shows who speaks, and joins again by a press.
-      if (this.roomCode === undefined) return this.exitRoom(reason);
-      visit?.setData({ absence: 'elsewhere', said: undefined });
-      partyHere.forget();
-      this.trtcCloud.stopLocalAudio();
-      // Otherwise the next change of any setting could start it here as well.
-      this.trtcCloud.stopPlayMusic();
-      // Nobody reports here any more that they have fallen silent.
-      return visit?.room.eachSeat((seat) => void seat.setData({ speaking: 0 }));
-    }
+    // The voices of a game: its page shows who speaks, and joins again by a press.
+    if (reason === EXIT.elsewhere && this.roomCode === undefined) this.exitRoom(reason);
+    if (reason === EXIT.elsewhere) return this.leaveToOther(visit);
     const { stay } = this;
     ke.setTimeout(() => {
       const room = G.roomDetailMgr.getCurRoomCtrl();
@@ -68,10 +59,24 @@ export class Voice extends RoomMusic {
       this.exitRoom(reason, by);
     }, LAST_WORD_MS);
   }
-  private warn(error: unknown): void {
+  /** Another device of the user has the voices. */
+  private leaveToOther(visit?: Visit): void {
+    ke.MSG.show(G.LANG.voices_elsewhere);
+    visit?.setData({ absence: 'elsewhere', said: undefined });
+    partyHere.forget();
+    this.trtcCloud.stopLocalAudio();
+    // Otherwise the next change of any setting could start it here as well.
+    this.trtcCloud.stopPlayMusic();
+    // Nobody reports here any more that they have fallen silent.
+    visit?.room.eachSeat((seat) => void seat.setData({ speaking: 0 }));
+  }
+  private warn(error: unknown, wasElsewhere: boolean): void {
     G.log.warn("The room's voice chat was not entered", error);
     if (ke.OBJ.getValue(error, 'code') !== UNSUPPORTED) {
-      G.roomDetailMgr.visit?.setData({ absence: 'failed' });
+      const { visit } = G.roomDetailMgr;
+      // Once the line is back, this phone would silence the one with which its user has gone on.
+      if (wasElsewhere) this.leaveToOther(visit);
+      else visit?.setData({ absence: 'failed' });
       return;
     }
     if (this.hasWarned) return;
@@ -95,7 +100,9 @@ export class Voice extends RoomMusic {
     // The music of the user's own party must not continue in another one.
     if (this.roomCode !== undefined && !isSame(code, this.roomCode)) this.stopBackgroundMusic();
     this.roomCode = code;
-    G.roomDetailMgr.visit?.setData({ absence: undefined });
+    const { visit } = G.roomDetailMgr;
+    const wasElsewhere = visit?.absence === 'elsewhere';
+    visit?.setData({ absence: undefined });
     partyHere.note(code, userId);
     this.isAnchor = role === ROLE.anchor;
     const entering = this.enterAs(role, code, userId);
@@ -109,7 +116,7 @@ export class Voice extends RoomMusic {
         if (role !== ROLE.anchor && G.roomDetailMgr.visit?.microphone === 'open') this.enterSeat();
       },
       (error: unknown) => {
-        if (stay === this.stay) this.warn(error);
+        if (stay === this.stay) this.warn(error, wasElsewhere);
       },
     );
   }

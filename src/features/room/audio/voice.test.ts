@@ -120,3 +120,16 @@ it('has the next update of the party bring back the voices that ended while the 
   new Voice().trtcCloud.onEnded(EXIT.missed);
   expect(visit.absence).toBe('failed');
 });
+
+it.each([
+  ['leaves the voices with the other device that has them', 'elsewhere', 'elsewhere'],
+  ['gets them with the next update of the party', undefined, 'failed'],
+] as const)('a device that could not enter the voice chat %s', async (_what, absence, expected) => {
+  const visit = new Visit({ code: 5, eachSeat: () => {} } as unknown as RoomDetailCtrl);
+  visit.setData({ absence });
+  fillG({ LANG, LocalStorage, log: { warn() {} }, roomDetailMgr: { visit } } as never);
+  const voice = new Voice();
+  vi.spyOn(voice, 'enterAs').mockRejectedValue({ code: ke.NO_ANSWER });
+  voice.enterRoom(5, 1);
+  await expect.poll(() => visit.absence).toBe(expected);
+});
