@@ -117,10 +117,17 @@ it("doesn't move readers away from a page that they have opened before their for
       { ...post },
     ] as const);
   }
-  await typeInto(page.getByPlaceholder('Share your thoughts here.'), 'Slowly');
+  const note = page.getByPlaceholder('Share your thoughts here.');
+  await typeInto(note, 'Slowly');
   await publish(page);
   await page.getByRole('button', { name: 'Cancel' }).last().click();
-  await page.getByPlaceholder('Share your thoughts here.').waitFor({ state: 'detached' });
+  await note.waitFor({ state: 'detached' });
+  // Until the answer, nothing else can be written there, which would then be lost.
+  await page.evaluate((data) => G.moduleMgr.open('push', 'Forward', { param: { data } }), { ...post } as const);
+  await note.waitFor();
+  expect([await note.isEditable(), await note.inputValue()]).toEqual([false, 'Slowly']);
+  await page.getByRole('button', { name: 'Cancel' }).last().click();
+  await note.waitFor({ state: 'detached' });
   goOn();
   await page.getByText('Reposted').waitFor();
   await page.waitForTimeout(OPENED_MS);

@@ -44,9 +44,8 @@ export default function Forward({
   const origin = originPost ?? data;
   // The game's ball and notices close this page without a question.
   const [writing] = useState(() => unsentTo(`forward ${data.id}`, LIMITS.texts.forward));
-  useData(writing, ['query', 'text', 'photo']);
-  const { photo } = writing.data;
-  const [isSending, setSending] = useState(false);
+  useData(writing, ['query', 'text', 'photo', 'isSending']);
+  const { photo, isSending = false } = writing.data;
   const setPhoto = (chosen?: Attached): void => void writing.setData({ photo: chosen });
   const discard = (): void => {
     if (!isSending) writing.clear();
@@ -67,7 +66,7 @@ export default function Forward({
   });
 
   const publish = async (): Promise<void> => {
-    setSending(true);
+    writing.setData({ isSending: true });
     try {
       await forwardPost({ data, origin, writing, photo });
       writing.clear();
@@ -76,7 +75,8 @@ export default function Forward({
     } catch (error) {
       // The user has been told the reason, and the input stays for another attempt.
       G.log.info('The post was not forwarded', error);
-      setSending(false);
+    } finally {
+      writing.setData({ isSending: false });
     }
   };
   const pick = (): void =>
