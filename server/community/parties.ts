@@ -66,7 +66,7 @@ export interface Party {
   dismissed: Map<number, Remover>;
   /** Users who have left by themselves; their other devices have to follow. */
   left: Set<number>;
-  /** Users who may not speak, and until when. */
+  /** Users who may neither speak nor write, and until when. */
   silenced: Map<number, number>;
   /** The gift points that each user has received here on that day. */
   hearts: { day: number; of: Map<number, number> };

@@ -1,7 +1,7 @@
 import { G, ke } from '../../framework';
 import { modal } from '../../ui/panels/modal';
 
-/** `ITEM_TYPE` and, below, `CURRENCY` for code outside this repository: enums also map the numbers to their names. */
+/** Code outside this repository reads these types of items, and the currencies below, from `G`, also a name by its number. */
 export enum GIFT_TYPE {
   GIFT = 3,
   AVATAR = 4,

@@ -2,12 +2,11 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
 import { isChatBanned } from '../../model/account/chatBan';
+import { ChatSource, SendStatus } from '../../model/social/chatKinds';
 import { isShielded } from '../../model/social/shields';
 import { BindPhone } from '../../ui/binding/BindPhone';
 
 const DRAWER_MS = 500;
-const FROM_THE_WALL = 1;
-const GREETING = 6;
 
 /** In China, contacting strangers requires a verified phone number. */
 export function lacksPhone(): boolean {
@@ -29,8 +28,8 @@ export async function sayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): P
   const room = G.conversationWith(uid, ke.IM.TALK.private);
   if (!room) return false;
   const message = { rec: { accountId, uid, sex, chatType: ke.IM.TALK.private }, msgValue: G.LANG.expand_greet_message };
-  G.writeToRoom(room, { ...message, chatSource: FROM_THE_WALL, sendStatus: GREETING }).catch((error) =>
-    G.log.info('A greeting was not sent', error),
+  G.writeToRoom(room, { ...message, chatSource: ChatSource.ExpandeSender, sendStatus: SendStatus.Expanded }).catch(
+    (error) => G.log.info('A greeting was not sent', error),
   );
   G.expandWallMgr0.replyExpandCard({ accountId });
   ke.MSG.show(G.LANG.expand_greet_toast);

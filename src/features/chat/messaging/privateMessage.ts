@@ -14,6 +14,7 @@ export interface PrivateMessageParams {
   rec: Receiver;
   msgType?: MessageKind;
   msgValue: unknown;
+  /** Sent as `otherStatus`: the state of a question. */
   param?: unknown;
   prohibit?: number;
   /** The result of the moderation. */
