@@ -41,13 +41,13 @@ export function languageIn(said: readonly Said[], { lang }: { lang?: string }): 
 }
 
 const ASKING =
-  /^((hey|so|and|but|ok) )?((what|which|who|where|when|how)( \w+)? (is|are|do|does|did|should|can|will|would|you|to)|why|whats|whos|do|does|did|are|is|am|can|could|should|would|will|have you|ever|got any|any good)\b|([吗么]|[了过].{0,4}没)$|为什么|(什么|谁|哪|几点|怎么|啥|干嘛).{0,4}$|推荐|还是|(?<one>.)不\k<one>|有没有/m;
+  /^((hey|so|and|but|ok) )?((what|which|who|where|when|how)( \w+)? (is|are|do|does|did|should|can|will|would|you|to)|why|whats|whos|hows|do|does|did|are|is|am|can|could|should|would|will|have you|ever|got any|any good)\b|([吗么]|[了过].{0,4}没)(?!\S)|为什么|(什么|谁|哪|几点|怎么|啥|干嘛)\S{0,4}(?!\S)|推荐|还是|(?<one>.)不\k<one>|有没有/m;
 /** Many write questions without the mark. */
 const isQuestion = (text: string): boolean => /[?？]/.test(text) || ASKING.test(heardIn(text));
 
 /** Words that leave the talking to others. */
 const LIGHT =
-  /^((ha|he|hi|ja)+h?|lo+l|lmf?ao|ok(ay)?|k|ye(s|p|ah)|sure|cool|nice|good|great|true|right|same|wow|oh|ah|h+m+|really|idk|nm|much|go|on|and|then|so|what|more|please|deal|h+|thats|omg|maybe|later|[哈嘿嘻呵嗯哦噢额啊好的呀吧呢啦行可以是对真还有然后继续再来一个不知道吗假你讲说了]+|笑死|6+)$/;
+  /^((ha|he|hi|ja)+h?|lo+l|lmf?ao|ok(ay)?|k|ye(s|p|ah)|sure|cool|nice|good|great|true|right|same|wow|oh|ah|h+m+|really|idk|nm|much|go|on|and|then|so|what|more|please|deal|h+|thats|omg|maybe|later|[哈嘿嘻呵嗯哦噢额啊好的呀吧呢啦行可以是对真还有然后继续再来一个不知道吗假你讲说了]+|笑死|yyds|6+)$/;
 /** Such questions aren't about the one who is asked. */
 const NOT_THEM = /\b(i|im|me|my)\b|我/;
 /** Up to this length words are taken for an answer to what was said last. */
@@ -106,11 +106,9 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
 
   const opening = !isSad && OPENINGS.find(({ said }) => is(earlier, said));
   const onOpening =
-    opening &&
-    (findNew(text, opening.later) ??
-      (isLast(opening.said) && !isAsked ? [opening.next] : findNew(text, [opening.theme])));
+    opening && (findNew(text, opening.later) ?? (isLast(opening.said) && !isAsked ? [opening.next] : undefined));
   if (onOpening) return choose(onOpening, conversation);
-  const remark = findNew(text, [...here, ...REMARKS]);
+  const remark = findNew(text, [...here, ...REMARKS, ...(opening ? [opening.theme] : [])]);
   if (remark) return choose(remark, conversation);
   const asked = questionsIn(written);
   const onThem = isAsked && !NOT_THEM.test(asked) ? findNew(asked, QUESTIONS) : undefined;

@@ -8,38 +8,46 @@ export type Topic = readonly [heard: RegExp | readonly RegExp[], ...lines: Line[
 
 /**
  * Whatever isn't recognised may be good news or bad, a joke or an emergency. So these lines fit any mood, and so does whatever is
- * said to any answer.
+ * said to any answer. They put something aside for the user, or ask what one may ask after a party and after a funeral.
  */
 export const ANYTHING: readonly Line[] = [
   ['我在听，你接着说', 'I’m listening. Go on.'],
   [
-    '这会儿你最想谁在身边？',
-    'Who would you like to have with you right now?',
-    '跟我说说，我想听',
-    'Tell me about it, if you like.',
+    '你跟别人说了吗，还是我头一个知道？',
+    'Have you told anybody else yet, or am I the first?',
+    '你跟我说了就好',
+    'I’m glad you told me.',
   ],
-  ['水烧上了，我有的是时间', 'I’ve put the kettle on, and I’m not in a hurry.'],
+  ['刚要放下手机，不放了，你说', 'I was about to put my phone away. Not any more. Go on.'],
+  ['那你呢，现在怎么样？', 'And how are you right now?', '嗯，我听着呢', 'Mm. I’m listening.'],
+  ['你这条我看了两遍。再多说点？', 'I’ve read that twice now. Tell me a bit more?'],
+  ['茶先放一边，听你说', 'My tea can wait. Tell me more.'],
   [
-    '谢谢你跟我说这个。现在感觉怎么样？',
-    'Thanks for telling me. How are you feeling now?',
-    '嗯，我陪着你',
-    'I’m with you.',
+    '真想这会儿就在你旁边。你在干嘛呢？',
+    'I wish I were there with you. What are you doing right now?',
+    '那我在这头陪你',
+    'Then I’ll keep you company from here.',
   ],
-  ['真想过去陪你坐一会儿', 'I wish I could come and sit with you for a bit.'],
-  ['我不走，你接着说', 'I’m staying right here. Go on.'],
-  ['我把音乐关了，你多说点', 'I’ve turned the music off. Tell me more.'],
-  ['你愿意跟我说，我挺高兴的', 'I’m glad you’re telling me.'],
-  ['给你留了盏灯，慢慢说', 'I’ve left a light on for you. Take your time.'],
-  ['嗯，我在', 'Mm. I’m here.'],
-  ['想说多少说多少，我有空', 'Say as much or as little as you like. I’ve got time.'],
-  ['我在，想到什么说什么', 'I’m here. Say whatever comes to mind.'],
+  ['我把音乐关了，好好听你说', 'I’ve turned the music off. Now I can listen properly.'],
+  ['从头跟我说说？', 'Will you tell me from the beginning?'],
+  ['这下我哪儿也不去了，你说', 'Now I’m not going anywhere. Tell me.'],
 ];
 /** Unknown questions get no guess, as they may be grave, too. */
 export const UNKNOWN: readonly Line[] = [
-  ['我是模拟的，这个真不知道。你怎么想？', 'I’m simulated, so I really don’t know. What do you think?'],
-  ['这个问真人比问我靠谱', 'Somebody real would know that better than me.'],
-  ['我不想瞎猜。你多说两句？', 'I don’t want to guess. Tell me a bit more?'],
-  ['这个我答不上来，但我在听', 'That one’s beyond me, but I’m listening.'],
+  [
+    '我想想……你怎么想起问这个？',
+    'Let me think. What made you ask?',
+    '那咱俩一起想想',
+    'Then let’s think about it together.',
+  ],
+  ['先说说你吧，我想听', 'I’d like to hear about you first.'],
+  [
+    '我还说不好。你觉得呢？',
+    'I’m not sure yet. What do you think?',
+    '那咱俩再琢磨琢磨',
+    'Let’s both think about it a little longer.',
+  ],
+  ['你接着说，我边听边想', 'I’ll think about it while you tell me more.'],
 ];
 
 /** For whoever laughs, is bored or wants to be told something. */
@@ -94,11 +102,19 @@ const GREETINGS: readonly Line[] = [
     'Then I’ll keep you company.',
   ],
   [
-    '嘿，看到你真好。今天过得怎么样？',
-    'Hey, good to see you. How was today?',
+    '嘿，看到你真好。最近怎么样？',
+    'Hey, good to see you. How have you been?',
     '嗯。我在阳台上坐着呢，你慢慢说',
     'Mm. I’m out on the balcony, so take your time.',
   ],
+];
+
+const INVITED: readonly Line[] = [
+  ['谢谢你叫我！你们先开始，我还在厨房', 'How nice of you to ask! Start without me, I’m still in the kitchen.'],
+];
+const PRESENT: readonly Line[] = [
+  ['在呢，怎么啦？', 'I’m here. What’s up?', '嗯，我听着', 'I’m listening.'],
+  ['在的在的，你说', 'Right here. Tell me.'],
 ];
 
 /** What friends have written to a newcomer before the first start. */
@@ -224,7 +240,7 @@ const NEW_HERE =
 /** What is heard often, with answers that fit any mood. */
 export const REMARKS: readonly Topic[] = [
   [
-    /\b(wyd|wbu|hbu|hru)\b|whats up|what (are )?you (doing|up to)|how(s| are| is| was) (you|it|life)|your (day|week)|(^|\b(and|n|about|good) )you$|[在你]干[嘛啥]|你呢|过得[怎咋]|最近(怎么样|好吗)/,
+    /\b(wyd|wbu|hbu|hru)\b|whats up|what (are )?you (doing|up to)|what did you do|how(s| are| is| was) (you|it|life)|your (day|week)|(^|\b(and|n|about|good) )you$|[在你]干[嘛啥]|今天.{0,2}干[嘛啥什]|你呢|过得[怎咋]|最近(怎么样|好吗)/,
     ['我挺好的，锅里炖着汤。说说你吧', 'I’m all right, there’s soup on the stove. Tell me about you.'],
     ['我在叠衣服，叠着叠着就躺上面了。你接着说', 'I was folding clothes, and now I’m lying on them. Go on.'],
     ['我在给阳台的花浇水，正想找人聊天呢', 'I’m watering the plants and was hoping somebody would write.'],
@@ -259,7 +275,7 @@ export const REMARKS: readonly Topic[] = [
     ['客气啥，我一直都在', 'Any time. I’m always here.'],
   ],
   [
-    /^(please )?help( me)?( please)?$|^(救救|帮帮)我[吧啊]?$/,
+    /^(please )?help( me)?( please)?$|^(救命|救救我|帮帮我)[吧啊]?$/,
     [
       '怎么了？要是有危险，先报警、找身边的人；不急的话，跟我说说',
       'What’s wrong? If you’re in danger, call the emergency number first. If not, tell me.',
@@ -267,27 +283,27 @@ export const REMARKS: readonly Topic[] = [
   ],
   [
     /^((hey|hi) )?(are )?you (there|here|up|awake)$|any(one|body) (there|here|up|awake)$|^hello hello|talk to (me|you|some)|time to talk|(tell|ask) you some|dont tell|cheer me up|在[吗么不]|有人吗|^人呢|陪我|安慰我|别告诉|跟你说/,
-    ['在呢，怎么啦？', 'I’m here. What’s up?', '嗯，我听着', 'I’m listening.'],
-    ['在的在的，你说', 'Right here. Tell me.'],
+    ...PRESENT,
   ],
+  [/^(come|join) (to |in )?(my|our) (room|party)|^来我.{0,4}(房间|派对)/, ...INVITED],
   [/^(im )?sorry|^(对不起|抱歉|不好意思)/, ['没事没事，我不急', 'Nothing to be sorry for. I’ve got time.']],
   [
     /\b(good ?night|night night|gn|(to|go to|going to) (bed|sleep))\b|^night$|晚安|[先去]睡/,
     ['晚安，明天我也在', 'Good night. I’ll be here tomorrow, too.'],
   ],
   [
-    /^(\w+ ){0,2}(good)?bye\b|\b(cya|see (you|ya) |see (you|ya)$|ttyl|gtg)|\bbrb\b|拜拜|再见|先[忙走这]|[头点天会]儿?[聊见]$|晚点(去|来|过)|去洗澡|溜了/,
+    /^(\w+ ){0,2}(good)?bye\b|\b(cya|see (you|ya) |see (you|ya)$|ttyl|gtg)|\bbrb\b|拜拜|再见|先[忙走这去]|[头点天会]儿?[聊见]$|晚点(去|来|过)|去洗澡|溜了/,
     ['回头见，灯给你留着', 'See you! I’ll leave a light on.'],
   ],
   [
-    /^i (love|like|miss) you|marry me|you single|be friends|be my \w+$|^我?(想|爱|喜欢)你|[做交加].{0,2}(朋友|好友)|单身|有对象/,
+    /^i (love|like|miss) you\b|marry me|you single|be friends|be my \w+$|^我?(想|爱|喜欢)你|[做交加].{0,2}(朋友|好友)|单身|有对象/,
     [
       '我是模拟的，不过做朋友没问题，随时找我',
       'I’m simulated, but I’m a good friend to have. Write whenever you like.',
     ],
   ],
   [
-    /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|(nice|love (the|your)) (pic|photo|voice)|talk(ing)? to you|跟你(聊|说话)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)|声音.{0,2}好听/,
+    /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|(nice|(like|love) (the|your)) (profile )?(pic|photo|voice)|talk(ing)? to you|跟你(聊|说话)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)|声音.{0,2}好听/,
     ['你这么说我真高兴，我也喜欢跟你聊', 'That means a lot. I like talking to you, too.'],
   ],
   [
@@ -312,7 +328,7 @@ export const REMARKS: readonly Topic[] = [
   [/\bbored\b|无聊/, ...OFFERS],
   [/tell me (a (joke|story)|something)|笑话|[讲说]个/, ...STORIES],
   [
-    /^(hi+|hey+|hello|hiya|yo|sup|(good )?(morning|afternoon|evening)|kesu say hello message)( there| from)?( \w+)?$|shall we talk$|to meet you$|^(你好|您好|哈喽|嗨|早|早上好|下午好|晚上好|大家好)+[呀啊]?$|聊聊吗$|认识你$/,
+    /^(hi+|hey+|hello|hiya|yo|sup|(good )?(morning|afternoon|evening)|kesu say hello message)( there| from)?( \w+)?$|shall we talk$|to meet you$|^(你好|您好|哈喽|嗨|早|早安|早上好|下午好|晚上好|大家好)+[呀啊]?$|聊聊吗$|认识你$/,
     ...GREETINGS,
   ],
 ];
@@ -335,7 +351,7 @@ export const QUESTIONS: readonly Topic[] = [
     ['会一点，有人一起就敢', 'A little. More when somebody joins in.'],
   ],
   [
-    phrases('film*, movie*, series, book*, read, 看什么, 电影, 看剧, 什么剧, 书'),
+    phrases('film*, movie*, series, a show, shows, book*, read, 看什么, 电影, 看剧, 什么剧, 书'),
     ['又看了遍讲灯塔的那个，还是在同一处哭', 'The old one about the lighthouse. I cried in the same place as always.'],
   ],
   [
@@ -373,6 +389,15 @@ export const QUESTIONS: readonly Topic[] = [
     ['火锅。多双筷子的事，一起来', 'Hotpot. There’s always room for one more.'],
   ],
   [
+    phrases('weather, raining, snowing, sunny, cold, 天气, 下雨, 下雪, 冷不冷, 热不热'),
+    [
+      '我开着窗，盖着毯子，正好。你那边呢？',
+      'Window open, blanket on, just right. How is it where you are?',
+      '那我把毯子分你一半',
+      'You can have half of the blanket.',
+    ],
+  ],
+  [
     phrases('cat*, dog*, pet*, 猫, 狗, 宠物'),
     ['楼下有只橘猫，算整条街的', 'There’s a ginger cat that belongs to our whole street.'],
   ],
@@ -390,8 +415,8 @@ export const NEWS: readonly Topic[] = [
   ],
   [
     phrases(`
-      i passed, we/i won, got the job, got accepted/promoted/engaged, said yes, new job, had a/her/their baby, 考上, 考过,
-      录取, 赢了, 求婚, 面试过
+      i passed, we/i won, got the job, got accepted/promoted/engaged, said yes, new job, had a/her/their baby, got tickets, 考上, 考过,
+      录取, 赢了, 求婚, 面试过, 拿到, 抢到, 生了
     `),
     [
       '这可是件大事。你现在什么心情？',
@@ -432,7 +457,7 @@ export const NEWS: readonly Topic[] = [
     ],
   ],
   [
-    phrases('this heat, so hot, 热死, 好热, 太热'),
+    phrases('this heat, so hot, 热死, 好热, 太热, 热得'),
     ['找个凉快的地方坐会儿，我陪你', 'Find somewhere cool to sit. I’ll keep you company.'],
   ],
   [
@@ -455,7 +480,7 @@ export const NEWS: readonly Topic[] = [
   ],
   [phrases('coffee, tea, cafe, 咖啡, 茶'), ['茶也好咖啡也好，我陪你喝一杯', 'Tea or coffee, I’ll have one with you.']],
   [
-    phrases('learning, practising, practicing, 学做, 学着, 刚学, 练习, 练琴'),
+    phrases('learning, practising, practicing, 学做, 学着, 练习, 练琴'),
     ['这个急不来，我陪你', 'That takes time. I’ll keep you company.'],
   ],
 ];
@@ -464,11 +489,9 @@ const LOOKS: readonly Line[] = [
   ['谢谢你给我看，我看了好一会儿', 'Thank you for showing me. I looked at it for quite a while.'],
   ['为这张我专门戴上了眼镜，谢谢你', 'I put my glasses on for this one. Thank you.'],
 ];
-const INVITED: readonly Line[] = [
-  ['谢谢你叫我！你们先开始，我还在厨房', 'How nice of you to ask! Start without me, I’m still in the kitchen.'],
-];
 /** Answers to messages without a text. */
 export const CARDS: Readonly<Partial<Record<string, readonly Line[]>>> = {
+  TEXT: PRESENT,
   IMAGE: LOOKS,
   VIDEO: LOOKS,
   QUICK_HELLO: GREETINGS,
