@@ -102,7 +102,7 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
       topics.filter(([, ...lines]) => !lines.every((line) => is(earlier, line))),
     );
   const isAsked = isQuestion(written);
-  const isAnswer = text.length <= SHORT && !ASKING.test(text);
+  const isAnswer = text.length <= SHORT && !isAsked;
 
   const opening = !isSad && OPENINGS.find(({ said }) => is(earlier, said));
   const onOpening =

@@ -20,7 +20,7 @@ export const ANYTHING: readonly Line[] = [
   ],
   ['刚要放下手机，不放了，你说', 'I was about to put my phone away. Not any more. Go on.'],
   ['那你呢，现在怎么样？', 'And how are you right now?', '嗯，我听着呢', 'Mm. I’m listening.'],
-  ['你这条我看了两遍。再多说点？', 'I’ve read that twice now. Tell me a bit more?'],
+  ['这话我会记着。再多说点？', 'I’ll be thinking about that. Tell me a bit more?'],
   ['茶先放一边，听你说', 'My tea can wait. Tell me more.'],
   [
     '真想这会儿就在你旁边。你在干嘛呢？',
@@ -40,10 +40,15 @@ export const UNKNOWN: readonly Line[] = [
     '那咱俩一起想想',
     'Then let’s think about it together.',
   ],
-  ['先说说你吧，我想听', 'I’d like to hear about you first.'],
   [
-    '我还说不好。你觉得呢？',
-    'I’m not sure yet. What do you think?',
+    '我想先听听你的答案',
+    'I’d like to hear your answer first.',
+    '嗯，这下我有得想了',
+    'Thanks. Now I’ve got something to think about.',
+  ],
+  [
+    '我也在琢磨这个。你觉得呢？',
+    'I’ve been wondering about that, too. What do you think?',
     '那咱俩再琢磨琢磨',
     'Let’s both think about it a little longer.',
   ],
@@ -92,8 +97,8 @@ const GREETINGS: readonly Line[] = [
   [
     '嗨，来得正好，我刚坐下。今天怎么样？',
     'Hi! Perfect timing, I’ve just sat down. How’s your day?',
-    '这样啊。我锅里炖着汤，有的是时间，你接着说',
-    'I see. There’s soup on the stove and I’ve got time, so go on.',
+    '这样啊。我有空，你接着说',
+    'I see. I’ve got time, so go on.',
   ],
   [
     '哈喽～正想找个理由歇会儿。你在干嘛？',
@@ -128,6 +133,7 @@ interface Opening {
   theme: Topic;
 }
 const SOON = ['我九点前都在，想聊就聊', 'I’m around until then, if you feel like talking.'] as const;
+const ANY_DAY = ['不急，你哪天方便都行', 'No hurry, any day is fine.'] as const;
 const SEAT = [
   '“为我唱一首”，我旁边的位子给你留着，哪天来都行，不唱也行',
   'There’s a seat for you next to mine in “Sing one for me”, tonight or any evening. You don’t even have to sing.',
@@ -169,9 +175,9 @@ export const OPENINGS: readonly Opening[] = [
       phrases('sing*, sang, song*, music, voice, favourite, favorite, listen*, 唱, 歌, 喜欢哪, 听'),
       ['我就爱唱大家都会的老歌', 'I like the old ones that everybody knows.'],
       ['我每首都只会副歌，所以副歌唱四遍', 'I only ever know the chorus, so I sing it four times.'],
-      ['要是你来点，点哪首？', 'Which song would you pick?', '记下了，今晚就点它', 'I’ve written it down for tonight.'],
+      ['要是你来点，点哪首？', 'Which song would you pick?', '嗯，我记着了', 'I’ll remember that.'],
       ['高音归Sunny，我负责鼓掌', 'Sunny does the high notes. I do the clapping.'],
-      ['慢歌我都闭着眼听', 'I listen to the slow ones with my eyes closed.'],
+      ['我投慢歌一票，闭着眼听的那种', 'A slow one, if you ask me. The kind for closed eyes.'],
     ],
     next: SEAT,
   },
@@ -181,7 +187,7 @@ export const OPENINGS: readonly Opening[] = [
       QUIET,
       MISTAKEN,
       [
-        /(which|what) (post|pic|one|photo)|哪[条张个篇]/,
+        /(which|what) (post|pic|one|photo)|did you see|哪[条张个篇]|在哪.?看/,
         ['海边那条，我都闻到炸鱼味了', 'The postcard from the coast. I could smell the fried fish.'],
       ],
       [/do you .{0,12}(photo|pic|camera)|你也?.{0,4}拍/, ['拍，主要拍到手指', 'I do take some. Mostly of my thumb.']],
@@ -212,7 +218,11 @@ export const OPENINGS: readonly Opening[] = [
         /(which|what) (one|place|hotpot)|哪[家次个]|什么火锅/,
         ['门口有鱼缸那家，我们坐到人家收椅子', 'The one with the fish tank. We stayed until they put the chairs up.'],
       ],
-      [/^when|join|什么时候|带我|一起/, ['就今晚，给你留把椅子', 'Tonight. I’ll keep a chair for you.']],
+      [
+        /^when|when (are|do) (you|we)|join|什么时候|带我|一起/,
+        ['就今晚，给你留把椅子', 'Tonight. I’ll keep a chair for you.'],
+      ],
+      [phrases('tonight, busy, have to work, 今晚, 没空, 加班'), ANY_DAY],
       [/good there|好吃吗|味道/, ['好吃，我做梦都梦见那锅汤', 'So good that I dream about the soup.']],
       [/often|经常|常去/, ['每周都去，老板都认得我的外套了', 'Every week. They know my coat by now.']],
     ],
@@ -222,15 +232,14 @@ export const OPENINGS: readonly Opening[] = [
         饿, 香, 肉, 菜, 蘸料
       `),
       ['点鸳鸯锅，一半辣一半不辣，第一碗盛给你', 'Half spicy, half mild, and the first bowl is yours.'],
-      ['你蘸料都放什么？', 'What do you put in your sauce?', '今晚我就照着调', 'I’ll try that tonight.'],
+      ['你蘸料都放什么？', 'What do you put in your sauce?', '好，我记住了', 'I’ll keep that in mind.'],
       ['我先把蘑菇下了，不急', 'I’ll put the mushrooms in. No hurry.'],
       ['我每次第一口都烫到舌头，从来不长记性', 'I burn my tongue on the first bite, every single time.'],
     ],
     next: [
       '看到你真好！改天再去吃一顿？给你留把椅子',
       'Good to hear from you! Let’s go there again soon. I’ll keep a chair for you.',
-      '不急，你哪天方便都行',
-      'No hurry, any day is fine.',
+      ...ANY_DAY,
     ],
   },
 ];
@@ -389,7 +398,7 @@ export const QUESTIONS: readonly Topic[] = [
     ['火锅。多双筷子的事，一起来', 'Hotpot. There’s always room for one more.'],
   ],
   [
-    phrases('weather, raining, snowing, sunny, cold, 天气, 下雨, 下雪, 冷不冷, 热不热'),
+    phrases('weather, raining, snowing, cold, 天气, 下雨, 下雪, 冷不冷, 热不热'),
     [
       '我开着窗，盖着毯子，正好。你那边呢？',
       'Window open, blanket on, just right. How is it where you are?',
