@@ -115,17 +115,25 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       'ill come, what time': /^Nine/,
     },
   ],
+  [
+    KARAOKE,
+    { 'who else is coming': /Coral/, 'oh nice, do you know them well?': /first\.?\??$/, 你好会聊: /^That means/ },
+  ],
   ['', { 'she drank too much and wont wake up what do i do': ADVICE }],
   [KARAOKE, { 'i think you mean someone else': /lucky mistake/ }],
   [KARAOKE, { 'cant, im at work': /any evening/ }],
   [KARAOKE, { 'sorry, my mum has cancer': HUG }],
   [
     'Hi, I just saw your post. Great pictures!',
-    { 'thanks!!': /wallpaper/, 'took them with my phone': /until dark|gulls|sky|afternoon/ },
+    {
+      'thanks!!': /wallpaper/,
+      'took them with my phone': /until dark|gulls|sky|afternoon/,
+      'where do you live? near the sea?': /simulated/,
+    },
   ],
   [
     'Are you there? What was that hotpot place called? 🍲',
-    { 'hi, yes': /again soon/, 'i love their soup': /sauce|mushrooms|bowl|tongue/ },
+    { 'hi, yes': /again soon/, 'i love their soup': /pot|mushrooms|bowl|tongue/ },
   ],
 ])('after %j answers in turn %j', (begun, turns) => {
   const earlier = [begun];

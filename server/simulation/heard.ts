@@ -4,7 +4,7 @@ import { LIMITS } from '../../src/data/config/limits';
 const SIGNS: readonly (readonly [RegExp, string])[] = [
   [/[’'`]/g, ''],
   [/[😂🤣😄😆😁😅]/gu, ' haha '],
-  [/[😢😭🥺😞😔💔]/gu, ' crying '],
+  [/[😢🥺😞😔💔]/gu, ' crying '],
   [/[👍👌❤💜💕😊🥰😘🌹🎉🙏]/gu, ' ok '],
 ];
 const SPELLINGS: typeof SIGNS = [

@@ -20,7 +20,7 @@ export const ANYTHING: readonly Line[] = [
   ],
   ['刚要放下手机，不放了，你说', 'I was about to put my phone away. Not any more. Go on.'],
   ['那你呢，现在怎么样？', 'And how are you right now?', '嗯，我听着呢', 'Mm. I’m listening.'],
-  ['这话我会记着。再多说点？', 'I’ll be thinking about that. Tell me a bit more?'],
+  ['这个我想多听两句', 'I’d like to hear a bit more about that.'],
   ['茶先放一边，听你说', 'My tea can wait. Tell me more.'],
   [
     '真想这会儿就在你旁边。你在干嘛呢？',
@@ -194,8 +194,8 @@ export const OPENINGS: readonly Opening[] = [
     ],
     theme: [
       phrases(`
-        sea, coast, beach, pier, harbour, trip, travel*, holiday, wind, windy, view, sunset, photo*, picture*, camera,
-        phone, 海, 码头, 风, 旅, 玩, 拍, 照片, 手机, 日落
+        sea, coast, beach, pier, harbour, trip, travel*, holiday, wind, windy, view, sky, sunset, photo*, picture*, camera,
+        phone, 海, 码头, 风, 天空, 旅, 玩, 拍, 照片, 手机, 日落
       `),
       ['换我能坐到天黑', 'I’d have sat there until dark.'],
       ['我好像都听见海鸥叫了', 'I can almost hear the gulls.'],
@@ -222,7 +222,12 @@ export const OPENINGS: readonly Opening[] = [
         /^when|when (are|do) (you|we)|join|什么时候|带我|一起/,
         ['就今晚，给你留把椅子', 'Tonight. I’ll keep a chair for you.'],
       ],
-      [phrases('tonight, busy, have to work, 今晚, 没空, 加班'), ANY_DAY],
+      [
+        phrases(
+          'tonight, busy, have to work, what/which day, saturday, sunday, weekend, 哪天, 周六, 周日, 周末, 今晚, 没空, 加班',
+        ),
+        ANY_DAY,
+      ],
       [/good there|好吃吗|味道/, ['好吃，我做梦都梦见那锅汤', 'So good that I dream about the soup.']],
       [/often|经常|常去/, ['每周都去，老板都认得我的外套了', 'Every week. They know my coat by now.']],
     ],
@@ -232,7 +237,12 @@ export const OPENINGS: readonly Opening[] = [
         饿, 香, 肉, 菜, 蘸料
       `),
       ['点鸳鸯锅，一半辣一半不辣，第一碗盛给你', 'Half spicy, half mild, and the first bowl is yours.'],
-      ['你蘸料都放什么？', 'What do you put in your sauce?', '好，我记住了', 'I’ll keep that in mind.'],
+      [
+        '锅开了你先下什么？',
+        'What goes into the pot first, if it’s up to you?',
+        '好，我记住了',
+        'I’ll keep that in mind.',
+      ],
       ['我先把蘑菇下了，不急', 'I’ll put the mushrooms in. No hurry.'],
       ['我每次第一口都烫到舌头，从来不长记性', 'I burn my tongue on the first bite, every single time.'],
     ],
@@ -264,7 +274,7 @@ export const REMARKS: readonly Topic[] = [
     ],
   ],
   [
-    /where .{0,9}you (from|live)|(which|what) country|how old are you|your (age|name|job)|do you (do for )?(work|a living)|who are you|about yourself|we meet|^send .{0,9}pic|that you$|you .{0,8}(girl|boy|man|woman)$|哪里人|住哪|^你.{0,2}在哪|多大|几岁|你叫什么|介绍.{0,4}自己|做什么工作|什么工作的|你是[谁男女]|见面|加.{0,2}微信|^发.{0,3}照片/,
+    /where .{0,9}you (from|live)|(which|what) country|how old are you|your (age|name|job)|do you (do for )?(work|a living)|who are you|about yourself|we meet|^send .{0,9}pic|that you$|you .{0,8}(girl|boy|man|woman)$|哪里人|住哪|^你.{0,2}在哪|多大|几岁|你叫什么|介绍.{0,4}自己|做什么工作|什么工作的|你是[做干]什么的|你是[谁男女]|见面|加.{0,2}微信|^发.{0,3}照片/,
     [
       '我是模拟的，就住在这个社区里。别的资料上都写着',
       'I’m simulated and live right here in the community. The rest is in my profile.',
@@ -301,7 +311,7 @@ export const REMARKS: readonly Topic[] = [
     ['晚安，明天我也在', 'Good night. I’ll be here tomorrow, too.'],
   ],
   [
-    /^(\w+ ){0,2}(good)?bye\b|\b(cya|see (you|ya) |see (you|ya)$|ttyl|gtg)|\bbrb\b|拜拜|再见|先[忙走这去]|[头点天会]儿?[聊见]$|晚点(去|来|过)|去洗澡|溜了/,
+    /^(\w+ ){0,2}(good)?bye\b|\b(cya|see (you|ya) |see (you|ya)$|ttyl|gtg)|\bbrb\b|拜拜|再见|先[忙走这去]|([头点天]|[待等一]会)儿?[聊见]$|晚点(去|来|过)|去洗澡|溜了|不[聊说]了$/,
     ['回头见，灯给你留着', 'See you! I’ll leave a light on.'],
   ],
   [
@@ -312,7 +322,7 @@ export const REMARKS: readonly Topic[] = [
     ],
   ],
   [
-    /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|(nice|(like|love) (the|your)) (profile )?(pic|photo|voice)|talk(ing)? to you|跟你(聊|说话)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)|声音.{0,2}好听/,
+    /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|(nice|(like|love) (the|your)) (profile )?(pic|photo|voice)|talk(ing)? to you|跟你(聊|说话)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)|声音.{0,2}好听|[好真很]会[聊说]/,
     ['你这么说我真高兴，我也喜欢跟你聊', 'That means a lot. I like talking to you, too.'],
   ],
   [
@@ -413,6 +423,16 @@ export const QUESTIONS: readonly Topic[] = [
   [
     phrases('play, game*, 游戏, 棋, 上分, 开黑'),
     ['五子棋。老输，但有人陪就开心', 'Five in a row. I mostly lose, but in good company.'],
+  ],
+  [
+    phrases('do/did/have/are/were you, your, 你喜欢/你平时/你会/你怎么/你有/你是/你们/你最/你那边, 怎么学'),
+    [
+      '说来话长，先说说你的？',
+      'That’s a long story. Will you tell me yours first?',
+      '谢谢你跟我说，我的不急',
+      'Thanks for telling me. Mine can wait.',
+    ],
+    ['我想先听你的', 'I’d like to hear about you first.', '嗯，你接着说', 'I see. Go on, I like listening.'],
   ],
 ];
 
