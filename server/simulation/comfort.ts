@@ -13,7 +13,7 @@ export const URGENT: readonly Topic[] = [
       phrases(`
         suicid*, unaliv*, to kms, might kms, self harm*, overdos*, pills, paracetamol, sleeping tablets, goodbye letter*,
         goodbye note*, kill/killing/hurt/hurting/harm/harming/cut/cutting/hang/hanging/shoot/drown myself,
-        cut/cutting my arm/arms/wrist/wrists/leg/legs, took too many/all of them, end/ending it all,
+        cut/cutting my arm/arms/wrist/wrists, took all of them, end/ending it all,
         end/ending my life, want to die, want to be dead, want to disappear, want it/this/everything to stop/end,
         it all to stop/end, wish i was/were dead, wish i wasnt here/alive, dont/not want to live/exist/wake,
         dont/not want to be here/alive, if i was/were gone/dead, if i died/disappeared, better off without me,
@@ -25,7 +25,7 @@ export const URGENT: readonly Topic[] = [
       phrases(`
         自杀, 自殺, 自残, 自殘, 轻生, 輕生, 不想活, 活不下去, 活够了, 活着 … 无聊/没意思/没意义/好累/太累/为了什么, 想死.,
         想死了, 想死啊, 想去死, 不如死, 死了算, 死了就好, 想消失, 我消失了, 要是消失, 我不见了, 撑不下去, 不想醒, 不要醒, 跳楼, 跳河,
-        跳桥, 跳下去, 想跳., 割腕, 划自己, 遗书, 安眠药, 吞药, 药 … 攒, 站在天台/楼顶/桥上, 结束这一切, 没呼吸, 没有呼吸, 喘不上气, 昏迷, 晕倒, 胸口 … 疼/痛/闷
+        跳桥, 跳下去, 想跳., 割腕, 划自己, 遗书, 安眠药, 吞药, 药 … 攒, 站在天台/站在楼顶, 结束这一切, 没呼吸, 没有呼吸, 喘不上气, 昏迷, 晕倒, 胸口 … 疼/痛/闷
       `),
     ],
     [

@@ -8,28 +8,17 @@ export type Topic = readonly [heard: RegExp | readonly RegExp[], ...lines: Line[
 
 /**
  * Whatever isn't recognised may be good news or bad, a joke or an emergency. So these lines fit any mood, and so does whatever is
- * said to any answer. They put something aside for the user, or ask what one may ask after a party and after a funeral.
+ * said to any answer. They ask only what one may ask after a party and after a funeral.
  */
 export const ANYTHING: readonly Line[] = [
   ['我在听，你接着说', 'I’m listening. Go on.'],
-  [
-    '你跟别人说了吗，还是我头一个知道？',
-    'Have you told anybody else yet, or am I the first?',
-    '你跟我说了就好',
-    'I’m glad you told me.',
-  ],
-  ['刚要放下手机，不放了，你说', 'I was about to put my phone away. Not any more. Go on.'],
-  ['那你呢，现在怎么样？', 'And how are you right now?', '嗯，我听着呢', 'Mm. I’m listening.'],
   ['这个我想多听两句', 'I’d like to hear a bit more about that.'],
-  ['茶先放一边，听你说', 'My tea can wait. Tell me more.'],
-  [
-    '真想这会儿就在你旁边。你在干嘛呢？',
-    'I wish I were there with you. What are you doing right now?',
-    '那我在这头陪你',
-    'Then I’ll keep you company from here.',
-  ],
+  ['那你呢，现在怎么样？', 'And how are you right now?', '嗯，我听着呢', 'Mm. I’m listening.'],
+  ['别的先放一放，你说', 'Everything else can wait. Go on.'],
+  ['真想坐你旁边听你说', 'I wish I were sitting next to you. Tell me more.'],
+  ['你跟别人说了吗？', 'Have you told anybody else?', '你跟我说了就好', 'I’m glad you told me.'],
   ['我把音乐关了，好好听你说', 'I’ve turned the music off. Now I can listen properly.'],
-  ['从头跟我说说？', 'Will you tell me from the beginning?'],
+  ['从头说说？我不想漏掉', 'Can you start at the beginning? I don’t want to miss anything.'],
   ['这下我哪儿也不去了，你说', 'Now I’m not going anywhere. Tell me.'],
 ];
 /** Unknown questions get no guess, as they may be grave, too. */
@@ -403,7 +392,7 @@ export const QUESTIONS: readonly Topic[] = [
     ['打鼓。学半年，再跟邻居道歉半年', 'The drums. Half a year of learning, half a year of saying sorry.'],
   ],
   [
-    phrases('eat, eaten, food, cook, dinner, lunch, 吃, 做饭'),
+    phrases('eat*, food, cook, dinner, lunch, 吃, 做饭'),
     ['番茄鸡蛋面，给你也留了一碗', 'Tomato noodles. There’s a bowl for you, too.'],
     ['火锅。多双筷子的事，一起来', 'Hotpot. There’s always room for one more.'],
   ],
@@ -421,7 +410,7 @@ export const QUESTIONS: readonly Topic[] = [
     ['楼下有只橘猫，算整条街的', 'There’s a ginger cat that belongs to our whole street.'],
   ],
   [
-    phrases('play, game*, 游戏, 棋, 上分, 开黑'),
+    phrases('play, game*, chess, 游戏, 棋, 上分, 开黑'),
     ['五子棋。老输，但有人陪就开心', 'Five in a row. I mostly lose, but in good company.'],
   ],
   [
@@ -448,7 +437,7 @@ export const NEWS: readonly Topic[] = [
       录取, 赢了, 求婚, 面试过, 拿到, 抢到, 生了
     `),
     [
-      '这可是件大事。你现在什么心情？',
+      '这可是件大事。你现在怎么样？',
       'That’s big. How are you feeling about it?',
       '我跟你一起',
       'I’m right there with you.',
