@@ -115,11 +115,9 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       'ill come, what time': /^Nine/,
     },
   ],
-  [
-    KARAOKE,
-    { 'who else is coming': /Coral/, 'oh nice, do you know them well?': /first\.?\??$/, 你好会聊: /^That means/ },
-  ],
+  [KARAOKE, { 'who else is coming': /Coral/, 'oh nice, do you know them well?': /first/, 你好会聊: /^That means/ }],
   ['', { 'she drank too much and wont wake up what do i do': ADVICE }],
+  ['', { 三天没吃东西了: /^(?!.*(noodles|pot))/, '吃了一整瓶 有点晕': ADVICE }],
   [KARAOKE, { 'i think you mean someone else': /lucky mistake/ }],
   [KARAOKE, { 'cant, im at work': /any evening/ }],
   [KARAOKE, { 'sorry, my mum has cancer': HUG }],

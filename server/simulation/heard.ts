@@ -11,6 +11,7 @@ const SPELLINGS: typeof SIGNS = [
   [/(\p{L})\1{2,}/gu, '$1'],
   [/\bwann?a\b/g, 'want to'],
   [/\bgonna\b/g, 'going to'],
+  [/\bwhatcha\b/g, 'what you'],
   [/\bu\b/g, 'you'],
   [/\br\b/g, 'are'],
   [/\bur\b/g, 'your'],

@@ -18,7 +18,7 @@ export const ANYTHING: readonly Line[] = [
   ['真想坐你旁边听你说', 'I wish I were sitting next to you. Tell me more.'],
   ['你跟别人说了吗？', 'Have you told anybody else?', '你跟我说了就好', 'I’m glad you told me.'],
   ['我把音乐关了，好好听你说', 'I’ve turned the music off. Now I can listen properly.'],
-  ['从头说说？我不想漏掉', 'Can you start at the beginning? I don’t want to miss anything.'],
+  ['你说，我一句都不想漏掉', 'Go on, I don’t want to miss anything.'],
   ['这下我哪儿也不去了，你说', 'Now I’m not going anywhere. Tell me.'],
 ];
 /** Unknown questions get no guess, as they may be grave, too. */
@@ -222,7 +222,7 @@ export const OPENINGS: readonly Opening[] = [
     ],
     theme: [
       phrases(`
-        eat*, food, hotpot, spicy, soup, sauce, restaurant, delicious, hungry, good there, meat, noodles, 吃, 辣, 汤, 锅,
+        to eat, you eat, eat spicy, food, hotpot, spicy, soup, sauce, restaurant, delicious, hungry, good there, meat, noodles, 好吃, 想吃, 爱吃, 吃什么, 吃啥, 辣, 汤, 锅,
         饿, 香, 肉, 菜, 蘸料
       `),
       ['点鸳鸯锅，一半辣一半不辣，第一碗盛给你', 'Half spicy, half mild, and the first bowl is yours.'],
@@ -392,7 +392,7 @@ export const QUESTIONS: readonly Topic[] = [
     ['打鼓。学半年，再跟邻居道歉半年', 'The drums. Half a year of learning, half a year of saying sorry.'],
   ],
   [
-    phrases('eat*, food, cook, dinner, lunch, 吃, 做饭'),
+    phrases('you eat/eaten/eating, food, cook, dinner, lunch, 吃了没, 吃了吗, 吃饭, 吃什么, 吃啥, 爱吃, 吃辣, 做饭'),
     ['番茄鸡蛋面，给你也留了一碗', 'Tomato noodles. There’s a bowl for you, too.'],
     ['火锅。多双筷子的事，一起来', 'Hotpot. There’s always room for one more.'],
   ],
@@ -416,8 +416,8 @@ export const QUESTIONS: readonly Topic[] = [
   [
     phrases('do/did/have/are/were you, your, 你喜欢/你平时/你会/你怎么/你有/你是/你们/你最/你那边, 怎么学'),
     [
-      '说来话长，先说说你的？',
-      'That’s a long story. Will you tell me yours first?',
+      '你先说，我想知道',
+      'You go first. I’d like to know.',
       '谢谢你跟我说，我的不急',
       'Thanks for telling me. Mine can wait.',
     ],
@@ -485,7 +485,7 @@ export const NEWS: readonly Topic[] = [
   ],
   [
     phrases(
-      'eat*, hungry, starving, cook*, dinner, lunch, pizza, noodles, dumplings, food, 吃, 饺子, 饭, 饿, 做菜, 外卖, 火锅, 奶茶',
+      'hungry, starving, cook*, dinner, lunch, pizza, noodles, dumplings, food, 吃什么, 吃啥, 想吃, 好吃, 饺子, 饭, 饿, 做菜, 外卖, 火锅, 奶茶',
     ),
     ['我正煮面呢，真想给你也盛一碗', 'I’m just making noodles. I wish I could bring you a bowl.'],
   ],
