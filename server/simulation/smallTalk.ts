@@ -13,12 +13,11 @@ export type Topic = readonly [heard: RegExp | readonly RegExp[], ...lines: Line[
 export const ANYTHING: readonly Line[] = [
   ['我在听，你接着说', 'I’m listening. Go on.'],
   ['这个我想多听两句', 'I’d like to hear a bit more about that.'],
-  ['那你呢，现在怎么样？', 'And how are you right now?', '嗯，我听着呢', 'Mm. I’m listening.'],
+  ['你现在怎么样？', 'And how are you right now?', '嗯，我听着呢', 'Mm. I’m listening.'],
   ['别的先放一放，你说', 'Everything else can wait. Go on.'],
   ['真想坐你旁边听你说', 'I wish I were sitting next to you. Tell me more.'],
-  ['你跟别人说了吗？', 'Have you told anybody else?', '你跟我说了就好', 'I’m glad you told me.'],
+  ['你这会儿最想做什么？', 'What would you most like to do right now?', '嗯，跟我说说', 'Tell me about it.'],
   ['我把音乐关了，好好听你说', 'I’ve turned the music off. Now I can listen properly.'],
-  ['你说，我一句都不想漏掉', 'Go on, I don’t want to miss anything.'],
   ['这下我哪儿也不去了，你说', 'Now I’m not going anywhere. Tell me.'],
 ];
 /** Unknown questions get no guess, as they may be grave, too. */
@@ -29,12 +28,7 @@ export const UNKNOWN: readonly Line[] = [
     '那咱俩一起想想',
     'Then let’s think about it together.',
   ],
-  [
-    '我想先听听你的答案',
-    'I’d like to hear your answer first.',
-    '嗯，这下我有得想了',
-    'Thanks. Now I’ve got something to think about.',
-  ],
+  ['我想先听你多说几句', 'I’d like to hear more from you first.', '嗯，我好好想想', 'Thanks. I’ll think about it.'],
   [
     '我也在琢磨这个。你觉得呢？',
     'I’ve been wondering about that, too. What do you think?',
@@ -293,7 +287,7 @@ export const REMARKS: readonly Topic[] = [
     /^((hey|hi) )?(are )?you (there|here|up|awake)$|any(one|body) (there|here|up|awake)$|^hello hello|talk to (me|you|some)|time to talk|(tell|ask) you some|dont tell|cheer me up|在[吗么不]|有人吗|^人呢|陪我|安慰我|别告诉|跟你说/,
     ...PRESENT,
   ],
-  [/^(come|join) (to |in )?(my|our) (room|party)|^来我.{0,4}(房间|派对)/, ...INVITED],
+  [/^(come|join) (to |in )?(my|our) (room|party)|来我.{0,4}(房间|派对)/, ...INVITED],
   [/^(im )?sorry|^(对不起|抱歉|不好意思)/, ['没事没事，我不急', 'Nothing to be sorry for. I’ve got time.']],
   [
     /\b(good ?night|night night|gn|(to|go to|going to) (bed|sleep))\b|^night$|晚安|[先去]睡/,
