@@ -353,7 +353,9 @@ export const QUESTIONS: readonly Topic[] = [
     ['会一点，有人一起就敢', 'A little. More when somebody joins in.'],
   ],
   [
-    phrases('film*, movie*, series, a show, shows, book*, read, 看什么, 电影, 看剧, 什么剧, 书'),
+    phrases(
+      'film, films, movie*, a series, a show, shows, book, books, you read/reading, 看什么, 电影, 看剧, 什么剧, 书',
+    ),
     ['又看了遍讲灯塔的那个，还是在同一处哭', 'The old one about the lighthouse. I cried in the same place as always.'],
   ],
   [
@@ -367,7 +369,7 @@ export const QUESTIONS: readonly Topic[] = [
     ['茶。泡一壶，就有人愿意坐下来', 'Tea. Put a pot on the table and people sit down.'],
     ['咖啡，给你也倒一杯', 'Coffee. I’ll pour you one, too.'],
   ],
-  [phrases('laugh, 大笑'), ['派对里有只鹦鹉学会了我的笑声', 'A parrot at a party has learned my laugh.']],
+  [phrases('you laugh, 大笑'), ['派对里有只鹦鹉学会了我的笑声', 'A parrot at a party has learned my laugh.']],
   [
     phrases('smell*, childhood, as a child, 小时候, 味道'),
     ['外婆家门口的桂花，还有刚晒过的被子', 'The osmanthus by my grandma’s door, and blankets fresh from the sun.'],
@@ -391,7 +393,7 @@ export const QUESTIONS: readonly Topic[] = [
     ['火锅。多双筷子的事，一起来', 'Hotpot. There’s always room for one more.'],
   ],
   [
-    phrases('weather, raining, snowing, cold, 天气, 下雨, 下雪, 冷不冷, 热不热'),
+    phrases('weather, raining, snowing, 天气, 下雨, 下雪, 冷不冷, 热不热'),
     [
       '我开着窗，盖着毯子，正好。你那边呢？',
       'Window open, blanket on, just right. How is it where you are?',
@@ -400,7 +402,7 @@ export const QUESTIONS: readonly Topic[] = [
     ],
   ],
   [
-    phrases('cat*, dog*, pet*, 猫, 狗, 宠物'),
+    phrases('cat, cats, dog, dogs, pet, pets, 猫, 狗, 宠物'),
     ['楼下有只橘猫，算整条街的', 'There’s a ginger cat that belongs to our whole street.'],
   ],
   [
@@ -438,7 +440,7 @@ export const NEWS: readonly Topic[] = [
     ],
   ],
   [
-    phrases('my cat*, my dog*, my plant*, a plant, kitten, puppy, 猫, 狗狗, 小狗, 家狗, 养狗'),
+    phrases('my cat/cats/dog/dogs/plant/plants, a plant, kitten, puppy, 猫, 狗狗, 小狗, 家狗, 养狗'),
     [
       '叫什么名字？我想记住',
       'What’s the name? I’d like to remember it.',
@@ -447,7 +449,7 @@ export const NEWS: readonly Topic[] = [
     ],
   ],
   [
-    phrases('song*, music, album, 歌, 音乐'),
+    phrases('song, songs, music, 歌, 音乐'),
     [
       '哪首？我这边也放上',
       'Which song? I’ll put it on here, too.',
@@ -456,7 +458,7 @@ export const NEWS: readonly Topic[] = [
     ],
   ],
   [
-    phrases('film*, movie*, series, book*, reading, 电影, 追剧, 看剧, 部剧, 小说'),
+    phrases('a film/movie/series/book, this/the film/movie/series/book, 电影, 追剧, 看剧, 部剧, 小说'),
     ['叫什么？我也去找来看看', 'What’s it called? I’ll look for it, too.', '记下了', 'I’ve written that down.'],
   ],
   [
@@ -473,13 +475,13 @@ export const NEWS: readonly Topic[] = [
     ['找个凉快的地方坐会儿，我陪你', 'Find somewhere cool to sit. I’ll keep you company.'],
   ],
   [
-    phrases('tired, exhausted, exam*, homework, shift*, got home, 累, 好困, 困死, 考试, 作业, 加班, 上班, 下班'),
+    phrases('tired, exhausted, exam, exams, homework, 累, 好困, 困死, 考试, 作业, 加班, 不想上班'),
     ['来，坐会儿，我给你倒杯茶', 'Come and sit down. I’ll pour you some tea.'],
     ['辛苦了，歇会儿，我陪你', 'You’ve earned a break. I’ll keep you company.'],
   ],
   [
     phrases(
-      'hungry, starving, cook*, dinner, lunch, pizza, noodles, dumplings, food, 吃什么, 吃啥, 想吃, 好吃, 饺子, 饭, 饿, 做菜, 外卖, 火锅, 奶茶',
+      'hungry, starving, cooking, pizza, noodles, dumplings, food, 吃什么, 吃啥, 想吃, 好吃, 饺子, 饿, 做菜, 外卖, 火锅, 奶茶',
     ),
     ['我正煮面呢，真想给你也盛一碗', 'I’m just making noodles. I wish I could bring you a bowl.'],
   ],
