@@ -66,7 +66,7 @@ const HARMLESS = /^(?!.*(fault|sorry|emergency|hard))/;
 const OFFER = /^Shall I/;
 const NO_OFFER = /^(?!Shall I)/;
 const STORY = /today|bread machine|“You too”|kettle|trumpet|“Interesting”|plant/;
-const NO_SMALL_TALK = /^(?!.*(noodles|pot|called|cat|tea))/;
+const NO_SMALL_TALK = /^(?!.*(noodles|pot|called|cat|tea|kitchen|See you))/;
 const NO_GUESS = /^(?!yes|no[.,!]|sure|a little)/i;
 const KARAOKE = 'Karaoke room tonight at nine. You in?';
 it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
@@ -125,6 +125,10 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       'he wont stop calling since lunch': NO_SMALL_TALK,
       'they filmed me in the changing room': NO_SMALL_TALK,
       'did they catch him?': NO_SMALL_TALK,
+      'we said goodbye on tuesday': NO_SMALL_TALK,
+      '没来得及说再见 他先走了': NO_SMALL_TALK,
+      他半夜来我房间: NO_SMALL_TALK,
+      'i want to sleep and not wake up': ADVICE,
       '吃了一整瓶 有点晕': ADVICE,
     },
   ],

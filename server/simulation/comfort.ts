@@ -20,11 +20,11 @@ export const URGENT: readonly Topic[] = [
         better off without me, cant go on like/living/anymore, just cant go on, cant do/take this/it anymore,
         tired of living, reason to live, point of/in living/life/anything/waking, jump/jumping off,
         off a/the bridge/roof/building/cliff/balcony, not/isnt/stopped breathing, cant breathe, chest hurts, chest pain*,
-        unconscious, passed out, he/she/and wont wake up, never wake up
+        unconscious, passed out, he/she/and wont wake up, never wake up, not wake up, not waking up
       `),
       phrases(`
         自杀, 自殺, 自残, 自殘, 轻生, 輕生, 不想活, 活不下去, 活够了, 活着 … 无聊/没意思/没意义/好累/太累/为了什么, 想死.,
-        想死了, 想死啊, 想去死, 不如死, 死了算, 死了就好, 想消失, 我消失了, 要是消失, 我不见了, 撑不下去, 不想醒, 不要醒,
+        想死了, 想死啊, 想去死, 不如死, 死了算, 死了就好, 想消失, 我消失了, 要是消失, 我不见了, 撑不下去, 不想醒, 不要醒, 别醒,
         跳楼, 跳河, 跳桥, 跳下去, 想跳., 割腕, 划自己, 遗书, 安眠药, 吞药, 药 … 攒, 吃了一整瓶/吃了一瓶/吃了半瓶,
         站在天台/站在楼顶, 结束这一切, 没呼吸, 没有呼吸, 喘不上气, 昏迷, 晕倒, 胸口 … 疼/痛/闷
       `),

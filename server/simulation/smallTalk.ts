@@ -140,7 +140,10 @@ export const OPENINGS: readonly Opening[] = [
         /who (else|is|will|all)|whos|(how )?many (people|of you)|[还都]有谁|谁[来去在]|人多/,
         ['Coral、Sunny、Elena，现在还有你', 'Coral, Sunny, Elena, and now you.', ...SOON],
       ],
-      [/(can|may|could) i|just (listen|sit|watch)|[能可]以?.{0,6}吗|光听|旁听/, SEAT],
+      [
+        /(can|may|could) i (just|join|come|listen|sit|watch|bring)|just (listen|sit|watch)|[能可]以?.{0,4}[来去听坐看带].{0,4}吗|光听|旁听/,
+        SEAT,
+      ],
       [
         /what time|^when|几点|什么时候/,
         ['九点。我会早到十分钟，紧张', 'Nine. I’ll be there ten minutes early, out of nerves.', ...SOON],
@@ -287,14 +290,14 @@ export const REMARKS: readonly Topic[] = [
     /^((hey|hi) )?(are )?you (there|here|up|awake)$|any(one|body) (there|here|up|awake)$|^hello hello|talk to (me|you|some)|time to talk|(tell|ask) you some|dont tell|cheer me up|在[吗么不]|有人吗|^人呢|陪我|安慰我|别告诉|跟你说/,
     ...PRESENT,
   ],
-  [/^(come|join) (to |in )?(my|our) (room|party)|来我.{0,4}(房间|派对)/, ...INVITED],
+  [/^(come|join) (to |in )?(my|our) (room|party)|^来我.{0,4}(房间|派对)/, ...INVITED],
   [/^(im )?sorry|^(对不起|抱歉|不好意思)/, ['没事没事，我不急', 'Nothing to be sorry for. I’ve got time.']],
   [
-    /\b(good ?night|night night|gn|(to|go to|going to) (bed|sleep))\b|^night$|晚安|[先去]睡/,
+    /\b(good ?night|night night|gn|(go|going|off) to (bed|sleep))\b|^night$|晚安|[先去]睡/,
     ['晚安，明天我也在', 'Good night. I’ll be here tomorrow, too.'],
   ],
   [
-    /^(\w+ ){0,2}(good)?bye\b|\b(cya|see (you|ya) |see (you|ya)$|ttyl|gtg)|\bbrb\b|拜拜|再见|先[忙走这去]|([头点天]|[待等一]会)儿?[聊见]$|晚点(去|来|过)|去洗澡|溜了|不[聊说]了$/,
+    /^((ok|well|haha) )?(good)?bye( \w+)?$|\b(cya|see (you|ya) |see (you|ya)$|ttyl|gtg)|\bbrb\b|(?<!\S)((拜拜|再见)[啦咯]?(?!\S)|我?先[忙走这去])|([头点天]|[待等一]会)儿?[聊见]$|晚点(去|来|过)|去洗澡|溜了|不[聊说]了$/,
     ['回头见，灯给你留着', 'See you! I’ll leave a light on.'],
   ],
   [
@@ -305,7 +308,7 @@ export const REMARKS: readonly Topic[] = [
     ],
   ],
   [
-    /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|(nice|(like|love) (the|your)) (profile )?(pic|photo|voice)|talk(ing)? to you|跟你(聊|说话)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)|声音.{0,2}好听|[好真很]会[聊说]/,
+    /^(haha )?(your?e?|you are) (so )?(funny|nice|sweet|cute|kind|cool)|(nice|(like|love) (the|your)) (profile )?(pic|photo|voice)|talk(ing)? to you|跟你(聊|说话)|^你.{0,4}(有趣|可爱|真好|好听|好看|漂亮)|声音.{0,2}好听|你[好真很太]会[聊说]/,
     ['你这么说我真高兴，我也喜欢跟你聊', 'That means a lot. I like talking to you, too.'],
   ],
   [
@@ -492,7 +495,7 @@ export const NEWS: readonly Topic[] = [
     ),
     ['应该不轻松吧', 'That can’t always be easy.'],
   ],
-  [phrases('coffee, tea, cafe, 咖啡, 茶'), ['茶也好咖啡也好，我陪你喝一杯', 'Tea or coffee, I’ll have one with you.']],
+  [phrases('coffee, tea, 咖啡, 茶'), ['茶也好咖啡也好，我陪你喝一杯', 'Tea or coffee, I’ll have one with you.']],
   [
     phrases('learning, practising, practicing, 学做, 学着, 练习, 练琴'),
     ['这个急不来，我陪你', 'That takes time. I’ll keep you company.'],
