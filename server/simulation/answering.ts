@@ -41,7 +41,7 @@ export function languageIn(said: readonly Said[], { lang }: { lang?: string }): 
 }
 
 const ASKING =
-  /^((hey|so|and|but|ok) )?((what|which|who|where|when|how)( \w+)? (is|are|do|does|did|should|can|will|would|you|to)|why|whats|whos|hows|do|does|did|are|is|am|can|could|should|would|will|have you|ever|got any|any good)\b|([吗么]|[了过].{0,4}没)(?!\S)|为什么|(什么|谁|哪|几点|怎么|啥|干嘛)\S{0,4}(?!\S)|推荐|(?<one>.)不\k<one>|有没有/m;
+  /^((hey|so|and|but|ok) )?((what|which|who|where|when|how)( \w+)? (is|are|do|does|did|should|can|will|would|you|to)|why|whats|whos|hows|do|does|did|are|is|am|can|could|should|would|will|have you|ever|got any|any good)\b|([吗么]|[了过].{0,4}没)(?!\S)|为什么|(什么|谁|哪|几点|怎么|啥|干嘛)\S{0,4}(?!\S)|推荐|你\S{2,8}还是|(?<one>.)不\k<one>|有没有/m;
 /** Many write questions without the mark. */
 const isQuestion = (text: string): boolean => /[?？]/.test(text) || ASKING.test(heardIn(text));
 

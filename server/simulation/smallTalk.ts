@@ -16,7 +16,12 @@ export const ANYTHING: readonly Line[] = [
   ['你现在怎么样？', 'And how are you right now?', '嗯，我听着呢', 'Mm. I’m listening.'],
   ['别的先放一放，你说', 'Everything else can wait. Go on.'],
   ['真想坐你旁边听你说', 'I wish I were sitting next to you. Tell me more.'],
-  ['你这会儿最想做什么？', 'What would you most like to do right now?', '嗯，跟我说说', 'Tell me about it.'],
+  [
+    '想接着说，还是就这么一起待会儿？',
+    'Tell me more, or shall we just sit here together for a bit?',
+    '都行，我在',
+    'I’m here either way.',
+  ],
   ['我把音乐关了，好好听你说', 'I’ve turned the music off. Now I can listen properly.'],
   ['这下我哪儿也不去了，你说', 'Now I’m not going anywhere. Tell me.'],
 ];
