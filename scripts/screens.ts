@@ -6,7 +6,9 @@ const SKIPPED = ['RootView', 'LoginPre', 'LoginPhone', 'MyHome', 'CPageDEMO'];
 
 /** After a login: the names of all screens that can be opened individually. */
 export async function screensOf(page: Page): Promise<string[]> {
-  await page.waitForFunction(() => globalThis.G?.moduleMgr.activeScreenName === 'MyHome', null, { timeout: LOGIN_MS });
+  // A returning user's home appears before the login has finished, and screens would open without the user's data.
+  const isLoggedIn = () => globalThis.G?.moduleMgr.activeScreenName === 'MyHome' && !G.lastHome.state.data.isEarly;
+  await page.waitForFunction(isLoggedIn, null, { timeout: LOGIN_MS });
   const all = await page.evaluate(() => [...G.moduleMgr.moduleItemMap.keys()]);
   return all.filter((name) => !SKIPPED.includes(name));
 }
