@@ -87,6 +87,7 @@ export function EntranceRow({ item, openRow }: EntranceProps): ReactNode {
       look={{ isNeedUp: needsUpdate(item.newsContent) }}
       time={item.msgTime}
       unread={counter?.data.count ?? 0}
+      isUnsent={item.isUnsent}
       onPress={open}
     />
   );
