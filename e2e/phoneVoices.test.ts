@@ -32,6 +32,8 @@ const expectHeard = (who: Account, isShownOpen: boolean, ...heard: (readonly [De
     .toEqual([isShownOpen, ...heard.map(([, isHeard]) => isHeard)]);
 /** Long enough for a phone to take the voices, if it did. */
 const aMoment = () => new Promise((done) => setTimeout(done, 1500));
+/** Longer than all pauses after which a phone sends a lost request again. */
+const REPEATED_MS = 3000;
 
 describe.each(PLATFORMS)('on %s', (platform) => {
   it('who ends the app on a seat comes back muted, hears the party, and speaks after one press', async () => {
@@ -170,13 +172,15 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await aMoment();
     await expectHeard(mia, true, [one, false]);
 
+    const two = await phones.start(platform, { user: mia });
     await pressAll(one, 'Unlock the mic');
     await expectHeard(mia, true, [one, true]);
     one.setOnline(false);
     await pressAll(one, 'Lock the mic');
-    const two = await phones.start(platform, { user: mia });
     await pressAll(two, RADIO);
     await expectHeard(mia, true, [one, false], [two, true]);
+    // Until then it was a lost request, which a phone repeats, and nobody takes up another phone so quickly.
+    await new Promise((done) => setTimeout(done, REPEATED_MS));
     one.setOnline(true);
     await expect.poll(() => one.app().roomDetailMgr.visit?.absence).toBe('elsewhere');
     await aMoment();
