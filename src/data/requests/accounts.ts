@@ -15,9 +15,10 @@ export const ACCOUNT = {
   userRealNameAuthentication: paid<{ info: string }>('/user/userRealNameAuthentication'),
   checkUserRealName: to<Identity>('/user/info/checkUserRealName', { credentialsType: 1 }),
   incrementUserRealNameTimesToday: ask('/user/info/incrementUserAuthRealNameTimesToday'),
-  setThirdPartyPlatforms: paid<{ account: string; isBind: number }>('/user/info/saveThirdPartyPlatform', {
-    platform: 2,
-  }),
+  setThirdPartyPlatforms: about(
+    () => 'payout account',
+    to<{ account: string; isBind: number }>('/user/info/saveThirdPartyPlatform', { platform: 2 }),
+  ),
   userJoinOrg: paid<{ orgId?: Id }>('/user/org/userJoinOrg'),
   /** Changes the user's switches, by name. */
   userUpdateConfig: to<Readonly<Record<string, number>>>('/user/config/privacy/update'),

@@ -164,7 +164,7 @@ export const POST_PAGES = {
   postTop: to<Marking, unknown>('/post/top'),
   postEssence: to<Marking, unknown>('/post/essence'),
   postRecommend: to<Marking, unknown>('/post/recommend'),
-  postDeleteRecover: to<Marking, unknown>('/post/delete/recover'),
+  postDeleteRecover: once<Marking, unknown>('/post/delete/recover'),
   postShield: to<Marking, unknown>('/post/shield'),
   postReport: to<Report, unknown>('/post/report'),
   editCollectPost: about(({ postId }) => `bookmark ${postId}`, to<Marking, unknown>('/post/userCollection/collection')),

@@ -40,7 +40,7 @@ function conversation(sent: () => void) {
 
 /** A phone without a line to the message server. What it stores outlives the app. */
 function phoneInTunnel() {
-  const line = { connected: false };
+  const line = { connected: false, isKnown: true };
   const stored = new Map<string, string>();
   const store = async (key: string, text: string) => void stored.set(key, text);
   fillG({
@@ -67,7 +67,7 @@ function phoneInTunnel() {
         shown.set(String(id), { data: data as object });
       },
       send(message: ke.IM.MessagePayload, done: (error?: unknown) => void) {
-        if (!line.connected) return done(ke.IM.IM_ERROR.disconnected);
+        if (!line.connected || !line.isKnown) return done(ke.IM.IM_ERROR.disconnected);
         arrived.push(message);
         done();
       },
@@ -87,19 +87,21 @@ function phoneInTunnel() {
 }
 
 it.each([
-  ['all servers', false],
-  ['the moderation alone', true],
-])('sends what was written during an outage of %s in the order in which it was written', async (_which, connected) => {
+  ['all servers', { connected: false }],
+  ['the moderation alone', { connected: true }],
+  ['the login on a new connection', { connected: true, isKnown: false }],
+])('sends what was written during an outage of %s in the order in which it was written', async (_which, outage) => {
   const phone = phoneInTunnel();
-  phone.line.connected = connected;
-  const check = vi.spyOn(G.APIClient, 'msgAudit').mockRejectedValue({ code: 404, mayPass: true });
+  Object.assign(phone.line, outage);
+  const check = vi.spyOn(G.APIClient, 'msgAudit');
+  if (phone.line.isKnown) check.mockRejectedValue({ code: 404, mayPass: true });
   const { outbox } = phone.open();
   const written = ['one', 'two', 'three', 'four', 'five', 'six'];
   for (const value of written) {
     outbox.write({ kind: 'TEXT', value });
     await outbox.resendWaiting();
   }
-  phone.line.connected = true;
+  Object.assign(phone.line, { connected: true, isKnown: true });
   check.mockResolvedValue(1);
   await outbox.resendWaiting();
   expect(phone.texts()).toEqual(written);

@@ -47,8 +47,9 @@ function contentOf({ kind, value }: Words): string {
 const isWithheld = (verdict: number): boolean =>
   verdict === MediaAuditRes.Rejceted || verdict === MediaAuditRes.ChatLimited;
 
-/** A connection on which a message got no answer has been closed by now. */
-const wasOnline = (error: unknown): boolean => !!G.imMgr?.ws.connected || error === ke.IM.IM_ERROR.timeout;
+/** A connection on which a message got no answer has been closed by now; one that is open may still wait for its login. */
+const wasOnline = (error: unknown): boolean =>
+  error === ke.IM.IM_ERROR.timeout || (error !== ke.IM.IM_ERROR.disconnected && !!G.imMgr?.ws.connected);
 
 /** Sends the user's messages of one conversation. */
 export class Outbox {

@@ -50,7 +50,7 @@ export default function Preview({
   const { selfiePhotoVideoList: pages, index: start = 0, scene, postId, headImage } = param;
   const [phase, enter] = useState<Phase>({ name: 'waiting' });
   const [current, setCurrent] = useState(start);
-  const [isGone, setGone] = useState(false);
+  const [{ isGone, leave }, setPost] = useState({ isGone: false, leave: false });
   const shade = useSharedValue(0);
   const fade = (to: number) => {
     shade.value = withTiming(to, { duration: FLIGHT_MS });
@@ -102,12 +102,15 @@ export default function Preview({
 
   useOnce(() => void open());
   useEffect(() => {
-    if (!postId) return;
-    checkPost(postId).then((post) => {
-      setGone(post.isGone);
-      if (post.leave) ke.setTimeout(() => latestClose.current(), LEAVE_DELETED_MS);
-    });
+    if (postId) void checkPost(postId).then(setPost);
   }, [postId]);
+  // On a slow phone, the picture may still be on its way to the middle.
+  const mustClose = leave && phase.name === 'showing';
+  useEffect(() => {
+    if (!mustClose) return;
+    const timer = ke.setTimeout(() => latestClose.current(), LEAVE_DELETED_MS);
+    return () => ke.clearTimeout(timer);
+  }, [mustClose]);
 
   /** Keyboard support exists only in browsers; keys for a slider on the page don't change the page. */
   const keys: object = {
