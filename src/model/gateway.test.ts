@@ -47,18 +47,21 @@ it('retries a change of a party after a lost answer, but takes the next press fo
   expect(ids).toEqual([first, first, first, next, next, next]);
 });
 
+const like = () => G.postListMgr.postLike({ postId: 4 });
+const mute = () => void gateway(ROOM.updateMicDisable.path, { roomId: 5, status: 1, onceId: 'mine' }).catch(() => {});
 it.each([
-  { takes_once: 1, times: 3 },
-  { takes_once: 0, times: 1 },
-])('switches a like only once, also where the server counts each request: $times', async ({ takes_once, times }) => {
+  ['a like, where the server recognises it', like, { takes_once: 1 }, 3],
+  ['no like where each request would count', like, { takes_once: 0 }, 1],
+  ['a mute everywhere', mute, { takes_once: 0 }, 3],
+])('repeats after a lost answer %s', async (_what, press, commonSwitch, times) => {
   vi.useFakeTimers();
   const asked = vi.fn(() => Promise.reject(new Error('The line is gone')));
   vi.stubGlobal('fetch', asked);
   vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   const login = new TestLogin();
-  login.receive({ dataInfoTot: { commonSwitch: { takes_once } } });
+  login.receive({ dataInfoTot: { commonSwitch } });
   login.root.netMgr.net = new HttpNet();
-  G.postListMgr.postLike({ postId: 4 });
+  press();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(asked).toHaveBeenCalledTimes(times);
 });

@@ -18,7 +18,7 @@ const NAMES_STATE: readonly string[] = [
 /** Whether a request can safely be retried when its answer was lost. */
 export function isRepeatable(path: string, args?: object): boolean {
   // The server recognises a repeated request by its id, and answers it again without repeating the action.
-  if (ke.OBJ.getValue(args, 'onceId')) return !!G.dataInfoCtrl?.data.commonSwitch?.takes_once;
+  if (ke.OBJ.getValue(args, 'onceId') && G.dataInfoCtrl?.data.commonSwitch?.takes_once) return true;
   return thingOf(path, args) !== undefined || NAMES_STATE.includes(`/${path}`.replace('//', '/'));
 }
 

@@ -1,6 +1,7 @@
 import { SECOND_MS } from '../data/durations';
 import { G, ke } from '../framework';
 import { ReplacedCode } from '../host/ReplacedCode';
+import { restartByItself } from './device/restart';
 
 /** Screens and widgets whose code failed to load the last time. */
 const missed = new WeakSet<object>();
@@ -19,7 +20,7 @@ export function startAnewFor(asked: object, error: unknown): boolean {
   missed.add(asked);
   if (isLost) {
     ke.MSG.show(G.LANG.app_renewed);
-    ke.setTimeout(() => G.NativeUtil.callNative('restartApp'), READ_MS);
+    ke.setTimeout(restartByItself, READ_MS);
   }
   return isLost;
 }

@@ -2,6 +2,7 @@ import { type ComponentType, lazy, type ReactNode, useEffect, useState } from 'r
 import { ke } from '../framework';
 import { loadChunk } from '../host/loadChunk';
 import { ReplacedCode } from '../host/ReplacedCode';
+import { hasJustRestarted } from './device/restart';
 import { explainMissingCode, startAnewFor } from './missingCode';
 
 const AGAIN_MS = 3000;
@@ -22,9 +23,9 @@ function LateComer({ late, given }: { late: Late; given: object }): ReactNode {
       late.Comp = come;
       show(() => come);
     };
-    const miss = (error: unknown): void => {
+    const miss = async (error: unknown): Promise<void> => {
       // Other errors pass, and the screen works meanwhile if something is shown instead.
-      if (error instanceof ReplacedCode && !late.Instead) startAnewFor(late, error);
+      if (error instanceof ReplacedCode && !late.Instead && !(await hasJustRestarted())) startAnewFor(late, error);
     };
     const clock = ke.setInterval(() => void late.bring().then(take, miss), AGAIN_MS);
     return () => ke.clearInterval(clock);

@@ -29,7 +29,7 @@ it.each([
 
 it('copies a text by which the app finds the post, without data of the sender', () => {
   const post = new PostInfoItemCtrl();
-  post.setData({ id: 7, title: 'Two skies', isLike: 1, originPost: { id: 6, isLike: 1 } });
+  post.setData({ id: 7, title: 'Two skies', isLike: 1, recommendTime: 5, originPost: { id: 6, isLike: 1 } });
   const asked = vi.fn();
   const subject = subjectOf(post, asked);
   expect(subject.copy('https://link')).toBe('Ivy says %7%，https://link，Look!');

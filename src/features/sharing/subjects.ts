@@ -98,7 +98,14 @@ function secondsOf({ voice }: PostRecord): number | undefined {
 }
 
 /** Fields that depend on the reader and must not be sent to the friend. */
-const OF_THE_READER: readonly string[] = ['isLike', 'isCollection', 'isFollow', 'distance', 'circleAuthorityVo'];
+const OF_THE_READER: readonly string[] = [
+  'isLike',
+  'isCollection',
+  'isFollow',
+  'distance',
+  'circleAuthorityVo',
+  'recommendTime',
+];
 
 function postSubject(post: PostRecord): Own {
   const origin = post.isForward ? (post.originPost ?? post) : post;

@@ -113,6 +113,14 @@ describe('the microphone', () => {
     expect([sitting.visit.microphone, sitting.visit.isMisheard]).toEqual([expected, expected === 'muted']);
   });
 
+  it('is asked for with the next update if the server could not be told that it is muted', () => {
+    const { visit, fail } = sit();
+    visit.isUpToDate = true;
+    visit.mute();
+    fail();
+    expect(visit.isUpToDate).toBe(false);
+  });
+
   it('is open only on a seat that nobody has muted', () => {
     const { visit, seat } = sit();
     visit.come();

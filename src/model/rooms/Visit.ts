@@ -33,6 +33,10 @@ export class Visit extends ke.Emitter<State> {
   static override __className = 'G.Visit';
   /** Whether this phone has given up the user's last seat itself. */
   hasStoodUp?: boolean;
+  /** Otherwise the next update asks for everything, as servers leave out what they have said before. */
+  isUpToDate?: boolean;
+  /** The voices could not be brought here from another device of the user, which may be gone by now. */
+  missesVoices?: boolean;
   /** Why the visit has ended, one of `EXIT`. */
   end?: number;
   /** An old page may close after the next one has opened. */
@@ -111,9 +115,12 @@ export class Visit extends ke.Emitter<State> {
       if (this.seat === seat) this.said = 'mute';
     });
   }
-  /** Nobody hears the user from now on, whether the server learns it or not. */
+  /** Nobody hears the user from now on. If the server doesn't learn it, the next update shows that (`isMisheard`). */
   mute(said: Said = 'mute'): void {
-    this.say(said, 1, ke.quietly);
+    this.say(said, 1, (error) => {
+      ke.quietly(error);
+      this.isUpToDate = false;
+    });
   }
   private say(said: Said, status: number, onError: ke.OnError): void {
     const { seat } = this;

@@ -31,6 +31,31 @@ it('enters once, although the permission dialog puts the app in the background',
   expect(reply).toHaveBeenCalledExactlyOnceWith(undefined, { members: ['1'] });
 });
 
+it('enters once the settings allow the microphone, although the question had sent the game to the background', async () => {
+  let answer = (_audioState: string): void => {};
+  vi.spyOn(ke.SYS.native, 'request').mockImplementation((_name, _data, done) => {
+    answer = (audioState) => done?.(undefined, { audioState });
+    return '';
+  });
+  vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  const enter = vi.fn();
+  fillG({
+    accCtrl: { data: { vostaId: '1' } },
+    LocalStorage: { getItem: async () => '1', setItem: async () => {} },
+    VoiceManager: { enterRoomForMiniApp: enter },
+  });
+  const chat = new VoiceChat();
+  const joining = chat.join({}, () => {});
+  await new Promise((done) => setTimeout(done));
+  const early = chat.resume();
+  answer('0');
+  await Promise.all([joining, early]);
+  const resuming = chat.resume();
+  answer('1');
+  await resuming;
+  expect(enter).toHaveBeenCalledOnce();
+});
+
 /** The user allows the microphone; returns what answers each request to enter. */
 function allowVoices(left: () => void): (() => void)[] {
   const entered: (() => void)[] = [];

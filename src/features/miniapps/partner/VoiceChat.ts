@@ -43,8 +43,9 @@ export class VoiceChat {
   tell: (event: string, data: object) => void = () => {};
 
   async join(join: Join, reply: Done): Promise<void> {
-    this.waiting = { join, reply };
     const permission = await askForMicrophone();
+    if (this.phase === 'over') return;
+    this.waiting = { join, reply };
     if (permission === 'granted') this.enter();
     else if (permission === 'refused') this.refuse();
     else offerMicrophoneSettings(() => this.refuse());

@@ -90,8 +90,8 @@ export function PostListView(props: PostListProps): ReactNode {
     FOLLOW_CHANGED: () => {
       if (pageName === 'Friend') list.current?.renew();
     },
-    // The posts of a user have been hidden.
-    fetch_visitor_post_list: refreshWithOutAnimate,
+    // The posts of a user have been hidden, perhaps in a chat above the feed.
+    fetch_visitor_post_list: () => list.current?.renew(),
   });
 
   // Others may have written since the feed was found empty.

@@ -77,6 +77,7 @@ export class Voice extends RoomMusic {
       // Once the line is back, this phone would silence the one with which its user has gone on.
       if (wasElsewhere) this.leaveToOther(visit);
       else visit?.setData({ absence: 'failed' });
+      if (visit) visit.missesVoices = wasElsewhere;
       return;
     }
     if (this.hasWarned) return;
@@ -308,6 +309,13 @@ export function listenHere(visit: Visit): void {
   if (visit.absence !== 'elsewhere') return;
   takeSoundBack(visit);
   visit.onlyListen();
+}
+/** The same, unless another device of the user is in the party: they may have gone on with it. */
+export function listenAlone(visit: Visit): void {
+  G.roomDetailMgr.findParty((party) => {
+    visit.missesVoices = false;
+    if (party && G.roomDetailMgr.visit === visit) listenHere(visit);
+  }, ke.quietly);
 }
 /**
  * Owners join as speakers, everybody else as a listener. After a restart of the app nobody speaks from their last seat before

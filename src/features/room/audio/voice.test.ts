@@ -8,7 +8,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { type MicrophoneState, Visit } from '../../../model/rooms/Visit';
 import { ENGINE_ACTION, orderOf, songEngine } from '../music/songEngine';
 import { ROLE } from './AudioEngine';
-import { takeSoundBack, Voice, VoiceManager } from './VoiceManager';
+import { listenAlone, takeSoundBack, Voice, VoiceManager } from './VoiceManager';
 
 vi.mock('../../../model/rest/services', () => ({ createUserSig: async () => ({ userSig: 'signed' }) }));
 
@@ -122,14 +122,18 @@ it('has the next update of the party bring back the voices that ended while the 
 });
 
 it.each([
-  ['leaves the voices with the other device that has them', 'elsewhere', 'elsewhere'],
-  ['gets them with the next update of the party', undefined, 'failed'],
-] as const)('a device that could not enter the voice chat %s', async (_what, absence, expected) => {
-  const visit = new Visit({ code: 5, eachSeat: () => {} } as unknown as RoomDetailCtrl);
+  ['gets them with the next update of the party', undefined, undefined, 'failed'],
+  ['leaves them with the other device that has them', 'elsewhere', undefined, 'elsewhere'],
+  ['gets them once the other device is gone', 'elsewhere', {}, undefined],
+] as const)('a device that could not get the voices %s', async (_what, absence, found, expected) => {
+  const visit = new Visit({ code: 5, eachSeat() {}, getSeatInfoCtr() {} } as unknown as RoomDetailCtrl);
   visit.setData({ absence });
-  fillG({ LANG, LocalStorage, log: { warn() {} }, roomDetailMgr: { visit } } as never);
-  const voice = new Voice();
-  vi.spyOn(voice, 'enterAs').mockRejectedValue({ code: ke.NO_ANSWER });
-  voice.enterRoom(5, 1);
-  await expect.poll(() => visit.absence).toBe(expected);
+  const findParty = (take: (party?: object) => void) => take(found);
+  const roomDetailMgr = { visit, findParty, getCurRoomCtrl: () => undefined };
+  fillG({ accCtrl: { id: 1 }, LANG, LocalStorage, log: { warn() {} }, roomDetailMgr } as never);
+  vi.spyOn(VoiceManager, 'enterAs').mockRejectedValueOnce({ code: ke.NO_ANSWER }).mockResolvedValue(true);
+  VoiceManager.enterRoom(5, 1);
+  await expect.poll(() => visit.absence).toBeDefined();
+  if (visit.missesVoices) listenAlone(visit);
+  expect(visit.absence).toBe(expected);
 });

@@ -7,9 +7,9 @@ import { isOwnId } from '../../../model/account/own';
 import { debounce } from '../../../model/debounce';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { Visit } from '../../../model/rooms/Visit';
-import { enterSoundOf, listenHere } from '../audio/VoiceManager';
+import { enterSoundOf, listenAlone, listenHere } from '../audio/VoiceManager';
 import { comeBack } from '../entry/rejoin';
-import { endVisit } from '../entry/visit';
+import { endVisit, isInFront } from '../entry/visit';
 
 const SYNC_MS = 15_000;
 const SYNC_PAUSE_MS = 500;
@@ -25,30 +25,32 @@ export function followRemoval(room: RoomDetailCtrl, { param }: ke.NetError): voi
 /** Regularly tells the server that the user is still here. */
 export function useUpdatePartyData(visit: Visit): void {
   const { room } = visit;
-  const sync = useMemo(() => {
-    // Servers leave out what they have said before, so a lost answer has to be made up for.
-    let hasMissed = true;
-    return debounce(
-      () => {
-        if (G.roomDetailMgr.visit !== visit) return;
-        const { id: roomId, chatRoomId: roomChatId } = room;
-        const syscRoomTime = hasMissed ? 0 : G.dataInfoCtrl.data.syscRoomTime;
-        hasMissed = true;
-        const synced = () => {
-          hasMissed = false;
-          if (visit.absence === 'failed') enterSoundOf(visit);
-        };
-        room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, synced, (error) => {
-          hasMissed = true;
-          ke.quietly(error);
-          // Expected if the user has left meanwhile.
-          if (Number(error.code) === ROOM_NOT_OPEN && G.roomDetailMgr.isStayingIn(room)) followRemoval(room, error);
-        });
-      },
-      SYNC_PAUSE_MS,
-      false,
-    );
-  }, [visit, room]);
+  const sync = useMemo(
+    () =>
+      debounce(
+        () => {
+          if (G.roomDetailMgr.visit !== visit) return;
+          const { id: roomId, chatRoomId: roomChatId } = room;
+          const syscRoomTime = visit.isUpToDate ? G.dataInfoCtrl.data.syscRoomTime : 0;
+          visit.isUpToDate = false;
+          const synced = () => {
+            visit.isUpToDate = true;
+            if (visit.absence === 'failed') enterSoundOf(visit);
+            // In the background it leaves them to a game on another device.
+            if (visit.missesVoices && isInFront()) listenAlone(visit);
+          };
+          room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, synced, (error) => {
+            visit.isUpToDate = false;
+            ke.quietly(error);
+            // Expected if the user has left meanwhile.
+            if (Number(error.code) === ROOM_NOT_OPEN && G.roomDetailMgr.isStayingIn(room)) followRemoval(room, error);
+          });
+        },
+        SYNC_PAUSE_MS,
+        false,
+      ),
+    [visit, room],
+  );
   useEffect(() => {
     const timer = ke.setInterval(sync, SYNC_MS);
     return () => {
