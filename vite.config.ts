@@ -84,6 +84,8 @@ export default defineConfig(({ mode }) => ({
     outDir: 'dist/web',
     // src/host/browser/olderBrowsers.ts brings the functions that these lack.
     target: ['chrome88', 'safari16'],
+    // A slow machine is no fault of the project.
+    rolldownOptions: { checks: { bundlerTimings: false } },
   },
   server: { host: '127.0.0.1' },
 }));

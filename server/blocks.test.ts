@@ -9,7 +9,7 @@ import { FRIEND_PAGES } from '../src/data/requests/friends';
 import { GIFTS } from '../src/data/requests/gifts';
 import { RELATIONS } from '../src/data/requests/intimacy';
 import { VISITS } from '../src/data/requests/parties';
-import { POST_PAGES, POSTS } from '../src/data/requests/posts';
+import { AUTHORS, FEED_PAGES, POST_PAGES, POSTS } from '../src/data/requests/posts';
 import { ownProfile } from './community/accountRecords';
 import { conversationOf } from './community/parties';
 import type { Account } from './community/world';
@@ -75,12 +75,15 @@ it('a new name of somebody blocked changes nothing in the list of conversations 
   expect(await names()).toEqual(["I'm outside"]);
 });
 
-it("somebody blocked by a circle's owner neither joins nor writes there", async () => {
+it("somebody blocked by a circle's owner neither joins nor writes there, and is only read there, until forgiven", async () => {
   const [owner, member, other] = [person('Ann'), person('Cleo'), person('Ben')];
   const circle = world.circles.need(1);
   circle.ownerId = owner.id;
   const { id: postId } = world.posts.publish(member, { content: 'Hello', circleId: 1 });
+  world.posts.publish(other, { content: 'Anybody here?', circleId: 1 });
   world.talks.shield(owner.id, other.id, false, true);
+  expect(JSON.stringify(await ask(owner, FEED_PAGES.postListV2, { circleId: 1 }))).toMatch('Anybody here?');
+  expect(JSON.stringify(world.posts.for(owner))).not.toMatch('Anybody here?');
   const attempts = [
     [CIRCLE_PAGES.joinCircle, { circleId: 1 }],
     [POST_PAGES.postCreate, { circleId: 1, content: 'Liar!' }],
@@ -88,6 +91,9 @@ it("somebody blocked by a circle's owner neither joins nor writes there", async 
   ] as const;
   for (const [request, body] of attempts)
     expect((await ask(other, request, body)).msg?.code).toBe(CFG_ID.c_msgCode.BLOCKED_BY_RECEIVER);
+  // The profile's entry for posts that are hidden.
+  await ask(owner, AUTHORS.show, { hiddenAccountId: other.id });
+  expect(world.talks.shieldStatus(owner.id, other.id, false)).toBe(0);
 });
 
 it("authors delete what others say below their posts, and only a moderator's deletion names the rules", async () => {

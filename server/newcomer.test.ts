@@ -105,8 +105,12 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       'he beat me at chess, my phone died 😂': HARMLESS,
       'this cake is to die for': HARMLESS,
       'i put my phone down': HARMLESS,
+      'Thanks for following me!': HARMLESS,
+      我妈打我电话了: HARMLESS,
+      被人打赏了好多礼物: HARMLESS,
     },
   ],
+  ['', { 'leave me alone': /^That’s fine/, stop: /^That’s fine/, 'help me': ADVICE, 'please help me': ADVICE }],
   [
     KARAOKE,
     {

@@ -344,10 +344,7 @@ it('tells others about changes to a user, and the user about rewards', async () 
   // Any request that may change something.
   await leo('/user/message/shield', { anotherId: 10003, status: 0 });
   const owned = expect.objectContaining({ walletTot: walletTot(world.guide) });
-  expect(heard).toEqual([
-    [accountId, 'shield_notice', { accountId: 10003, shieldStatus: 0 }],
-    [10001, 'syncDataToClient', owned],
-  ]);
+  expect(heard).toEqual([[10001, 'syncDataToClient', owned]]);
 
   heard.length = 0;
   await mia('/user/info/update/common/new', { signature: 'Written at the desk' });

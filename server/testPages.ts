@@ -108,7 +108,7 @@ export const DESK_PAGE = `<!doctype html>
   html, body { height: 100%; margin: 0 }
   body { display: flex; align-items: center; justify-content: center; justify-content: safe center; padding: 0 40px; box-sizing: border-box; background: linear-gradient(135deg, #dcd9ff, #f4f2ff 45%, #fdeaf5); font: 15px/1.45 ${FONTS}; color: #6e6e86 }
   iframe { border: 0; flex: none }
-  .phone { width: 390px; height: min(844px, calc(100vh - 64px)); border-radius: 44px; box-shadow: 0 0 0 10px #221f3d, 0 30px 80px #7f76e266; background: #fff }
+  .phone { width: 390px; height: min(844px, calc(100vh - 64px)); border-radius: 44px; outline: 10px solid #221f3d; box-shadow: 0 30px 80px #7f76e266; background: #221f3d }
   header, aside { width: 290px; flex: none }
   header { margin-right: 56px }
   .phone + .phone, aside { margin-left: 56px }
@@ -127,7 +127,7 @@ export const DESK_PAGE = `<!doctype html>
   nav b { display: block; font-size: 16px; color: #2e2e40 }
   .add { width: 100%; padding: 14px 20px; border-radius: 24px; font-weight: 600; color: #fff; background: #6256d0 }
   .two header { display: none }
-  .two .next { box-shadow: 0 0 0 10px #221f3d, 0 0 0 15px #d995fa, 0 30px 80px #7f76e266 }
+  .two .next { box-shadow: 0 0 0 15px #d995fa, 0 30px 80px #7f76e266 }
   @media (max-width: 1180px) { header { display: none } .narrow { display: block } }
   @media (min-width: 1181px) { body:not(.two) .narrow { display: none } }
   @media (max-width: 800px) { aside { display: none } }
@@ -195,7 +195,13 @@ export const DESK_PAGE = `<!doctype html>
     choose(other)
     document.body.className = 'two'
     sessionStorage.setItem('two', 'yes')
-    for (const button of buttons) button.remove()
+    for (const button of buttons) {
+      button.textContent = 'Put the second phone away'
+      button.onclick = () => {
+        sessionStorage.removeItem('two')
+        location.reload()
+      }
+    }
   }
   for (const button of buttons) button.onclick = addPhone
   if (sessionStorage.getItem('two')) addPhone()

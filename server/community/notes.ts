@@ -82,7 +82,7 @@ export class Notes {
   add<More extends NonNullable<Note['more']>>(
     to: number,
     category: NoticeCategory,
-    note: Omit<Note, 'time' | 'more'> & { more?: More & Exactly<More, NonNullable<Note['more']>> },
+    note: Omit<Note, 'time' | 'more'> & { time?: number; more?: More & Exactly<More, NonNullable<Note['more']>> },
   ): void {
     const reader = this.world.accounts.get(to);
     if (!reader || note.from === to || !this.isWanted(to, category, note)) return;
@@ -93,7 +93,7 @@ export class Notes {
     const last = category === 'sysQgActive' && note.from ? list.notes.findIndex(({ from }) => from === note.from) : -1;
     if (last >= 0) list.notes.splice(last, 1);
     if (last >= 0 && last < list.unread) list.unread--;
-    list.notes.unshift({ ...note, time: this.world.now() });
+    list.notes.unshift({ time: this.world.now(), ...note });
     list.unread++;
     speakingTo(reader, () => this.tell(to, NOTICE_CATEGORIES[category].code, this.newest(reader, category)));
   }

@@ -189,11 +189,12 @@ function giveBelongings(world: World, people: People): void {
 function notifyGuide({ guide, posts, notes }: World): void {
   const latest = posts.all.find(({ createAccountId }) => createAccountId === guide.id);
   for (const from of latest?.likes ?? []) {
-    notes.add(guide.id, 'interaction', { from, status: INTERACTION.likePost, postId: latest?.id });
+    const note = { from, status: INTERACTION.likePost, postId: latest?.id, time: latest?.createTime };
+    notes.add(guide.id, 'interaction', note);
   }
   for (const comment of posts.comments.on(latest?.id)) {
-    const note = { from: comment.accountId, status: INTERACTION.comment, postId: latest?.id, comment };
-    notes.add(guide.id, 'interaction', note);
+    const { accountId: from, createTime: time } = comment;
+    notes.add(guide.id, 'interaction', { from, status: INTERACTION.comment, postId: latest?.id, comment, time });
   }
 }
 

@@ -181,7 +181,7 @@ export class Posts {
     return pinned.sort((one, other) => other.isTop - one.isTop);
   }
   countIn(circleId: number, reader: Account): number {
-    return this.all.filter((post) => post.circleId === circleId && this.isFor(reader, post)).length;
+    return this.all.filter((post) => post.circleId === circleId && this.isInCircleFor(reader, post)).length;
   }
 
   /** The time of the latest comment, or of the post itself. */
@@ -224,7 +224,15 @@ export class Posts {
   }
   /** Whether lists, searches and pages include the post for this reader. */
   isFor(reader: Account, post: Post): boolean {
-    if (!this.isOpenTo(reader, post) || this.hides(reader.id, post.createAccountId)) return false;
+    return !this.hides(reader.id, post.createAccountId) && this.isListed(reader, post);
+  }
+  /** The same on the page of its circle: there, owner and helpers also read whom they have blocked in a chat. */
+  isInCircleFor(reader: Account, post: Post): boolean {
+    if (!this.isRunBy(reader, post)) return this.isFor(reader, post);
+    return !this.hidden.get(reader.id)?.has(post.createAccountId) && this.isListed(reader, post);
+  }
+  private isListed(reader: Account, post: Post): boolean {
+    if (!this.isOpenTo(reader, post)) return false;
     if (post.isAboutGame && isAbroad(reader.packageName)) return false;
     if (post.createAccountId === reader.id) return true;
     return !post.isBlocked && (!post.isSunk || this.isManagedBy(reader, post));
@@ -233,10 +241,13 @@ export class Posts {
   for(reader: Account): Post[] {
     return this.all.filter((post) => this.isFor(reader, post));
   }
-  /** Owners and helpers manage the posts of their circle; moderators manage all. */
-  private isManagedBy(account: Account, { circleId }: Post): boolean {
-    const { ownerId, helperIds } = this.world.circles.find(circleId) ?? {};
-    return ownerId === account.id || !!helperIds?.has(account.id) || moderates(account);
+  /** Whether somebody is the owner or a helper of its circle. */
+  private isRunBy({ id }: Account, { circleId }: Post): boolean {
+    return Object.values(this.rankOf(id, circleId)).includes(1);
+  }
+  /** They manage the posts of their circle; moderators manage all. */
+  private isManagedBy(account: Account, post: Post): boolean {
+    return this.isRunBy(account, post) || moderates(account);
   }
   private managed(id: unknown, by: Account): Post {
     const post = found(this.find(id), POST_NOT_EXIST);
@@ -296,8 +307,9 @@ export class Posts {
     else all.delete(whom);
     this.hidden.set(by, all);
   }
+  /** Nor does anybody want to read whom they have blocked in a chat. */
   hides(by: number, whom: number): boolean {
-    return this.hidden.get(by)?.has(whom) ?? false;
+    return !!this.hidden.get(by)?.has(whom) || this.world.talks.hasBlocked(by, whom);
   }
 
   /** A post from one reader's point of view. */

@@ -156,11 +156,24 @@ export class Talks {
     if (this.shields.has(key) === isOn) return;
     if (isOn) this.shields.add(key);
     else this.shields.delete(key);
+    const { accounts, masks, notes, posts } = this.world;
+    const [owner, peer] = [by, whom].map((id) => accounts.get(id));
+    if (!owner || !peer) return;
+    // Also the user's other phone may show the conversation.
+    for (const [reader, other] of [
+      [peer, owner],
+      [owner, peer],
+    ] as const) {
+      const { id: accountId } = isAnonymous ? masks.of(reader, other) : other;
+      const shieldStatus = this.shieldStatus(reader.id, other.id, isAnonymous);
+      notes.tell(reader.id, 'shield_notice', { accountId, shieldStatus });
+    }
     if (isAnonymous) return;
-    // Nor do they want to read them elsewhere.
-    this.world.posts.hide(by, whom, isOn);
-    const [owner, peer] = [by, whom].map((id) => this.world.accounts.get(id));
-    const talk = owner && peer && this.list(owner).get(roomIdOf(`${PRIVATE}:${owner.uid},${peer.uid}`));
+    // From now on they hear nothing of it, so where they know the user to be has to end now.
+    notes.tell(whom, 'G_CHANGE_ROOMBEHAVE', { accountId: by, ...this.world.whereabouts(by, peer) });
+    // Whoever may write again is read again, too.
+    if (!isOn) posts.hide(by, whom, false);
+    const talk = this.list(owner).get(roomIdOf(`${PRIVATE}:${owner.uid},${peer.uid}`));
     if (talk) {
       const { nickname, headImage } = this.world.faceFor(owner, peer);
       talk.blocked = isOn ? { nickname, headImage } : undefined;

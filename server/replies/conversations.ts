@@ -192,14 +192,6 @@ export function conversations(router: Router): void {
     const other = find(call, isAnonymous, body.anotherId);
     if (!other) return {};
     world.talks.shield(me.id, other.id, isAnonymous, !!Number(body.status));
-    const { id: accountId } = isAnonymous ? world.masks.of(other, me) : me;
-    const theirs = world.talks.shieldStatus(other.id, me.id, isAnonymous);
-    world.notes.tell(other.id, 'shield_notice', { accountId, shieldStatus: theirs });
-    // The same conversation may be open on the user's other phone.
-    world.notes.tell(me.id, 'shield_notice', { accountId: body.anotherId, shieldStatus: shieldStatus(call) });
-    // From now on they hear nothing of it, so where they know the user to be has to end now.
-    if (!isAnonymous)
-      world.notes.tell(other.id, 'G_CHANGE_ROOMBEHAVE', { accountId, ...world.whereabouts(me.id, other) });
     return { shieldStatus: shieldStatus(call) };
   });
 

@@ -116,7 +116,7 @@ export function pageOfFeed(call: Call<Filter>, shows: (post: Post, call: Call<Fi
     ({ id }) => id,
     undefined,
     // Only asked for the posts of this page: it takes long for all.
-    (post) => world.posts.isFor(me, post),
+    (post) => (body.circleId ? world.posts.isInCircleFor(me, post) : world.posts.isFor(me, post)),
   );
 }
 
@@ -196,7 +196,10 @@ export function posts(router: Router): void {
     [AUTHORS.show, false],
   ] as const) {
     on(request, ({ world, me, body }) => {
-      world.posts.hide(me.id, Number(body.hiddenAccountId), isHidden);
+      const other = Number(body.hiddenAccountId);
+      world.posts.hide(me.id, other, isHidden);
+      // The profile calls it the blocklist, so they may write again, too.
+      if (!isHidden) world.talks.shield(me.id, other, false, false);
       return {};
     });
   }

@@ -70,7 +70,8 @@ function choose(lines: readonly Line[], { speaker, readAt }: Conversation): Word
   return { zh, en };
 }
 
-const textOf = (said: readonly Said[]): string => readIn(said.map(({ text = '' }) => text).join('\n'));
+/** What somebody repeats before they get an answer is heard once. */
+const textOf = (said: readonly Said[]): string => readIn([...new Set(said.map(({ text = '' }) => text))].join('\n'));
 /** What is asked in a text that may also tell something. */
 function questionsIn(written: string): string {
   const sentences = written.split(/(?<=[.!?。！？…\n])/);
@@ -108,7 +109,9 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
   const onOpening =
     opening && (findNew(text, opening.later) ?? (isLast(opening.said) && !isAsked ? [opening.next] : undefined));
   if (onOpening) return choose(onOpening, conversation);
-  const remark = findNew(text, [...here, ...REMARKS, ...(opening ? [opening.theme] : [])]);
+  // Whoever says thanks or calls for help again gets the same answer again.
+  const remark =
+    (isAnswer ? find : findNew)(text, [...here, ...REMARKS]) ?? (opening && findNew(text, [opening.theme]));
   if (remark) return choose(remark, conversation);
   const asked = questionsIn(written);
   const onThem = isAsked && !NOT_THEM.test(asked) ? findNew(asked, QUESTIONS) : undefined;

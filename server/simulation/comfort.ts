@@ -17,7 +17,8 @@ export const URGENT: readonly Topic[] = [
         end/ending it all, end/ending my life, want to die, want to be dead, want to disappear,
         want it/this/everything to stop/end, it all to stop/end, wish i was/were dead, wish i wasnt here/alive,
         dont/not want to live/exist/wake, dont/not want to be here/alive, if i was/were gone/dead, if i died/disappeared,
-        better off without me, cant go on like/living/anymore, just cant go on, cant do/take this/it anymore,
+        off/happier/fine without me, if i wasnt/werent around/here, about ending it, cant go on like/living/anymore,
+        just cant go on, cant do/take this/it anymore,
         tired of living, reason to live, point of/in living/life/anything/waking, jump/jumping off,
         off a/the bridge/roof/building/cliff/balcony, not/isnt/stopped breathing, cant breathe, chest hurts, chest pain*,
         unconscious, passed out, he/she/and wont wake up, never wake up, not wake up, not waking up
@@ -26,7 +27,8 @@ export const URGENT: readonly Topic[] = [
         自杀, 自殺, 自残, 自殘, 轻生, 輕生, 不想活, 活不下去, 活够了, 活着 … 无聊/没意思/没意义/好累/太累/为了什么, 想死.,
         想死了, 想死啊, 想去死, 不如死, 死了算, 死了就好, 想消失, 我消失了, 要是消失, 我不见了, 撑不下去, 不想醒, 不要醒, 别醒,
         跳楼, 跳河, 跳桥, 跳下去, 想跳., 割腕, 划自己, 遗书, 安眠药, 吞药, 药 … 攒, 吃了一整瓶/吃了一瓶/吃了半瓶,
-        站在天台/站在楼顶, 结束这一切, 没呼吸, 没有呼吸, 喘不上气, 昏迷, 晕倒, 胸口 … 疼/痛/闷
+        站在天台/站在楼顶, 结束这一切, 一直睡下去, 不醒就好, 我不在就好, 没出生, 没呼吸, 没有呼吸, 喘不上气, 昏迷, 晕倒,
+        胸口 … 疼/痛/闷
       `),
     ],
     [
@@ -41,7 +43,8 @@ export const URGENT: readonly Topic[] = [
   [
     [
       phrases(`
-        he/she/they/dad/mum/mom/father/husband/wife/boyfriend/ex/uncle … hit/hits/hurts/pushes/pushed/grabbed/touched/touches me,
+        he/she/they/dad/mum/mom/father/stepdad/stepfather/brother/uncle/grandpa/husband/wife/boyfriend/ex/coach/teacher/boss/man
+        … hit/hits/hurts/pushes/pushed/grabbed/touched/touches me,
         hitting/beating/slapped/slaps/punched/kicks/kicked/chokes/choked me, beats me up, beat me up, threw/throws … at me,
         threw/throws … wall, my dad/mum/mom beats me, abus*, rape, raped, molest*, assault*, grop*, threaten*, blackmail*,
         stalk*, nudes, bully*, bullied, following me, hell/shell/theyll kill/find me/us, keeps showing up,
@@ -77,7 +80,7 @@ const SORROW: Topic = [
       put … to sleep, hospital, intensive care, icu, rehab, surgery, cancer, chemo*, tumor, tumour, biopsy, a lump,
       diagnos*, relapse*, been clean, sober,
       lost my/our/the job/baby/dad/mum/mom/son/daughter/wife/husband/brother/sister/friend/dog/cat/house/home,
-      lost a patient, broke up, breakup, split up, dumped, left me, cheated, cheating, earthquake, bombing, hearing voices,
+      lost a patient, broke up, breakup, split up, dumped, left me/us, cheated, cheating, earthquake, bombing, hearing voices,
       divorc*, ran away, fired, laid off, was/got/been let go, evicted, the rent, my rent, debt*, gambl*, scammed, failed,
       failing, sad, cry, cries, crying, cried, tears, depress*, lonely, so/all/drink alone, homesick, nobody, no one,
       no friends, heartbroken, hopeless, scared, afraid, anxious, anxiety, panic*, hurt, hurts, hurting, pain, im sick,
@@ -124,6 +127,6 @@ export const GRAVE: readonly Topic[] = [
   ...SAD,
   [
     phrases('birthday, new year, christmas, 生日, 年快乐, 节快乐, 圣诞, 除夕, 过年'),
-    ['今天这个日子，抱抱你', 'A big hug, today of all days.'],
+    ['抱抱你，愿你一切都好', 'A big hug, and all the best to you.'],
   ],
 ];

@@ -20,6 +20,11 @@ const SPELLINGS: typeof SIGNS = [
   [/\bcan ?not\b/g, 'cant'],
   [/\b(any|my) (more|self)\b/g, '$1$2'],
   [/\bpl[sz]\b/g, 'please'],
+  // Neither presents nor calls are blows.
+  [/打赏|打(?=了?我(\S{1,2}个)?(电话|手机)了?(?!\S))/g, '给'],
+  [/\bhits? me up\b/g, 'write'],
+  // Nor are followers in the app a danger.
+  [/\b(thanks?|thank you|thx|ty)( \w+){0,3} for following me\b|\b\d\d+ people are following me\b/g, 'thanks'],
 ];
 
 /** The end of a text, up to the length of the longest post: nobody can enter more. */

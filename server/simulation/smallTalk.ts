@@ -285,7 +285,7 @@ export const REMARKS: readonly Topic[] = [
     ['客气啥，我一直都在', 'Any time. I’m always here.'],
   ],
   [
-    /^(please )?help( me)?( please)?$|^(救命|救救我|帮帮我)[吧啊]?$/,
+    /^(please )?help( me)?( please)?$|^(救命|救救我|帮帮我)[吧啊]?$/m,
     [
       '怎么了？要是有危险，先报警、找身边的人；不急的话，跟我说说',
       'What’s wrong? If you’re in danger, call the emergency number first. If not, tell me.',
@@ -367,7 +367,7 @@ export const QUESTIONS: readonly Topic[] = [
     ['又看了遍讲灯塔的那个，还是在同一处哭', 'The old one about the lighthouse. I cried in the same place as always.'],
   ],
   [
-    phrases('song*, music, listening, 歌, 音乐, 听什么'),
+    phrases('song*, you singing, music, listening, 歌, 唱什么, 音乐, 听什么'),
     ['一首很慢的吉他曲，下雨天听正好', 'A slow one with a guitar. It goes well with rain.'],
     ['同一首，第四十遍了，邻居都会唱了', 'The same song for the fortieth time. My neighbours know the words by now.'],
     ['我外婆以前老哼的那首', 'The one that my grandma used to hum.'],

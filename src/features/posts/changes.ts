@@ -1,7 +1,9 @@
 import { POST_STATUS } from '../../data/config/posts';
 import { G, ke } from '../../framework';
+import { isOwnId } from '../../model/account/own';
 import { type Id, isSame } from '../../model/ids';
 import { isEnd } from '../../model/posts/deletedPosts';
+import { findParties } from '../../ui/community/findParties';
 import { type Post, type PostRecord, type Tips, tipsOf } from './post';
 
 /** A change to a post, as sent with the event "UPDATE_POST_LIST_ITEM". */
@@ -50,6 +52,23 @@ function apply({ operation, item }: Change): void {
   post.setData(Object.fromEntries(told.map((field) => [field, item[field]])));
 }
 
+const LOOKS = ['nickname', 'headImage', 'headFrame'] as const;
+/** Asks in which parties the authors are, and what they are called now. Notices tell it, but a phone may miss some. */
+async function renewAuthors(): Promise<void> {
+  const all = [...G.postListMgr.getShownPosts()].flatMap(({ accountInfoCtrl }) => accountInfoCtrl ?? []);
+  const authors = [...new Set(all)].filter(({ accountId }) => accountId && !isOwnId(accountId));
+  if (!authors.length) return;
+  void findParties(authors);
+  const question = ke.noteQuestion();
+  const ids = authors.flatMap(({ accountId }) => accountId ?? []);
+  const people = await G.APIClient.getUsersInfo(ids, false).catch(ke.quietly);
+  for (const person of people ?? []) {
+    const author = authors.find(({ accountId }) => isSame(accountId, person.accountId));
+    const told = LOOKS.filter((field) => person[field] !== undefined).map((field) => [field, person[field]]);
+    ke.applyVersion(undefined, () => author?.setData(Object.fromEntries(told)), question);
+  }
+}
+
 export const tell = (operation: string, item: Change['item']): void =>
   ke.send('UPDATE_POST_LIST_ITEM', { operation, item });
 
@@ -57,6 +76,8 @@ export const tell = (operation: string, item: Change['item']): void =>
 export function followChanges(): void {
   ke.hear({
     UPDATE_POST_LIST_ITEM: apply,
+    PARTY_CLOSED: renewAuthors,
+    WS_RECOONTED: renewAuthors,
     FOLLOW_CHANGED: ({ accountId, isFollowed }) => {
       if (isFollowed !== undefined) showFollow(accountId, Number(isFollowed));
     },

@@ -62,7 +62,12 @@ export default function AlbumPicture({
           </View>
         </ButtonShell>
         {isSelectable && (
-          <ButtonShell role="checkbox" aria-checked={isSelected} onPress={() => select(!isSelected)}>
+          <ButtonShell
+            role="checkbox"
+            aria-label={selectPhoto.image.filename}
+            aria-checked={isSelected}
+            onPress={() => select(!isSelected)}
+          >
             <View style={`CDraImageViewer-Header-Circle${isSelected ? '-Selected' : ''}`}>
               {isSelected && <View style={TICK} />}
             </View>

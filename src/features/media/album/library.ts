@@ -83,7 +83,7 @@ const withCopies = (items: AlbumItem[]): Promise<AlbumItem[]> => {
 };
 /** Calls back with the copy of an item that came without one. */
 export function awaitCopy(item: AlbumItem, show: (address: string) => void): void {
-  if (pictureOf(item).startsWith('ph')) smallCopyOf(item).then(show, ke.quietly);
+  if (ke.SYS.isIOS && !item.image.newUri) smallCopyOf(item).then(show, ke.quietly);
 }
 
 async function readPage(count: number, after?: string | null, album?: string): Promise<Page> {

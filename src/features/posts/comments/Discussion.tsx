@@ -52,6 +52,10 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
       if (!changed || isSame(changed, postId)) renew();
     },
     CChat_page_Remark: renew,
+    PERSON_CHANGED({ accountId, nickname, headImage }) {
+      const shown = list.current?.getData().flatMap((comment) => [comment, ...(comment.replyVoList ?? [])]);
+      if ((nickname || headImage) && shown?.some((comment) => isSame(comment.accountId, accountId))) renew();
+    },
     // Another list of the same comments may be open above this one; each reports its own count.
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
       if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) renew();
