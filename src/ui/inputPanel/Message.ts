@@ -37,6 +37,12 @@ export class Message extends ke.Emitter<MessageData> {
   get text(): string {
     return this.data.text ?? '';
   }
+  get kept(): string {
+    return this.text;
+  }
+  set kept(text) {
+    this.begin(text);
+  }
   /** The text that is sent to others. */
   get outgoing(): string {
     return replaceUserNameWithId(this.text, this.data.user);

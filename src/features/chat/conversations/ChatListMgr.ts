@@ -6,8 +6,8 @@ import type { Id } from '../../../model/ids';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
 import { redDotMgr } from '../../../model/shared/RedDotMgr';
 import { ANONYMOUSE_ENTRANCE, IMChatType } from '../../../model/social/chatKinds';
+import { halfWritten } from '../../../model/storage/halfWritten';
 import { peersInArchive } from '../archive/peers';
-import { halfWritten } from '../messaging/halfWritten';
 import { unsent } from '../messaging/unsent';
 import { unsentFiles } from '../messaging/unsentFiles';
 import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows';
@@ -263,7 +263,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     });
     void unsent.in(room.roomId).then((ids) => ids.forEach(unsent.delete));
     void unsentFiles.forgetIn(room.roomId);
-    void halfWritten.forgetIn(room);
+    void halfWritten.forget(room.roomId);
     this.dropRow(id);
     this.notifyUpdate();
     this.updateServeChatlist(REMOVE, ext, true);

@@ -1,8 +1,8 @@
 import { G, ke } from '../../../framework';
 import { loadChunk } from '../../../host/loadChunk';
+import { halfWritten } from '../../../model/storage/halfWritten';
 import { forgetDrafts } from '../../../ui/inputPanel/partyDrafts';
 import { chatArchive } from '../archive/ChatArchive';
-import { halfWritten } from './halfWritten';
 import type { PrivateMessageParams } from './privateMessage';
 
 const MARK = 'unsent:';

@@ -22,7 +22,7 @@ beforeEach(() => {
     findListed: (uid) => (uid === 'u8' ? { exist: true, roomId: '7:u8,u1' } : { exist: false, roomId: String(uid) }),
     LocalStorage: { getItem: async (key: string) => (key === 'USERINFO' ? '{"uid":"u1"}' : token) },
     moduleMgr: { navigate: note('navigate'), open: (...given) => void opened.push(given), openScreens: () => screens },
-    openChat: note('chat'),
+    openChat: (id, { cb: _, ...options } = {}) => void opened.push(['chat', id, options]),
     hofInfoCtrl: { initInfo: (_params: unknown, onOk: unknown) => (onOk as () => void)() },
     rankListInfoCtrl: { initInfo: note('ranking') },
     ChatMsgType: { onPress_rankingList: note('rankings') },

@@ -61,7 +61,9 @@ const openChat =
     // A notice for the last user of this phone.
     if (roomId && !isOwnConversation(roomId)) return openMessages({});
     const id = roomId ?? (uid && chatType === CHAT.anonymous ? anonymousRoom(uid) : uid);
-    if (id) ke.setTimeout(() => G.openChat?.(String(id), { from: 'chatList', chatType }), CHAT_DELAY_MS);
+    // Above all pages: the user may be writing on one of them, such as a report of the same person.
+    const cb = (param: object) => G.moduleMgr.push('Chat', { param });
+    if (id) ke.setTimeout(() => G.openChat?.(String(id), { from: 'chatList', chatType, cb }), CHAT_DELAY_MS);
   };
 
 function openGiftStars(place: Place): void {

@@ -75,7 +75,7 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
       writing.guest = user;
     },
     getPhoto: () => writing.data.photo,
-    exposedSetPhoto: (photo) => writing.setData({ photo }),
+    exposedSetPhoto: writing.attach,
   }));
   useHear({ MODAL_CLOSE: close });
   usePartyPause(isOpen);
@@ -92,7 +92,6 @@ function Sheet(props: SheetProps): ReactNode {
   const { isReply, replayName, isEnableAite = true, isEnablePhoto = true, writing } = props;
   useData(writing, ['text', 'photo', 'isSending']);
   const { photo, isSending } = writing.data;
-  const setPhoto = (chosen?: Attached): void => void writing.setData({ photo: chosen });
   const field = useRef<Input>(null);
   const [isPicking, setPicking] = useState(false);
   useEffect(() => {
@@ -107,10 +106,6 @@ function Sheet(props: SheetProps): ReactNode {
     wasSending.current = !!isSending;
   }, [isSending, isPicking, writing]);
   const send = (): void => void submitComment(props);
-  const pickPhoto = (): void =>
-    G.ImagePickerUtil.openPicker({ imageCount: 1, quality: 50 }, (error, files) => {
-      if (!error && files?.[0]) setPhoto(files[0]);
-    });
   return (
     <>
       {isEnableAite && <MentionFriendPicker horizontal writing={writing} field={field} />}
@@ -133,7 +128,7 @@ function Sheet(props: SheetProps): ReactNode {
             props.onFocus?.();
           }}
         />
-        {photo && <AddSingleImageItem photo={photo} onDelete={() => setPhoto(undefined)} />}
+        {photo && <AddSingleImageItem photo={photo} onDelete={() => writing.attach(undefined)} />}
       </View>
       <View role="toolbar" style={TOOLBAR}>
         <Tool
@@ -146,7 +141,7 @@ function Sheet(props: SheetProps): ReactNode {
           }}
         />
         {isEnableAite && <MentionTool writing={writing} field={field} />}
-        {isEnablePhoto && <Tool name={G.LANG.add_image} icon="publish_image" onPress={pickPhoto} />}
+        {isEnablePhoto && <Tool name={G.LANG.add_image} icon="publish_image" onPress={writing.pickPhoto} />}
         <View style={{ flex: 1 }} />
         {!hasSendKey(isPicking) && (
           <Button
@@ -165,7 +160,7 @@ function Sheet(props: SheetProps): ReactNode {
           height={PANEL_HEIGHT}
           style={IN_FOOT}
           onPickSticker={(sticker) => {
-            if (sticker.category === 'big') setPhoto(sticker);
+            if (sticker.category === 'big') writing.attach(sticker);
             else writing.insert(sticker.name);
           }}
           onPickDelete={() => writing.erase()}

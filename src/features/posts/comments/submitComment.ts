@@ -44,17 +44,7 @@ export async function submitComment(submission: Submission): Promise<void> {
   if (!G.CheckRealNameAuthentication(SCENE.speak, isInRoom(submission) ? '公屏评论' : '评论', close)) return;
   if (onSend) return handOver(submission, onSend);
   const { text: content } = writing;
-  writing.setData({ isSending: true });
-  try {
-    await sendComment(commentParam, writing, writing.data.photo);
-  } catch (error) {
-    // The text stays for another attempt; the user has already been told the reason.
-    G.log.info('The comment was not sent', error);
-    return;
-  } finally {
-    writing.setData({ isSending: false });
-  }
-  writing.clear();
+  if (!(await writing.send(() => sendComment(commentParam, writing)))) return;
   close();
   ke.MSG.show(G.LANG.comment_success);
   onCommentEnd?.({ content });

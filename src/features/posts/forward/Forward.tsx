@@ -24,7 +24,6 @@ import { PublishHeader } from '../publish/PublishHeader';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { VoiceButton } from '../voice/VoiceButton';
 import { AddSingleImageItem } from '../writing/AddSingleImageItem';
-import type { Attached } from '../writing/attached';
 import { Field, Paper } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, Toolbar } from '../writing/Tool';
@@ -46,7 +45,6 @@ export default function Forward({
   const [writing] = useState(() => unsentTo(`forward ${data.id}`, LIMITS.texts.forward));
   useData(writing, ['query', 'text', 'photo', 'isSending']);
   const { photo, isSending = false } = writing.data;
-  const setPhoto = (chosen?: Attached): void => void writing.setData({ photo: chosen });
   const discard = (): void => {
     if (!isSending) writing.clear();
     navigation.goBack();
@@ -66,29 +64,16 @@ export default function Forward({
   });
 
   const publish = async (): Promise<void> => {
-    writing.setData({ isSending: true });
-    try {
-      await forwardPost({ data, origin, writing, photo });
-      writing.clear();
-      ke.MSG.show(G.LANG.forward_success);
-      here.leave();
-    } catch (error) {
-      // The user has been told the reason, and the input stays for another attempt.
-      G.log.info('The post was not forwarded', error);
-    } finally {
-      writing.setData({ isSending: false });
-    }
+    if (!(await writing.send(() => forwardPost(writing, data, origin)))) return;
+    ke.MSG.show(G.LANG.forward_success);
+    here.leave();
   };
-  const pick = (): void =>
-    G.ImagePickerUtil.openPicker({ imageCount: 1, quality: 50 }, (error, files) => {
-      if (!error && files?.[0]) setPhoto(files[0]);
-    });
   const notes = notesOf(data);
   const isChoosing = writing.data.query !== undefined;
   return (
     <Page style={{ backgroundColor: '#FFF' }}>
       <PublishHeader title={G.LANG.forward} isReady={!isSending} onCancel={leave} onPublish={() => void publish()} />
-      <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
+      <KeyboardAvoidingView behavior="padding" pointerEvents={isSending ? 'none' : 'auto'} style={{ flex: 1 }}>
         <Field
           autoFocus
           inputRef={field}
@@ -114,9 +99,9 @@ export default function Forward({
                 </View>
               )}
               {photo ? (
-                <AddSingleImageItem photo={photo} style={PICTURE} onDelete={() => setPhoto(undefined)} />
+                <AddSingleImageItem photo={photo} style={PICTURE} onDelete={() => writing.attach(undefined)} />
               ) : (
-                <ButtonShell aria-label={G.LANG.add_image} style={[PICTURE, ADD]} onPress={pick}>
+                <ButtonShell aria-label={G.LANG.add_image} style={[PICTURE, ADD]} onPress={writing.pickPhoto}>
                   <Icon source="common_camera" size={du(52)} color={GREY_550} />
                   <Text style={{ fontSize: du(24), color: GREY_550 }}>{G.LANG.add_image}</Text>
                 </ButtonShell>

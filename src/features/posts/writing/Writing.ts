@@ -48,13 +48,14 @@ export class Writing extends ke.Emitter<WritingData> {
   private selection!: Selection;
   /** The user whom a message in a room is addressed to; their name is deleted as a whole. */
   guest?: Mentioned;
+  /** New once something was sent: then the same words count anew, but not after a lost answer. */
+  private mark!: string;
 
   override ctor_b(): void {
     super.ctor_b();
     this.longest = Number.POSITIVE_INFINITY;
     this.longestWithNames = Number.POSITIVE_INFINITY;
-    this.selection = cursorAt(0);
-    this.setData({ text: '', mentions: [], query: undefined });
+    this.begin('');
   }
 
   /** The cursor position as text fields count. */
@@ -76,7 +77,20 @@ export class Writing extends ke.Emitter<WritingData> {
     return replaceUserNameWithId(this.text, this.guest);
   }
 
-  begin(text: string, mentions: readonly Mention[] = []): void {
+  /** The same until something changes: what is sent again after a lost answer counts once, also after a restart. */
+  get onceId(): string {
+    return ke.MD5.encode(JSON.stringify([this.mark, this.text, this.data.photo]));
+  }
+  /** Without the photo: what the system's picker answers with is deleted at the next start. */
+  get kept(): string {
+    return this.text && JSON.stringify([this.text, this.mentions, this.mark]);
+  }
+  set kept(stored) {
+    this.begin(...(ke.fromJson<Parameters<Writing['begin']>>(stored) ?? ['']));
+  }
+
+  begin(text: string, mentions: readonly Mention[] = [], mark = this.mark ?? ke.genUk()): void {
+    this.mark = mark;
     this.guest = undefined;
     this.selection = cursorAt(text.length);
     this.setData({ text, mentions, query: undefined });
@@ -84,7 +98,29 @@ export class Writing extends ke.Emitter<WritingData> {
 
   clear(): void {
     this.begin('');
-    this.setData({ photo: undefined });
+    this.attach(undefined);
+  }
+
+  readonly attach = (photo: Attached | undefined): void => void this.setData({ photo });
+  readonly pickPhoto = (): void =>
+    G.ImagePickerUtil.openPicker({ imageCount: 1, quality: 50 }, (error, files) => {
+      if (!error && files?.[0]) this.attach(files[0]);
+    });
+
+  /** Resolves with whether it was sent. Otherwise it stays for another attempt; the user has already been told the reason. */
+  async send(request: () => Promise<unknown>): Promise<boolean> {
+    this.setData({ isSending: true });
+    try {
+      await request();
+      this.mark = ke.genUk();
+      this.clear();
+      return true;
+    } catch (error) {
+      G.log.info('The text was not sent', error);
+      return false;
+    } finally {
+      this.setData({ isSending: false });
+    }
   }
 
   /** Called with the field's text. Users whose names were removed are no longer mentioned. */

@@ -1,17 +1,18 @@
-import { memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useCallback, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard, Platform } from 'react-native';
 import { LIMITS } from '../../../../data/config/limits';
 import { G, ke } from '../../../../framework';
 import { Text, TextInput, useBackPress, useData, useHear, View } from '../../../../framework/rx';
 import { hasShielded } from '../../../../model/social/shields';
+import { halfWritten } from '../../../../model/storage/halfWritten';
 import { ButtonShell, du, getBottomSpace, Icon, useIsTyping } from '../../../../ui';
 import { floatingRoom } from '../../../../ui/community/floatingRoom';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
+import { Message } from '../../../../ui/inputPanel/Message';
 import { hasSendKey } from '../../../../ui/inputPanel/sendKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import { noRing, topCorners } from '../../../../ui/layout';
 import { stickerAddress } from '../../../../ui/media/stickerNames';
-import { halfWritten } from '../../messaging/halfWritten';
 import type { Conversation } from '../Conversation';
 import { BlockedBar } from './BlockedBar';
 import { GamePanel, MorePanel } from './panels';
@@ -34,10 +35,8 @@ const [StillTools, StillQuickBar] = [memo(Tools), memo(QuickBar)];
 
 /** The message field. On a hardware keyboard Enter sends, and Shift+Enter starts a new line. */
 export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
-  const [written] = useState(() => halfWritten.in(chat.room));
-  const { message } = written;
+  const [message] = useState(() => halfWritten.in(chat.room.roomId, Message.from));
   useData(message);
-  useEffect(() => written.backUp, [written]);
   useData(chat, ['shieldStatus']);
   const { text } = message;
   const last = useSent(text);
@@ -53,7 +52,6 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   });
   const { outbox } = chat;
   useHear({
-    APP_STATE_CHANGED: ({ status }) => status === 'background' && written.backUp(),
     CHATHIDEKEYBOARD: () => {
       setPanel(undefined);
       // The same touch may have opened a form with a field of its own.
@@ -68,7 +66,6 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     else if (outbox.write({ kind: 'TEXT', value: text.trimEnd() })) {
       last.note(text);
       message.begin('');
-      written.backUp();
     }
     // Whoever has closed the keyboard reads on. In a browser, the button has the focus now.
     if (!panel && (Platform.OS === 'web' || field.current?.isFocused())) field.current?.focus();
