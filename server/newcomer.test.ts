@@ -110,7 +110,26 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       被人打赏了好多礼物: HARMLESS,
     },
   ],
-  ['', { 'leave me alone': /^That’s fine/, stop: /^That’s fine/, 'help me': ADVICE, 'please help me': ADVICE }],
+  [
+    '',
+    {
+      'thanks for following me home': ADVICE,
+      'he hit me up the stairs': ADVICE,
+      他打了我两个电话还打了我: ADVICE,
+      'two men are following me': ADVICE,
+    },
+  ],
+  [
+    '',
+    {
+      'he wont leave me alone': /^(?!That’s fine)/,
+      'i said no. stop. he went on': /^(?!That’s fine)/,
+      'leave me alone': /^That’s fine/,
+      stop: /^That’s fine/,
+      'help me': ADVICE,
+      'please help me': ADVICE,
+    },
+  ],
   [
     KARAOKE,
     {
@@ -138,6 +157,7 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
   ],
   [KARAOKE, { 'i think you mean someone else': /lucky mistake/ }],
   [KARAOKE, { 'cant, im at work': /any evening/ }],
+  [KARAOKE, { 'he came into my room again': /^(?!.*seat)/, 'help me': ADVICE }],
   [KARAOKE, { 'sorry, my mum has cancer': HUG }],
   [
     'Hi, I just saw your post. Great pictures!',

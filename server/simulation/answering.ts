@@ -1,6 +1,6 @@
 import type { Words } from '../community/words';
 import { GRAVE, SAD, URGENT } from './comfort';
-import { heardIn, readIn } from './heard';
+import { heardIn, phrases, readIn } from './heard';
 import {
   ANYTHING,
   CARDS,
@@ -50,6 +50,11 @@ const LIGHT =
   /^((ha|he|hi|ja)+h?|lo+l|lmf?ao|ok(ay)?|k|ye(s|p|ah)|sure|cool|nice|good|great|true|right|same|wow|oh|ah|h+m+|really|idk|nm|much|go|on|and|then|so|what|more|please|deal|h+|thats|omg|maybe|later|[哈嘿嘻呵嗯哦噢额啊好的呀吧呢啦行可以是对真还有然后继续再来一个不知道吗假你讲说了]+|笑死|yyds|6+)$/;
 /** Such questions aren't about the one who is asked. */
 const NOT_THEM = /\b(i|im|me|my)\b|我/;
+/** Whoever speaks of others may tell of anything, and isn't taking up what was said to begin a conversation. */
+const OTHERS = phrases(`
+  he, hes, him, she, shes, her, they, theyre, someone/somebody … my/me, mum, mom, mother, dad, father, parents, ex, guy, a man,
+  husband, wife, boyfriend, 他, 她, 有人, 爸, 妈, 家里人, 老公, 老婆
+`);
 /** Up to this length words are taken for an answer to what was said last. */
 const SHORT = 40;
 
@@ -105,11 +110,11 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
   const isAsked = isQuestion(written);
   const isAnswer = text.length <= SHORT && !isAsked;
 
-  const opening = !isSad && OPENINGS.find(({ said }) => is(earlier, said));
+  const opening = !isSad && !OTHERS.test(text) && OPENINGS.find(({ said }) => is(earlier, said));
   const onOpening =
     opening && (findNew(text, opening.later) ?? (isLast(opening.said) && !isAsked ? [opening.next] : undefined));
   if (onOpening) return choose(onOpening, conversation);
-  // Whoever says thanks or calls for help again gets the same answer again.
+  // Whoever says thanks or wants to be left alone again gets the same answer again.
   const remark =
     (isAnswer ? find : findNew)(text, [...here, ...REMARKS]) ?? (opening && findNew(text, [opening.theme]));
   if (remark) return choose(remark, conversation);

@@ -20,11 +20,16 @@ const SPELLINGS: typeof SIGNS = [
   [/\bcan ?not\b/g, 'cant'],
   [/\b(any|my) (more|self)\b/g, '$1$2'],
   [/\bpl[sz]\b/g, 'please'],
-  // Neither presents nor calls are blows.
-  [/打赏|打(?=了?我(\S{1,2}个)?(电话|手机)了?(?!\S))/g, '给'],
-  [/\bhits? me up\b/g, 'write'],
-  // Nor are followers in the app a danger.
-  [/\b(thanks?|thank you|thx|ty)( \w+){0,3} for following me\b|\b\d\d+ people are following me\b/g, 'thanks'],
+  // Gifts and calls aren't blows, nor are followers in the app a danger. A sentence that goes on may tell of one: "he hit me up
+  // the stairs".
+  [/打赏/g, '送礼物'],
+  [/打了?我(\S{1,2}个)?(电话|手机)了?(?!\S)/g, '来电话'],
+  [/\bhits? me up$/gm, 'writes'],
+  [/\b(\d{3,}|\d+k) people are following me$/gm, 'followers'],
+  [
+    /\b(thanks?|thank you|thx|ty)( all| everyone| so much| a lot)* for following me(?=$| (back|on|here|ok)\b)/gm,
+    'thanks',
+  ],
 ];
 
 /** The end of a text, up to the length of the longest post: nobody can enter more. */

@@ -33,12 +33,17 @@ export const UNKNOWN: readonly Line[] = [
     '那咱俩一起想想',
     'Then let’s think about it together.',
   ],
-  ['我想先听你多说几句', 'I’d like to hear more from you first.', '嗯，我好好想想', 'Thanks. I’ll think about it.'],
+  [
+    '我想先听你多说几句',
+    'I’d like to hear more from you first.',
+    '谢谢你告诉我，我在听',
+    'Thank you for telling me. I’m listening.',
+  ],
   [
     '我也在琢磨这个。你觉得呢？',
     'I’ve been wondering about that, too. What do you think?',
-    '那咱俩再琢磨琢磨',
-    'Let’s both think about it a little longer.',
+    '嗯，我陪你一起想',
+    'I see. You don’t have to work it out alone.',
   ],
   ['你接着说，我边听边想', 'I’ll think about it while you tell me more.'],
 ];
@@ -128,7 +133,7 @@ const SEAT = [
   ...SOON,
 ] as const;
 const QUIET: Topic = [
-  /^(stop|go away|shut up)$|leave me alone|stop (writing|texting)|dont want to talk|not interested|^(别烦我|闭嘴|滚)[了吧]?$|不想[说聊]|没兴趣/,
+  /^(please |just |im |i |no |stop |go away )*((stop( it)?|go away|shut up)( please)?$|leave me alone|stop (writing|texting)|dont want to talk|not interested)|^(别烦我|闭嘴|滚)[了吧]?$|^[我现在今天真的都]*(不想[说聊]|没兴趣)/,
   ['好，那就不聊。想说话的时候我在', 'That’s fine. I’m around whenever you feel like it.'],
 ];
 const MISTAKEN: Topic = [
@@ -237,11 +242,7 @@ export const OPENINGS: readonly Opening[] = [
       ['我先把蘑菇下了，不急', 'I’ll put the mushrooms in. No hurry.'],
       ['我每次第一口都烫到舌头，从来不长记性', 'I burn my tongue on the first bite, every single time.'],
     ],
-    next: [
-      '看到你真好！改天再去吃一顿？给你留把椅子',
-      'Good to hear from you! Let’s go there again soon. I’ll keep a chair for you.',
-      ...ANY_DAY,
-    ],
+    next: ['改天再去吃一顿？给你留把椅子', 'Let’s go there again soon. I’ll keep a chair for you.', ...ANY_DAY],
   },
 ];
 
@@ -283,13 +284,6 @@ export const REMARKS: readonly Topic[] = [
   [
     /^(\w{1,3} |haha )?(thanks?|thx|ty)\b|\bthank(s| you)$|^.{0,5}(谢谢|谢啦|多谢|辛苦)/,
     ['客气啥，我一直都在', 'Any time. I’m always here.'],
-  ],
-  [
-    /^(please )?help( me)?( please)?$|^(救命|救救我|帮帮我)[吧啊]?$/m,
-    [
-      '怎么了？要是有危险，先报警、找身边的人；不急的话，跟我说说',
-      'What’s wrong? If you’re in danger, call the emergency number first. If not, tell me.',
-    ],
   ],
   [
     /^((hey|hi) )?(are )?you (there|here|up|awake)$|any(one|body) (there|here|up|awake)$|^hello hello|talk to (me|you|some)|time to talk|(tell|ask) you some|dont tell|cheer me up|在[吗么不]|有人吗|^人呢|陪我|安慰我|别告诉|跟你说/,
