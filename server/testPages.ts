@@ -186,25 +186,27 @@ export const DESK_PAGE = `<!doctype html>
     for (const list of document.querySelectorAll('nav')) for (const user of users) add(list, user)
   })
   const buttons = document.querySelectorAll('.add')
-  const addPhone = () => {
-    // A separate origin gives the second phone its own storage and login.
-    const other = phone.cloneNode()
-    other.title = 'The second phone'
-    other.src = location.protocol + '//b.localhost:' + location.port + '/'
-    document.querySelector('aside').before(other)
-    choose(other)
-    document.body.className = 'two'
-    sessionStorage.setItem('two', 'yes')
-    for (const button of buttons) {
-      button.textContent = 'Put the second phone away'
-      button.onclick = () => {
-        sessionStorage.removeItem('two')
-        location.reload()
-      }
+  let second
+  const addOrRemove = () => {
+    if (second) {
+      choose(document.querySelector('.phone'))
+      second.remove()
+      second = undefined
+      sessionStorage.removeItem('two')
+    } else {
+      // A separate origin gives the second phone its own storage and login.
+      second = phone.cloneNode()
+      second.title = 'The second phone'
+      second.src = location.protocol + '//b.localhost:' + location.port + '/'
+      document.querySelector('aside').before(second)
+      choose(second)
+      sessionStorage.setItem('two', 'yes')
     }
+    document.body.className = second ? 'two' : ''
+    for (const button of buttons) button.textContent = second ? 'Put the second phone away' : 'Add a second phone'
   }
-  for (const button of buttons) button.onclick = addPhone
-  if (sessionStorage.getItem('two')) addPhone()
+  for (const button of buttons) button.onclick = addOrRemove
+  if (sessionStorage.getItem('two')) addOrRemove()
   // The page with the messages passes them on.
   globalThis.showAbove = ${SHOW_ABOVE}
 </script>

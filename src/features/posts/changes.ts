@@ -1,10 +1,10 @@
 import { POST_STATUS } from '../../data/config/posts';
 import { G, ke } from '../../framework';
-import { isOwnId } from '../../model/account/own';
+import type { AccountInfoCtrl } from '../../model';
 import { type Id, isSame } from '../../model/ids';
 import { isEnd } from '../../model/posts/deletedPosts';
 import { findParties } from '../../ui/community/findParties';
-import { type Post, type PostRecord, type Tips, tipsOf } from './post';
+import { isOwn, type Post, type PostRecord, type Tips, tipsOf } from './post';
 
 /** A change to a post, as sent with the event "UPDATE_POST_LIST_ITEM". */
 export interface Change {
@@ -52,20 +52,28 @@ function apply({ operation, item }: Change): void {
   post.setData(Object.fromEntries(told.map((field) => [field, item[field]])));
 }
 
-const LOOKS = ['nickname', 'headImage', 'headFrame'] as const;
+const othersPosts = (): Post[] => [...G.postListMgr.getShownPosts()].filter((post) => !isOwn(post));
+const authorsOf = (posts: readonly Post[]): AccountInfoCtrl[] => [
+  ...new Set(posts.flatMap(({ accountInfoCtrl }) => accountInfoCtrl ?? [])),
+];
 /** Asks in which parties the authors are, and what they are called now. Notices tell it, but a phone may miss some. */
 async function renewAuthors(): Promise<void> {
-  const all = [...G.postListMgr.getShownPosts()].flatMap(({ accountInfoCtrl }) => accountInfoCtrl ?? []);
-  const authors = [...new Set(all)].filter(({ accountId }) => accountId && !isOwnId(accountId));
-  if (!authors.length) return;
+  const posts = othersPosts();
+  const authors = authorsOf(posts);
   void findParties(authors);
+  const uids = [...new Set(posts.flatMap(({ userUid }) => userUid ?? []))];
+  if (!uids.length) return;
   const question = ke.noteQuestion();
-  const ids = authors.flatMap(({ accountId }) => accountId ?? []);
-  const people = await G.APIClient.getUsersInfo(ids, false).catch(ke.quietly);
-  for (const person of people ?? []) {
-    const author = authors.find(({ accountId }) => isSame(accountId, person.accountId));
-    const told = LOOKS.filter((field) => person[field] !== undefined).map((field) => [field, person[field]]);
-    ke.applyVersion(undefined, () => author?.setData(Object.fromEntries(told)), question);
+  const people = await G.APIClient.getUsersInfo(uids, false).catch(ke.regardless(() => []));
+  for (const author of authors) {
+    const { nickname, headImage } = people.find(({ accountId }) => isSame(accountId, author.accountId)) ?? {};
+    const told = { ...(nickname && { nickname }), ...(headImage && { headImage }) };
+    ke.applyVersion(undefined, () => author.setData(told), question);
+  }
+}
+function dropParty(roomId: Id): void {
+  for (const author of authorsOf(othersPosts())) {
+    if (isSame(author.roomId, roomId)) author.setData({ voiceRoomBehave: {} });
   }
 }
 
@@ -76,7 +84,7 @@ export const tell = (operation: string, item: Change['item']): void =>
 export function followChanges(): void {
   ke.hear({
     UPDATE_POST_LIST_ITEM: apply,
-    PARTY_CLOSED: renewAuthors,
+    PARTY_CLOSED: dropParty,
     WS_RECOONTED: renewAuthors,
     FOLLOW_CHANGED: ({ accountId, isFollowed }) => {
       if (isFollowed !== undefined) showFollow(accountId, Number(isFollowed));
