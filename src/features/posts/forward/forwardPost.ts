@@ -1,6 +1,8 @@
 import { PostType } from '../../../data/config/posts';
+import { MINUTE_MS } from '../../../data/durations';
 import { isChina } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
+import type { UploadTask } from '../../../model/rest/uploads';
 import { tell } from '../changes';
 import { type ForwardNote, isLong, notesOf, type PostRecord, placeOf } from '../post';
 import { rateAfterPosting } from '../publish/rateAfterPosting';
@@ -12,11 +14,14 @@ import type { Writing } from '../writing/Writing';
 const usualNote = (origin: PostRecord): string =>
   [G.LANG.forward, isLong(origin) ? G.LANG.post : G.LANG.trend].join(isChina() ? '' : ' ');
 
+/** Its page is locked meanwhile, so the upload ends after the same time as that of a post. */
+const endInTime = ({ cancel }: UploadTask): void => void ke.setTimeout(cancel, 2 * MINUTE_MS);
+
 /** Resolves when the post was forwarded; a failure has already been shown to the user. `origin` is the original post. */
 export async function forwardPost(writing: Writing, data: PostRecord, origin: PostRecord): Promise<void> {
   const { onceId } = writing;
   const content = writing.text.trim() || usualNote(origin);
-  const path = await pathOf(writing.data.photo, G.UPLOAD.ENUM_SCENE.Forward_Image, G.LANG.upload_fail);
+  const path = await pathOf(writing.data.photo, G.UPLOAD.ENUM_SCENE.Forward_Image, G.LANG.upload_fail, endInTime);
   const { accountId, nickname: userName } = G.accCtrl.data;
   const note: ForwardNote = { userId: accountId, userName, photo: path, content };
   const request = {

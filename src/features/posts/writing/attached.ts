@@ -1,5 +1,4 @@
-import { MINUTE_MS } from '../../../data/durations';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
 import type { PickedFile } from '../../../ui/media/pickedFile';
 import { stickerAddress } from '../../../ui/media/stickerNames';
@@ -15,11 +14,13 @@ interface LargeSticker {
 export type Attached = PickedFile | LargeSticker;
 export const isSticker = (photo: Attached): photo is LargeSticker => 'resource' in photo;
 
-/** The text can't be changed meanwhile, so the upload ends after the same time as that of a post. */
-const onTask = ({ cancel }: UploadTask): void => void ke.setTimeout(cancel, 2 * MINUTE_MS);
-
 /** Uploads the picture if there is one; resolves with its path on the server. A failure has already been shown to the user. */
-export async function pathOf(photo: Attached | undefined, scene: number, failure: string): Promise<string | null> {
+export async function pathOf(
+  photo: Attached | undefined,
+  scene: number,
+  failure: string,
+  onTask?: (task: UploadTask) => void,
+): Promise<string | null> {
   if (!photo) return null;
   if (isSticker(photo)) return stickerAddress(photo.name);
   try {
