@@ -136,23 +136,32 @@ it('ends the login in all tabs of a browser', async () => {
   await context.close();
 });
 
-it('opens a notice in front of everything; the back key then closes only its page', async () => {
+it('opens a notice in front of everything, also a chat that is open below; the back key then closes only its page', async () => {
   const { page, context } = await stage.enter();
   await reachTabs(page);
+  const { posts, accounts } = stage.community.world;
+  const uid = accounts.get(10_002)?.uid;
+  const front = () => page.evaluate(() => G.moduleMgr.activeScreenName);
+  await page.evaluate((leo) => G.openChat(String(leo)), uid);
+  await expect.poll(front).toBe('Chat');
   await page.evaluate(() => G.moduleMgr.push('CStar', { param: {} }));
   await press(page, 'Shoot starlight');
   const text = page.getByPlaceholder("Write what's on your mind");
   await typeInto(text, 'Who else is awake?');
   await page.evaluate(() => G.Tools.KeAlert({ content: 'Delete it?', yesText: 'Yes', noText: 'No' }));
   await page.getByText('Delete it?').waitFor();
-  const customData = JSON.stringify({ shiftCode: 'SHIFT_POST_DETAIL', postId: stage.community.world.posts.all[0]?.id });
-  await page.evaluate((data) => G.DeeplinkUtil.deeplink({ toPageType: 'customData', customData: data }), customData);
-  const front = () => page.evaluate(() => G.moduleMgr.activeScreenName);
-  await expect.poll(front).toBe('PostDetail');
-  await page.getByText('Delete it?').waitFor({ state: 'detached' });
-  await page.keyboard.press('Escape');
-  await expect.poll(front).toBe('CStar');
-  expect(await text.inputValue()).toBe('Who else is awake?');
+  for (const [screen, place] of [
+    ['PostDetail', { shiftCode: 'SHIFT_POST_DETAIL', postId: posts.all[0]?.id }],
+    ['Chat', { shiftCode: 'SHIFT_CHAT_BOX', uid }],
+  ]) {
+    const customData = JSON.stringify(place);
+    await page.evaluate((data) => G.DeeplinkUtil.deeplink({ toPageType: 'customData', customData: data }), customData);
+    await expect.poll(front).toBe(screen);
+    await page.getByText('Delete it?').waitFor({ state: 'detached' });
+    await page.keyboard.press('Escape');
+    await expect.poll(front).toBe('CStar');
+    expect(await text.inputValue()).toBe('Who else is awake?');
+  }
   await context.close();
 });
 
