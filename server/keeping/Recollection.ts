@@ -23,6 +23,8 @@ export interface Found {
   returned: number;
   /** How many entries are missing, as far as that is known. */
   lost: number;
+  /** Which fields no store has any more: with another name, each is empty now. */
+  unread: readonly string[];
 }
 
 /**
@@ -34,16 +36,21 @@ export function recollect(world: object, path: string, copy?: string): Found {
   try {
     const recollection = new Recollection(world, source);
     const things = recollection.run();
-    const { returned, lost } = recollection;
-    return { things, restored: source.restored, returned, lost: lost + source.lost };
+    const { returned, lost, unread } = recollection;
+    return { things, restored: source.restored, returned, lost: lost + source.lost, unread };
   } finally {
     source.close();
   }
 }
 
+/** Private fields, and those that begin without a value, only stand in the code. */
+const hasField = (store: object, field: string): boolean =>
+  field in store || [...String(store.constructor).matchAll(/this\.#?(\w+)/g)].some(([, name]) => name === field);
+
 class Recollection {
   lost = 0;
   returned = 0;
+  readonly unread: string[] = [];
   private readonly stores: Map<string, object>;
   private readonly records = new Map<number, Fields>();
   private readonly parts = new Map<number, Parts>();
@@ -122,11 +129,17 @@ class Recollection {
   private fillStore(store: object, name: string, fields: Fields): void {
     for (const [field, word] of Object.entries(fields)) {
       if (this.isMissing(word)) continue;
+      if (!hasField(store, field) && !this.isEmpty(word)) this.unread.push(nameIn(name, field));
       // What is computed nowadays is only read, so that the ledger finds that nothing holds it any more.
       if (field in Object.getPrototypeOf(store)) this.read(word, name, field);
       // Others would change the store's nature.
       else if (!holdsRunning(Reflect.get(store, field))) this.set(store, field, word, name);
     }
+  }
+  private isEmpty(word: Word): boolean {
+    const { nothing, list, map, set } = Object(word);
+    const parts = list ?? map ?? set;
+    return nothing || (parts !== undefined && !this.parts.has(parts));
   }
   private set(thing: object, field: string, word: Word, name: string): void {
     if (typeof word === 'object' && word && 'versions' in word) give(thing, field as never, word.versions);

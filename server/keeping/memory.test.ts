@@ -400,3 +400,21 @@ it('drops a list that is computed nowadays, without a word', async () => {
   for (let start = 0; start < 2; start++) await restart();
   expect(said).toEqual([]);
 });
+
+it('names what is stored under a name that no store has any more, and keeps it', async () => {
+  const folder = newFolder();
+  const said: string[] = [];
+  const restart = async (act: (world: World) => void) => {
+    const memory = await Memory.open(folder, (line) => said.push(line));
+    if (memory) act(memory.world);
+    await memory?.close();
+  };
+  const blocked = new Map([[10_001, 'Leo']]);
+  // As in versions where the first was called so, the next two were never used, and the last one wasn't private yet.
+  await restart(({ talks, onceOnly }) => {
+    Object.assign(talks, { blocked, left: new Set(), since: undefined });
+    Object.assign(onceOnly, { running: new Set([1]) });
+  });
+  for (let start = 0; start < 2; start++) await restart(({ talks }) => expect(talks).toMatchObject({ blocked }));
+  expect(said).toEqual(Array(2).fill('Stored, but no store has it any more: talks.blocked'));
+});

@@ -94,6 +94,7 @@ async function read(world: World, now: string, unfinished: string, log: Log): Pr
   const ledger = new Ledger(world, log);
   ledger.adopt(found.things);
   world.resume();
+  if (found.unread.length) log(`Stored, but no store has it any more: ${found.unread.join(', ')}`);
   let why = mendedBy(found, now);
   if (!why) {
     const stored = new Stored(now, world, ledger);
