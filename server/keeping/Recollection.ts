@@ -43,10 +43,6 @@ export function recollect(world: object, path: string, copy?: string): Found {
   }
 }
 
-/** Private fields, and those that begin without a value, only stand in the code. */
-const hasField = (store: object, field: string): boolean =>
-  field in store || [...String(store.constructor).matchAll(/this\.#?(\w+)/g)].some(([, name]) => name === field);
-
 class Recollection {
   lost = 0;
   returned = 0;
@@ -129,7 +125,7 @@ class Recollection {
   private fillStore(store: object, name: string, fields: Fields): void {
     for (const [field, word] of Object.entries(fields)) {
       if (this.isMissing(word)) continue;
-      if (!hasField(store, field) && !this.isEmpty(word)) this.unread.push(nameIn(name, field));
+      if (!(field in store) && !this.isEmpty(word)) this.unread.push(nameIn(name, field));
       // What is computed nowadays is only read, so that the ledger finds that nothing holds it any more.
       if (field in Object.getPrototypeOf(store)) this.read(word, name, field);
       // Others would change the store's nature.

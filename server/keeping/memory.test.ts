@@ -410,11 +410,8 @@ it('names what is stored under a name that no store has any more, and keeps it',
     await memory?.close();
   };
   const blocked = new Map([[10_001, 'Leo']]);
-  // As in versions where the first was called so, the next two were never used, and the last one wasn't private yet.
-  await restart(({ talks, onceOnly }) => {
-    Object.assign(talks, { blocked, left: new Set(), since: undefined });
-    Object.assign(onceOnly, { running: new Set([1]) });
-  });
+  // As in versions where the first was called so, the others were never used.
+  await restart(({ talks }) => void Object.assign(talks, { blocked, left: new Set(), since: undefined }));
   for (let start = 0; start < 2; start++) await restart(({ talks }) => expect(talks).toMatchObject({ blocked }));
   expect(said).toEqual(Array(2).fill('Stored, but no store has it any more: talks.blocked'));
 });
