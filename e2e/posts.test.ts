@@ -182,14 +182,15 @@ it('shows the button for a new post again after another page was scrolled down',
   await context.close();
 });
 
-it('keeps an unsent answer to a comment apart from a comment on the post', async () => {
+it('keeps an unsent answer to a comment apart from a comment on the post, also after a restart', async () => {
   const { page, context, faults } = await login();
   const { posts, guide } = stage.community.world;
   const { id } = posts.add(guide, { content: 'Who is awake?' });
   const theirs = posts.comments.add(guide, { postId: id, content: 'I am' });
   // Posts and comments are numbered separately.
   theirs.id = id;
-  await page.evaluate((postId) => G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } }), id);
+  const open = () => page.evaluate((postId) => G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } }), id);
+  await open();
   const field = page.getByRole('textbox').last();
   const openAndFill = async (button: string, words: string) => {
     await press(page, button);
@@ -201,6 +202,10 @@ it('keeps an unsent answer to a comment apart from a comment on the post', async
   };
   await openAndFill('Reply', 'Me too');
   await openAndFill(COMMENT, 'Go to bed');
+  await page.reload();
+  await page.getByText('Discover').first().click();
+  await page.getByRole('article').first().waitFor();
+  await open();
   await press(page, 'Reply');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   // Until the comment has arrived, the field contains the same words.

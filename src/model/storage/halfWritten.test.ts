@@ -38,6 +38,15 @@ it('has what was written before the phone closed the app, until it is sent', asy
   expect(stored.size).toBe(0);
 });
 
+it('still has it when the user writes on while the login expires', async () => {
+  const message = await open();
+  message.change('Shall we meet');
+  ke.send('initGMgr', {} as never);
+  message.change('Shall we meet at');
+  ke.send('PAGE_CHANGED');
+  expect((await open()).text).toBe('Shall we meet');
+});
+
 it('keeps it apart for two users of one phone who write to each other', async () => {
   await write('My secret');
   await write('Another one', 'ben');

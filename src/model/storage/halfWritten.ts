@@ -39,6 +39,8 @@ export const halfWritten = {
     const text = start();
     texts.set(key, text);
     text.on('text', (now) => {
+      // Its login has ended, or it was forgotten; its page may still be closing.
+      if (texts.get(key) !== text) return;
       changed.add(key);
       if (!now) backUp();
     });
@@ -51,7 +53,6 @@ export const halfWritten = {
     });
     return text;
   },
-  /** Its page may still be closing, and doesn't store the text again. */
   forget(place: string): Promise<unknown> {
     texts.delete(ownMark() + place);
     return G.LocalStorage.removeItem(ownMark() + place);

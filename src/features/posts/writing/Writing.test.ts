@@ -88,3 +88,23 @@ it('limits the length of the text', () => {
   writing.insert('[ccut]');
   expect(writing.text).toBe('1234567');
 });
+
+it('counts as the same after a lost answer, also after a restart, and as a new one once it was sent', async () => {
+  fillG({ log: { info() {} } as never });
+  const ids: string[] = [];
+  const send = (writing: Writing, isLost = false) =>
+    writing.send(async () => {
+      ids.push(writing.onceId);
+      if (isLost) throw new Error('lost');
+    });
+  const writing = new Writing();
+  writing.change('Me too');
+  expect(await send(writing, true)).toBe(false);
+  const restored = new Writing();
+  restored.kept = writing.kept;
+  expect([await send(restored), restored.text, restored.kept]).toEqual([true, '', '']);
+  restored.change('Me too');
+  await send(restored);
+  const [lost, again, onPurpose] = ids;
+  expect([again === lost, onPurpose === again]).toEqual([true, false]);
+});
