@@ -59,10 +59,11 @@ export class Voice extends RoomMusic {
       this.exitRoom(reason, by);
     }, LAST_WORD_MS);
   }
-  /** Another device of the user has the voices. */
-  private leaveToOther(visit?: Visit): void {
+  /** Another device of the user has the voices. If only a failure says so, it may be gone by now. */
+  private leaveToOther(visit?: Visit, mayBeGone = false): void {
     ke.MSG.show(G.LANG.voices_elsewhere);
     visit?.setData({ absence: 'elsewhere', said: undefined });
+    if (visit) visit.missesVoices = mayBeGone;
     partyHere.forget();
     this.trtcCloud.stopLocalAudio();
     // Otherwise the next change of any setting could start it here as well.
@@ -75,9 +76,8 @@ export class Voice extends RoomMusic {
     if (ke.OBJ.getValue(error, 'code') !== UNSUPPORTED) {
       const { visit } = G.roomDetailMgr;
       // Once the line is back, this phone would silence the one with which its user has gone on.
-      if (wasElsewhere) this.leaveToOther(visit);
+      if (wasElsewhere) this.leaveToOther(visit, true);
       else visit?.setData({ absence: 'failed' });
-      if (visit) visit.missesVoices = wasElsewhere;
       return;
     }
     if (this.hasWarned) return;
@@ -314,7 +314,9 @@ export function listenHere(visit: Visit): void {
 export function listenAlone(visit: Visit): void {
   G.roomDetailMgr.findParty((party) => {
     visit.missesVoices = false;
-    if (party && G.roomDetailMgr.visit === visit) listenHere(visit);
+    // Other servers name the party in any case.
+    const isAlone = party && G.dataInfoCtrl.data.commonSwitch?.takes_once;
+    if (isAlone && G.roomDetailMgr.visit === visit) listenHere(visit);
   }, ke.quietly);
 }
 /**

@@ -121,16 +121,19 @@ it('has the next update of the party bring back the voices that ended while the 
   expect(visit.absence).toBe('failed');
 });
 
+const known = { takes_once: 1 };
 it.each([
-  ['gets them with the next update of the party', undefined, undefined, 'failed'],
-  ['leaves them with the other device that has them', 'elsewhere', undefined, 'elsewhere'],
-  ['gets them once the other device is gone', 'elsewhere', {}, undefined],
-] as const)('a device that could not get the voices %s', async (_what, absence, found, expected) => {
+  ['gets them with the next update of the party', undefined, undefined, known, 'failed'],
+  ['leaves them with the other device that has them', 'elsewhere', undefined, known, 'elsewhere'],
+  ['gets them once the other device is gone', 'elsewhere', {}, known, undefined],
+  ['leaves them there if the server says nothing of other devices', 'elsewhere', {}, {}, 'elsewhere'],
+] as const)('a device that could not get the voices %s', async (_what, absence, found, commonSwitch, expected) => {
   const visit = new Visit({ code: 5, eachSeat() {}, getSeatInfoCtr() {} } as unknown as RoomDetailCtrl);
   visit.setData({ absence });
   const findParty = (take: (party?: object) => void) => take(found);
   const roomDetailMgr = { visit, findParty, getCurRoomCtrl: () => undefined };
-  fillG({ accCtrl: { id: 1 }, LANG, LocalStorage, log: { warn() {} }, roomDetailMgr } as never);
+  const dataInfoCtrl = { data: { commonSwitch } };
+  fillG({ accCtrl: { id: 1 }, dataInfoCtrl, LANG, LocalStorage, log: { warn() {} }, roomDetailMgr } as never);
   vi.spyOn(VoiceManager, 'enterAs').mockRejectedValueOnce({ code: ke.NO_ANSWER }).mockResolvedValue(true);
   VoiceManager.enterRoom(5, 1);
   await expect.poll(() => visit.absence).toBeDefined();
