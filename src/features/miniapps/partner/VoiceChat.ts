@@ -65,7 +65,7 @@ export class VoiceChat {
     waiting?.reply(error, result);
   }
 
-  /** Called after the permission dialog and when the app returns to the foreground, as the dialog causes both. */
+  /** The game may ask once more, or the app return to the foreground, while this is under way. */
   private enter(): void {
     if (!this.waiting || this.phase === 'entering') return;
     this.phase = 'entering';
