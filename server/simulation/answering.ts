@@ -1,6 +1,6 @@
 import type { Words } from '../community/words';
 import { GRAVE, SAD, URGENT } from './comfort';
-import { heardIn, phrases, readIn } from './heard';
+import { heardIn, readIn } from './heard';
 import {
   ANYTHING,
   CARDS,
@@ -50,11 +50,8 @@ const LIGHT =
   /^((ha|he|hi|ja)+h?|lo+l|lmf?ao|ok(ay)?|k|ye(s|p|ah)|sure|cool|nice|good|great|true|right|same|wow|oh|ah|h+m+|really|idk|nm|much|go|on|and|then|so|what|more|please|deal|h+|thats|omg|maybe|later|[哈嘿嘻呵嗯哦噢额啊好的呀吧呢啦行可以是对真还有然后继续再来一个不知道吗假你讲说了]+|笑死|yyds|6+)$/;
 /** Such questions aren't about the one who is asked. */
 const NOT_THEM = /\b(i|im|me|my)\b|我/;
-/** Whoever speaks of others may tell of anything, and isn't taking up what was said to begin a conversation. */
-const OTHERS = phrases(`
-  he, hes, him, she, shes, her, they, theyre, someone/somebody … my/me, mum, mom, mother, dad, father, parents, ex, guy, a man,
-  husband, wife, boyfriend, 他, 她, 有人, 爸, 妈, 家里人, 老公, 老婆
-`);
+/** Whoever says what others do may tell of anything, and isn't taking up what was said to begin a conversation. */
+const OTHERS = /\b(he|hes|him|she|shes|they|theyre|someone|somebody)\b|[他她]|有人/;
 /** Up to this length words are taken for an answer to what was said last. */
 const SHORT = 40;
 
@@ -110,9 +107,9 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
   const isAsked = isQuestion(written);
   const isAnswer = text.length <= SHORT && !isAsked;
 
-  const opening = !isSad && !OTHERS.test(text) && OPENINGS.find(({ said }) => is(earlier, said));
-  const onOpening =
-    opening && (findNew(text, opening.later) ?? (isLast(opening.said) && !isAsked ? [opening.next] : undefined));
+  const opening = !isSad && OPENINGS.find(({ said }) => is(earlier, said));
+  const takesUp = opening && isLast(opening.said) && !isAsked && !OTHERS.test(text);
+  const onOpening = opening && (findNew(text, opening.later) ?? (takesUp ? [opening.next] : undefined));
   if (onOpening) return choose(onOpening, conversation);
   // Whoever says thanks or wants to be left alone again gets the same answer again.
   const remark =
@@ -128,5 +125,8 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
     const offers = [...STORIES, ...OFFERS].some(isLast) ? STORIES : OFFERS;
     return choose(isSad ? ANYTHING : offers, conversation);
   }
+  // Whoever asks what to do now gets advice once more.
+  const [, ...advice] = URGENT.find(([, ...lines]) => lines.some(isLast)) ?? [];
+  if (isAsked && advice.length) return choose(advice, conversation);
   return choose(isAsked ? UNKNOWN : ANYTHING, conversation);
 }

@@ -18,21 +18,17 @@ export const URGENT: readonly Topic[] = [
         want it/this/everything to stop/end, it all to stop/end, wish i was/were dead, wish i wasnt here/alive,
         dont/not want to live/exist/wake, dont/not want to be here/alive, if i was/were gone/dead, if i died/disappeared,
         off/happier/fine without me, if i wasnt/werent around/here, about ending it, cant go on like/living/anymore,
-        just cant go on, cant do/take this/it anymore, want to kill him/her/them/my/somebody/someone,
-        tired of living, reason to live, point of/in living/life/anything/waking, the/no point anymore, theres no point,
-        done with life/everything, give up on life, giving up on life, want/going to end it, want to sleep forever,
-        this is goodbye, goodbye forever/world, drank bleach, have/bought a rope/gun, i cut again, cutting again, jump/jumping off,
-        im/standing on a/the roof/bridge/ledge, off a/the bridge/roof/building/cliff/balcony, not/isnt/stopped breathing,
-        cant breathe, chest hurts, chest pain*, im/stop bleeding, much blood, unconscious, passed out, he/she/and wont wake up,
-        never wake up, not wake up, not waking up
+        just cant go on, cant do/take this/it anymore, done with life, give/giving up on life, goodbye world, drank bleach,
+        i cut again, tired of living, reason to live, point of/in living/life/anything/waking, jump/jumping off,
+        off a/the bridge/roof/building/cliff/balcony, on a/the ledge, not/isnt/stopped breathing, cant breathe,
+        chest hurts, chest pain*, wont stop bleeding, unconscious, passed out, he/she/and wont wake up, never wake up, not wake up, not waking up
       `),
       phrases(`
         自杀, 自殺, 自残, 自殘, 轻生, 輕生, 不想活, 活不下去, 活够了, 活着 … 无聊/没意思/没意义/好累/太累/为了什么, 想死.,
         想死了, 想死啊, 想去死, 不如死, 死了算, 死了就好, 想消失, 我消失了, 要是消失, 我不见了, 撑不下去, 不想醒, 不要醒, 别醒,
-        跳楼, 跳河, 跳桥, 跳下去, 想跳., 割腕, 割 … 手, 划自己, 遗书, 永别, 安眠药, 吞药, 药 … 攒, 很多药/好多药,
-        吃了一整瓶/吃了一瓶/吃了半瓶, 我不在了, 再也不醒, 没有意义了, 都没意义, 流血了, 好多血,
-        站在天台/站在楼顶, 结束这一切, 一直睡下去, 不醒就好, 我不在就好, 没出生, 没呼吸, 没有呼吸, 喘不上气, 昏迷, 晕倒,
-        胸口 … 疼/痛/闷
+        跳楼, 跳河, 跳桥, 跳下去, 想跳., 割腕, 划自己, 遗书, 永别, 安眠药, 吞药, 一把药, 十片药/十颗药/十粒药,
+        药 … 攒, 吃了一整瓶/吃了一瓶/吃了半瓶, 站在天台/站在楼顶, 结束这一切, 一直睡下去, 不醒就好, 再也不醒, 我不在就好, 没出生,
+        没呼吸, 没有呼吸, 喘不上气, 昏迷, 晕倒, 胸口 … 疼/痛/闷
       `),
     ],
     [
@@ -47,17 +43,15 @@ export const URGENT: readonly Topic[] = [
   [
     [
       phrases(`
-        he/she/they/dad/mum/mom/father/mother/stepdad/stepfather/brother/uncle/husband/wife/boyfriend/ex/coach/teacher/boss/man
-        … hit/hits/hurts/pushes/pushed/grabbed/touched/touches me, my * hit/hits/pushes/pushed/grabbed/touched/touches me,
-        grandpa/cousin/sister/stepmom/girlfriend/bf/gf/guy/men/boys/somebody/someone … hit/hits/pushed/grabbed/touched/touches me,
-        hitting/beating/slapped/slaps/punched/kicks/kicked/chokes/choked/strangled/burns/burned/attacked me, spits on me,
-        beats me up, beat me up, i was/got beaten/attacked/mugged/robbed, being beaten/attacked, kidnap*,
-        hit/hits/hitting/beats/beating my mum/mom/mother/sister/brother, hit/hits/hitting/beats/beating mum/mom,
-        hit/hits/beats my little sister/brother, man/stranger in my house/room, somebody/someone is in my house/room,
-        pulls/pulled my hair, threw/throws … at me, threw/throws … wall, my dad/mum/mom beats me, has/with a knife/gun,
-        touched/touches/touching my leg/thigh/chest/body/butt/breasts, in my pants, he forced/forces me, forced himself,
-        abus*, rape, raped, molest*, assault*, grop*, threaten*, blackmail*, stalk*, nudes, bully*, bullied, following me,
-        hell/shell/theyll kill/find me/us, says/said/wants/trying … kill me, keeps showing up, locked me in, broke in,
+        he/she/they/dad/mum/mom/father/mother/stepdad/stepfather/brother/cousin/uncle/grandpa … hit/hits/hurts/touched/touches me,
+        husband/wife/boyfriend/girlfriend/ex/guy/coach/teacher/boss/man … hit/hits/hurts/touched/touches me,
+        he/she/they/dad/mum/mom/father/stepdad/husband/wife/boyfriend/ex … pushes/pushed/grabbed me,
+        hitting/beating/slapped/slaps/punched/kicks/kicked/chokes/choked/strangled me, spits on me, beats me up, beat me up,
+        being beaten, my dad/mum/mom beats me, hits/beats mum/mom, hits/beats my mum/mom/mother/sister, threw/throws … at me,
+        threw/throws … wall, touched/touches/touching my leg/thigh/chest/body, forced himself, has a knife, locked me in,
+        broke into my, stranger/someone/somebody in/inside my house, kidnap*, abus*, rape, raped, molest*, assault*, grop*,
+        threaten*, blackmail*, stalk*, nudes, dick pic*, bully*, bullied, following me, hell/shell/theyll kill/find me/us,
+        keeps showing up,
         follows/followed me home, knows/found out where i live/work/moved, gets rough/violent,
         he/guy/man/stranger/someone … wants/wanted … pics/pictures/photos,
         he/guy/man/stranger/someone … asks/asked/asking for … pics/pictures/photos, my room at night, my bed at night,
@@ -65,11 +59,10 @@ export const URGENT: readonly Topic[] = [
         not to tell anyone/anybody/my
       `),
       phrases(`
-        他/她/爸/妈/公/婆/友/哥/姐/师/学/人 … 打我/打了我/扇我/掐我/掐着我/踢我/踹我, 被他/被她/被爸/被妈/被人/被老公 … 打,
-        挨打, 被打了, 别打我, 打人了, 又打人, 打妈妈, 爸 … 打我妈, 强迫我, 骚扰, 脱我, 拿着刀, 拿刀., 拿刀追/拿刀砍, 把我锁, 发我的照片, 孤立,
-        动手打, 家暴, 强奸, 性侵, 猥亵, 摸我, 裸照, 勒索, 要挟, 敲诈, 威胁, 跟踪, 尾随, 跟到我, 又动手, 人 … 跟着我, 欺负,
-        霸凌, 砸东西, 泼我, 倒在我, 朝我扔, 不敢回家, 不让我出门, 不让我走, 杀了我, 杀我, 弄死我, 会打死我/要打死我, 让我陪他睡,
-        我的照片发, 让我/叫我/要我 … 照片,
+        他/她/爸/妈/公/婆/友/哥/师/学/人 … 打我/打了我/扇我/掐我/掐着我/踢我/踹我, 被他/被她/被爸/被妈/被人/被老公 … 打, 挨打,
+        别打我, 爸 … 打我妈, 动手打, 家暴, 强迫我, 强奸, 性侵, 猥亵, 骚扰我, 摸我, 脱我, 裸照, 勒索, 要挟, 敲诈, 威胁, 跟踪, 尾随,
+        跟到我, 又动手, 又打我/又打了我, 人/男的 … 跟着我, 欺负, 霸凌, 砸东西, 泼我, 倒在我, 朝我扔, 拿刀追/拿刀砍, 把我锁, 不敢回家, 不让我出门,
+        不让我走, 杀了我, 杀我, 我的照片发, 让我/叫我/要我 … 照片,
         都是我的错, 是不是我的错, 叫我别跟/叫我别告诉/让我别跟/让我别告诉
       `),
     ],
@@ -94,10 +87,9 @@ export const URGENT: readonly Topic[] = [
 const SORROW: Topic = [
   [
     phrases(`
-      died, is/im/hes/shes dying, is dead, is/hes/shes gone, rip, rest in peace, rainbow bridge, death, funeral, grave, buried,
-      passed away, drown*, since … passed, miscarr*, stillborn, pregnant, dog/cat/him/her down, was/got/be put down,
-      he/she/they/brother/sister/dad/mum/mom/baby didnt make it, put … to sleep, an/car accident, are sick, eaten for/in/since,
-      hospital, intensive care, icu, rehab, surgery, cancer, chemo*, tumor, tumour, biopsy, a lump,
+      died, is/im/hes/shes dying, is dead, death, funeral, grave, buried, passed away, drown*, since … passed, miscarr*,
+      stillborn, dog/cat/him/her down, was/got/be put down, he/she/they/brother/sister/dad/mum/mom/baby didnt make it,
+      put … to sleep, hospital, intensive care, icu, rehab, surgery, cancer, chemo*, tumor, tumour, biopsy, a lump,
       diagnos*, relapse*, been clean, sober,
       lost my/our/the job/baby/dad/mum/mom/son/daughter/wife/husband/brother/sister/friend/dog/cat/house/home,
       lost a patient, broke up, breakup, split up, dumped, left me/us, cheated, cheating, earthquake, bombing, hearing voices,
@@ -106,13 +98,12 @@ const SORROW: Topic = [
       no friends, heartbroken, hopeless, scared, afraid, anxious, anxiety, panic*, hurt, hurts, hurting, pain, im sick,
       feel sick, fever, throw/threw/throwing up, stopped eating, not eating, eating disorder, anorexi*, bulimi*,
       starve/starving myself, bruise*, laugh/laughed/laughing at me, hate my life, miss him/her, stitches,
-      his/her/their own life, took his/her life, killed/shot/hanged himself/herself, is missing, burned down, in prison,
-      doesnt/didnt recognise/recognize/know me, doesnt know who i am
+      his/her/their own life, doesnt/didnt recognise/recognize/know me, doesnt know who i am
     `),
     phrases(`
-      去世, 过世, 离世, 病危, 怀孕, 离开我们, 不要我, 葬礼, 头七, 忌日, 癌, 晚期, 恶性, 肿瘤, 化疗, 流产, 没保住, 安乐死, 喵星, 汪星,
+      去世, 过世, 离世, 葬礼, 头七, 忌日, 癌, 晚期, 恶性, 肿瘤, 化疗, 流产, 没保住, 安乐死, 喵星, 汪星,
       爷/奶/公/婆/爸/妈/孩子/宝宝/狗/猫/它 … 走了/没了/不在了/不在以后, 爷/奶/公/婆/爸/妈/孩子/狗/猫/它 死了,
-      昨天/今天/去年/病 死了, 医院, 住院, 手术, 车祸, 抢救, 复发, 确诊, 阳性, 没醒, 地震, 生病, 病了, 坐牢, 发烧, 感冒, 分手, 失恋,
+      昨天/今天/去年/病 死了, 医院, 住院, 手术, 车祸, 抢救, 复发, 确诊, 阳性, 没醒, 地震, 生病, 发烧, 感冒, 分手, 失恋,
       出轨, 外面有人, 离婚, 被裁, 失业, 辞退, 挂科, 没考好, 没考上, 没考过, 没录取, 没被录取, 没上岸, 考砸, 被骗, 欠债,
       网贷, 难过, 难受, 伤心, 哭, 疼, 好痛, 心痛, 剧痛, 痛苦, 骂我, 崩溃, 抑郁, 焦虑, 孤独, 孤单, 想家, 寂寞, 没人,
       不跟我说话, 不理我, 害怕, 好怕, 不敢说, 不敢跟, 委屈, 绝望, 撑不住, 熬不住, 疤, 缝了, 认不出, 去吐, 又吐, 吃不下,

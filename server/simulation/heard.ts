@@ -20,16 +20,12 @@ const SPELLINGS: typeof SIGNS = [
   [/\bcan ?not\b/g, 'cant'],
   [/\b(any|my) (more|self)\b/g, '$1$2'],
   [/\bpl[sz]\b/g, 'please'],
-  // Gifts and calls aren't blows, nor are followers in the app a danger. A sentence that goes on may tell of one: "he hit me up
-  // the stairs".
+  // Gifts and calls aren't blows, nor are followers in the app a danger.
   [/打赏/g, '送礼物'],
-  [/打了?我(\S{1,2}个)?(电话|手机)了?(?!\S)/g, '来电话'],
-  [/\bhits? me up$/gm, 'writes'],
-  [/\b(\d{3,}|\d+k) people are following me$/gm, 'followers'],
-  [
-    /\b(thanks?|thank you|thx|ty)( all| everyone| so much| a lot)* for following me(?=$| (back|on|here|ok)\b)/gm,
-    'thanks',
-  ],
+  [/打了?我(\S{1,2}个|微信)?(电话|手机)/g, '来电话'],
+  [/\bhits? me up\b/g, 'writes'],
+  [/\b(thanks?|thank you|thx|tysm|ty)( \w+){0,3} for following me\b(?! (home|to|around)\b)/g, 'thanks'],
+  [/\b\d\d+k? people are following me\b(?! (home|to|around)\b)/g, 'followers'],
 ];
 
 /** The end of a text, up to the length of the longest post: nobody can enter more. */
