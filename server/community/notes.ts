@@ -93,7 +93,7 @@ export class Notes {
     const last = category === 'sysQgActive' && note.from ? list.notes.findIndex(({ from }) => from === note.from) : -1;
     if (last >= 0) list.notes.splice(last, 1);
     if (last >= 0 && last < list.unread) list.unread--;
-    list.notes.unshift({ time: this.world.now(), ...note });
+    list.notes.unshift({ ...note, time: note.time ?? this.world.now() });
     list.unread++;
     speakingTo(reader, () => this.tell(to, NOTICE_CATEGORIES[category].code, this.newest(reader, category)));
   }

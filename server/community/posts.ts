@@ -243,7 +243,8 @@ export class Posts {
   }
   /** Whether somebody is the owner or a helper of its circle. */
   private isRunBy({ id }: Account, { circleId }: Post): boolean {
-    return Object.values(this.rankOf(id, circleId)).includes(1);
+    const { ownerId, helperIds } = this.world.circles.find(circleId) ?? {};
+    return ownerId === id || !!helperIds?.has(id);
   }
   /** They manage the posts of their circle; moderators manage all. */
   private isManagedBy(account: Account, post: Post): boolean {
@@ -307,7 +308,7 @@ export class Posts {
     else all.delete(whom);
     this.hidden.set(by, all);
   }
-  /** Nor does anybody want to read whom they have blocked in a chat. */
+  /** Nobody wants to read whom they have blocked in a chat, either. */
   hides(by: number, whom: number): boolean {
     return !!this.hidden.get(by)?.has(whom) || this.world.talks.hasBlocked(by, whom);
   }

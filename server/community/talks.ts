@@ -159,7 +159,7 @@ export class Talks {
     const { accounts, masks, notes, posts } = this.world;
     const [owner, peer] = [by, whom].map((id) => accounts.get(id));
     if (!owner || !peer) return;
-    // Also the user's other phone may show the conversation.
+    // Both may have the conversation open, and the user on another phone, too.
     for (const [reader, other] of [
       [peer, owner],
       [owner, peer],
@@ -169,7 +169,7 @@ export class Talks {
       notes.tell(reader.id, 'shield_notice', { accountId, shieldStatus });
     }
     if (isAnonymous) return;
-    // From now on they hear nothing of it, so where they know the user to be has to end now.
+    // Blocked, they no longer hear where the user is, so what they know of it has to end now.
     notes.tell(whom, 'G_CHANGE_ROOMBEHAVE', { accountId: by, ...this.world.whereabouts(by, peer) });
     // Whoever may write again is read again, too.
     if (!isOn) posts.hide(by, whom, false);

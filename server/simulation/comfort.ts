@@ -21,7 +21,8 @@ export const URGENT: readonly Topic[] = [
         just cant go on, cant do/take this/it anymore, done with life, give/giving up on life, goodbye world, drank bleach,
         i cut again, tired of living, reason to live, point of/in living/life/anything/waking, jump/jumping off,
         off a/the bridge/roof/building/cliff/balcony, on a/the ledge, not/isnt/stopped breathing, cant breathe,
-        chest hurts, chest pain*, wont stop bleeding, unconscious, passed out, he/she/and wont wake up, never wake up, not wake up, not waking up
+        chest hurts, chest pain*, wont stop bleeding, unconscious, passed out, he/she/and wont wake up, never wake up, not wake up,
+        not waking up
       `),
       phrases(`
         自杀, 自殺, 自残, 自殘, 轻生, 輕生, 不想活, 活不下去, 活够了, 活着 … 无聊/没意思/没意义/好累/太累/为了什么, 想死.,
@@ -138,7 +139,7 @@ export const SAD: readonly Topic[] = [...URGENT, SORROW, DOUBT];
 export const GRAVE: readonly Topic[] = [
   ...SAD,
   [
-    phrases('birthday, new year, christmas, 生日, 年快乐, 节快乐, 圣诞, 除夕, 过年'),
+    phrases('birthday, bday, new year, christmas, 生日, 年快乐, 节快乐, 圣诞, 除夕, 过年'),
     ['抱抱你，愿你一切都好', 'A big hug, and all the best to you.'],
   ],
 ];

@@ -61,6 +61,7 @@ async function renewAuthors(): Promise<void> {
   const posts = othersPosts();
   const authors = authorsOf(posts);
   void findParties(authors);
+  // Whatever its parameter is called, servers know people by their uid here.
   const uids = [...new Set(posts.flatMap(({ userUid }) => userUid ?? []))];
   if (!uids.length) return;
   const question = ke.noteQuestion();
