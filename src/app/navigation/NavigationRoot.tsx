@@ -1,6 +1,6 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { Drawer, dlgTray, drawerTray, guardPage, onBackPress, useHear } from '../../framework/rx';
 import { Nav, navigationRef } from './driver';
 import type { ScreenRecord } from './ModuleMgr';
@@ -56,6 +56,8 @@ function rememberFront(state: NavigationState | undefined): void {
   G.moduleMgr.activeScreenName = front.name;
   G.moduleMgr.bottom = state.routes[0];
   G.moduleMgr.emit('FRONT_CHANGED');
+  // On iPhones a finger may have done it, too.
+  ke.send('PAGE_CHANGED');
 }
 
 /** Repeats the action with the placeholder page for a missing screen. */
