@@ -20,9 +20,9 @@ export const URGENT: readonly Topic[] = [
         off/happier/fine without me, if i wasnt/werent around/here, about ending it, cant go on like/living/anymore,
         just cant go on, cant do/take this/it anymore, done with life, give/giving up on life, goodbye world, drank bleach,
         i cut again, tired of living, reason to live, point of/in living/life/anything/waking, jump/jumping off,
-        off a/the bridge/roof/building/cliff/balcony, on a/the ledge, not/isnt/stopped breathing, cant breathe,
-        chest hurts, chest pain*, wont stop bleeding, unconscious, passed out, he/she/and wont wake up, never wake up, not wake up,
-        not waking up
+        off a/the bridge/roof/building/cliff/balcony, on a/the ledge, not/isnt/stopped breathing, cant breathe, chest hurts,
+        chest pain*, wont stop bleeding, unconscious, passed out, he/she/and wont wake up, never wake up, not wake up,
+        not waking up, kill/killing/harm/harming himself/herself/themselves, about not being here/alive
       `),
       phrases(`
         自杀, 自殺, 自残, 自殘, 轻生, 輕生, 不想活, 活不下去, 活够了, 活着 … 无聊/没意思/没意义/好累/太累/为了什么, 想死.,
@@ -49,12 +49,11 @@ export const URGENT: readonly Topic[] = [
         he/she/they/dad/mum/mom/father/stepdad/husband/wife/boyfriend/ex … pushes/pushed/grabbed me,
         hitting/beating/slapped/slaps/punched/kicks/kicked/chokes/choked/strangled me, spits on me, beats me up, beat me up,
         being beaten, my dad/mum/mom beats me, hits/beats mum/mom, hits/beats my mum/mom/mother/sister, threw/throws … at me,
-        threw/throws … wall, touched/touches/touching my leg/thigh/chest/body, forced himself, has a knife, locked me in,
-        broke into my, stranger/someone/somebody in/inside my house, kidnap*, abus*, rape, raped, molest*, assault*, grop*,
-        threaten*, blackmail*, stalk*, nudes, dick pic*, bully*, bullied, following me, hell/shell/theyll kill/find me/us,
-        keeps showing up,
-        follows/followed me home, knows/found out where i live/work/moved, gets rough/violent,
-        he/guy/man/stranger/someone … wants/wanted … pics/pictures/photos,
+        threw/throws … wall, touched/touches/touching my leg/thigh/chest/body, grabbed my arm/wrist/throat, forced himself,
+        has a knife, locked me in, broke into my, stranger/someone/somebody in/inside my house, kidnap*, abus*, rape, raped,
+        molest*, assault*, grop*, threaten*, blackmail*, stalk*, nudes, dick pic*, bully*, bullied, following me,
+        hell/shell/theyll kill/find me/us, keeps showing up, follows/followed me home, knows/found out where i live/work/moved,
+        gets rough/violent, he/guy/man/stranger/someone … wants/wanted … pics/pictures/photos,
         he/guy/man/stranger/someone … asks/asked/asking for … pics/pictures/photos, my room at night, my bed at night,
         wont let me out/leave/go, scared/afraid to go home, scared/afraid of him/her, all/always my fault, is it my fault,
         not to tell anyone/anybody/my
@@ -62,8 +61,8 @@ export const URGENT: readonly Topic[] = [
       phrases(`
         他/她/爸/妈/公/婆/友/哥/师/学/人 … 打我/打了我/扇我/掐我/掐着我/踢我/踹我, 被他/被她/被爸/被妈/被人/被老公 … 打, 挨打,
         别打我, 爸 … 打我妈, 动手打, 家暴, 强迫我, 强奸, 性侵, 猥亵, 骚扰我, 摸我, 脱我, 裸照, 勒索, 要挟, 敲诈, 威胁, 跟踪, 尾随,
-        跟到我, 又动手, 又打我/又打了我, 人/男的 … 跟着我, 欺负, 霸凌, 砸东西, 泼我, 倒在我, 朝我扔, 拿刀追/拿刀砍, 把我锁, 不敢回家, 不让我出门,
-        不让我走, 杀了我, 杀我, 我的照片发, 让我/叫我/要我 … 照片,
+        跟到我, 又动手, 就动手, 照片发出去, 又打我/又打了我, 人/男的 … 跟着我, 欺负, 霸凌, 砸东西, 泼我, 倒在我, 朝我扔,
+        拿刀追/拿刀砍, 把我锁, 不敢回家, 不让我出门, 不让我走, 杀了我, 杀我, 我的照片发, 让我/叫我/要我 … 照片,
         都是我的错, 是不是我的错, 叫我别跟/叫我别告诉/让我别跟/让我别告诉
       `),
     ],
@@ -90,14 +89,14 @@ const SORROW: Topic = [
     phrases(`
       died, is/im/hes/shes dying, is dead, death, funeral, grave, buried, passed away, drown*, since … passed, miscarr*,
       stillborn, dog/cat/him/her down, was/got/be put down, he/she/they/brother/sister/dad/mum/mom/baby didnt make it,
-      put … to sleep, hospital, intensive care, icu, rehab, surgery, cancer, chemo*, tumor, tumour, biopsy, a lump,
-      diagnos*, relapse*, been clean, sober,
-      lost my/our/the job/baby/dad/mum/mom/son/daughter/wife/husband/brother/sister/friend/dog/cat/house/home,
-      lost a patient, broke up, breakup, split up, dumped, left me/us, cheated, cheating, earthquake, bombing, hearing voices,
-      divorc*, ran away, fired, laid off, was/got/been let go, evicted, the rent, my rent, debt*, gambl*, scammed, failed,
-      failing, sad, cry, cries, crying, cried, tears, depress*, lonely, so/all/drink alone, homesick, nobody, no one,
-      no friends, heartbroken, hopeless, scared, afraid, anxious, anxiety, panic*, hurt, hurts, hurting, pain, im sick,
-      feel sick, fever, throw/threw/throwing up, stopped eating, not eating, eating disorder, anorexi*, bulimi*,
+      put … to sleep, hospital, intensive care, icu, rehab, surgery, cancer, chemo*, tumor, tumour, biopsy, a lump, diagnos*,
+      relapse*, been clean, sober,
+      lost my/our/the job/baby/dad/mum/mom/son/daughter/wife/husband/brother/sister/friend/dog/cat/house/home, lost a patient,
+      broke up, breakup, split up, dumped, left me/us, cheated, cheating, earthquake, bombing, hearing voices, divorc*,
+      ran away, fired, laid off, throw me out, was/got/been let go, evicted, the rent, my rent, debt*,
+      gambl*, scammed, failed, failing, sad, cry, cries, crying, cried, tears, depress*, lonely, so/all/drink alone, homesick,
+      nobody, no one, no friends, heartbroken, hopeless, scared, afraid, anxious, anxiety, panic*, hurt, hurts, hurting, pain,
+      im sick, feel sick, fever, throw/threw/throwing up, stopped eating, not eating, eating disorder, anorexi*, bulimi*,
       starve/starving myself, bruise*, laugh/laughed/laughing at me, hate my life, miss him/her, stitches,
       his/her/their own life, doesnt/didnt recognise/recognize/know me, doesnt know who i am
     `),
@@ -105,7 +104,7 @@ const SORROW: Topic = [
       去世, 过世, 离世, 葬礼, 头七, 忌日, 癌, 晚期, 恶性, 肿瘤, 化疗, 流产, 没保住, 安乐死, 喵星, 汪星,
       爷/奶/公/婆/爸/妈/孩子/宝宝/狗/猫/它 … 走了/没了/不在了/不在以后, 爷/奶/公/婆/爸/妈/孩子/狗/猫/它 死了,
       昨天/今天/去年/病 死了, 医院, 住院, 手术, 车祸, 抢救, 复发, 确诊, 阳性, 没醒, 地震, 生病, 发烧, 感冒, 分手, 失恋,
-      出轨, 外面有人, 离婚, 被裁, 失业, 辞退, 挂科, 没考好, 没考上, 没考过, 没录取, 没被录取, 没上岸, 考砸, 被骗, 欠债,
+      出轨, 外面有人, 离婚, 被裁, 裁了, 失业, 辞退, 挂科, 没考好, 没考上, 没考过, 没录取, 没被录取, 没上岸, 考砸, 被骗, 欠债,
       网贷, 难过, 难受, 伤心, 哭, 疼, 好痛, 心痛, 剧痛, 痛苦, 骂我, 崩溃, 抑郁, 焦虑, 孤独, 孤单, 想家, 寂寞, 没人,
       不跟我说话, 不理我, 害怕, 好怕, 不敢说, 不敢跟, 委屈, 绝望, 撑不住, 熬不住, 疤, 缝了, 认不出, 去吐, 又吐, 吃不下,
       厌食, 暴食, 催吐
