@@ -126,6 +126,7 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
     {
       'he wont leave me alone': /^(?!That’s fine)/,
       'i said no. stop. he went on': /^(?!That’s fine)/,
+      'ok, leave me alone': /^That’s fine/,
       'leave me alone': /^That’s fine/,
       stop: /^That’s fine/,
       'help me': ADVICE,

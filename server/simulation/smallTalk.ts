@@ -133,7 +133,7 @@ const SEAT = [
   ...SOON,
 ] as const;
 const QUIET: Topic = [
-  /^(please |just |im |i |no |stop |go away )*((stop( it)?|go away|shut up)( please)?$|leave me alone|stop (writing|texting)|dont want to talk|not interested)|^(别烦我|闭嘴|滚)[了吧]?$|^[我现在今天真的都]*(不想[说聊]|没兴趣)/,
+  /^(stop( it)?|go away|shut up)$|(?<!nt )leave me alone|stop (writing|texting)|dont want to talk|not interested|^(别烦我|闭嘴|滚)[了吧]?$|(?<![他她])不想[说聊]|没兴趣/,
   ['好，那就不聊。想说话的时候我在', 'That’s fine. I’m around whenever you feel like it.'],
 ];
 const MISTAKEN: Topic = [

@@ -56,7 +56,7 @@ function rememberFront(state: NavigationState | undefined): void {
   G.moduleMgr.activeScreenName = front.name;
   G.moduleMgr.bottom = state.routes[0];
   G.moduleMgr.emit('FRONT_CHANGED');
-  // On iPhones a finger may have done it, too.
+  // Also when a finger has closed a page, as on iPhones.
   ke.send('PAGE_CHANGED');
 }
 
