@@ -8,7 +8,7 @@ import { openStage, type Phone, press, resting } from './support/phone';
 import { typeInto } from './support/typing';
 
 interface App {
-  moduleMgr: { activeScreenName: string; navigate(name: string, options: object): void };
+  moduleMgr: { activeScreenName: string; goBack(): void; navigate(name: string, options: object): void };
   openChat(uid: string): void;
   PreviewPanel: { show(props: object): void };
   PhotoAlbumDrawer: { show(props: object): void };
@@ -124,16 +124,30 @@ it('shows the whole picture where the server has no small copy', async () => {
   await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });
 
-it('keeps a report that the server has refused, so that it can be sent again', async () => {
+it('keeps a report that the server has refused, even if something else is reported before it is sent again', async () => {
   const { page } = phone;
+  const { accounts, guide, posts, reports } = stage.community.world;
+  const details = page.getByPlaceholder('Tell us more');
+  const fill = async (words: string) => {
+    await page.getByRole('radio', { name: 'Fraud' }).click();
+    await typeInto(details.last(), words);
+  };
   await page.evaluate(() => G.moduleMgr.navigate('Report', { param: { params: { uuId: 7, reportSource: 'wall' } } }));
-  await page.getByRole('radio', { name: 'Fraud' }).click();
-  await typeInto(page.getByPlaceholder('Tell us more'), 'Written with care');
+  await fill('Written with care');
   await page.route('**/post/report', (route) => route.fulfill({ status: 500 }));
   await press(page, 'Submit');
   await page.getByRole('alert').first().waitFor();
   await page.unroute('**/post/report');
-  expect(await page.getByPlaceholder('Tell us more').inputValue()).toBe('Written with care');
+  const { id } = posts.add(accounts.get(10002) ?? guide, { content: 'Send me a red envelope first' });
+  await page.evaluate((postId) => G.moduleMgr.navigate('PostDetail', { param: { data: { id: postId } } }), id);
+  await press(page, 'More');
+  await page.getByText('Report', { exact: true }).filter({ visible: true }).click();
+  await fill('Asks everybody for money');
+  await press(page, 'Submit');
+  await expect.poll(() => details.count()).toBe(1);
+  expect(reports.at(-1)).toMatchObject({ uuId: id, reportSource: 'post' });
+  await page.evaluate(() => G.moduleMgr.goBack());
+  expect(await details.inputValue()).toBe('Written with care');
   await press(page, 'Submit');
   await page.getByRole('radio', { name: 'Fraud' }).waitFor({ state: 'detached' });
 });

@@ -253,10 +253,7 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
       G.biCommunity.event('report_content', { report_type: '评论' });
     };
     const params = { uuId: commentId, reportType: '0', reportSource: 'post_comment' as const };
-    setTimeout(
-      () => G.moduleMgr.navigate('Report', { param: { params, reportSuccess, content: comment } }),
-      AFTER_MENU_MS,
-    );
+    setTimeout(() => G.moduleMgr.push('Report', { param: { params, reportSuccess, content: comment } }), AFTER_MENU_MS);
   };
   const remove = () =>
     G.postListMgr.deletePostComment({ commentId, accountType }, () => {

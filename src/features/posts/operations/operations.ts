@@ -23,7 +23,7 @@ export interface Scene {
   /** Updates the caller's copy of the post. */
   change: (kind: string, value?: unknown) => void;
   sharePress?: () => void;
-  navigation?: { navigate(name: string, params: object): void };
+  navigation?: { push(name: string, params: object): void };
   /** `navigation` is the app's registry, which takes parameters by name. */
   isNav?: boolean;
 }
@@ -206,7 +206,7 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
     // Copied individually, as the fields of posts in feeds are accessors and not own properties.
     const { title, content, photo, video, voice } = post;
     const options = { params, reportSuccess, content: { nickname, title, content, photo, video, voice } };
-    navigation?.navigate('Report', isNav ? { param: options } : options);
+    navigation?.push('Report', isNav ? { param: options } : options);
   },
 };
 
