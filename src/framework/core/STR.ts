@@ -1,14 +1,16 @@
 import { DATE } from './time';
 
-let counter = 0;
+/** When the last key was made, or a little later. */
+let latest = 0;
 
-/** Unique across restarts too, as stored message ids are made of it. Contains neither ":" nor ",". */
+/**
+ * Unique across restarts too, as stored message ids are made of it. Contains neither ":" nor ",". Keys sort in the order in
+ * which they are made, also within one millisecond, and when the clock is set back.
+ */
 export function genUk(seed = ''): string {
-  counter = (counter + 1) % 0xffff;
+  latest = Math.max(latest + 1, DATE.now());
   const random = Math.floor(Math.random() * 0xffffffff).toString(36);
-  // Keys created one after the other also sort in that order, even within one millisecond.
-  const turn = counter.toString(36).padStart(4, '0');
-  return `${seed.replace(/[:,]/g, '')}${DATE.now().toString(36)}${turn}${random}`;
+  return `${seed.replace(/[:,]/g, '')}${latest.toString(36)}${random}`;
 }
 
 /** A random UUID, version 4. */

@@ -519,6 +519,13 @@ describe('messages', () => {
   });
 });
 
+it('keys sort in the order in which they are made, also when the clock is set back', () => {
+  const keys = [ke.genUk(), ke.genUk()];
+  ke.DATE.setServerTime(ke.DATE.now() - 2000);
+  keys.push(ke.genUk());
+  expect(keys).toEqual([...keys].sort());
+});
+
 it('a log never contains secrets', () => {
   const told = JSON.stringify(
     ke.masked({
