@@ -87,7 +87,11 @@ export function HomePage(): ReactNode {
   useReturn(update);
   G.useAppFront(update);
   useMoves(() => feed.data.friendesList, updateFriends);
-  useHear({ PARTY_CLOSED: (roomId) => feed.dropParty(roomId), PERSON_CHANGED: (person) => feed.move(person) });
+  useHear({
+    PARTY_CLOSED: (roomId) => feed.dropParty(roomId),
+    PERSON_CHANGED: (person) => feed.move(person),
+    WS_RECOONTED: update,
+  });
 
   useEffect(() => G.NativeUtil.closePage(), []);
   useEffect(() => {
