@@ -22,7 +22,7 @@ export const POSTS = {
   /** Each request switches the like on or off. */
   postLike: once<{ postId?: Id; commentId?: Id; status?: number }>('/post/like/common'),
   createPostComment: to<Saying>('/post/create/post/comment/common/v2'),
-  deletePostComment: to<{ commentId?: Id; id?: Id; accountType?: number }>('/post/delete/post/comment/common'),
+  deletePostComment: once<{ commentId?: Id; id?: Id; accountType?: number }>('/post/delete/post/comment/common'),
   createForwardPost: to<Passing>('/post/forwardPost/create/common/v2'),
   createSharePost: to<{ postId?: Id; otherAccountId?: Id; type?: number }>('/post/forwardPost/share/create/common'),
   sinkPost: to<{ postId?: Id; status: number }>('/post/sinkPost/common'),
