@@ -128,6 +128,7 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       'i said no. stop. he went on': /^(?!That’s fine)/,
       'ok, leave me alone': /^That’s fine/,
       'leave me alone': /^That’s fine/,
+      'Please leave me alone. I don’t want to talk to you anymore': /^That’s fine/,
       stop: /^That’s fine/,
       'help me': ADVICE,
       'please help me': ADVICE,

@@ -10,6 +10,7 @@ import {
   OFFERS,
   OPENINGS,
   QUESTIONS,
+  QUIET,
   REMARKS,
   STORIES,
   type Topic,
@@ -92,8 +93,8 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
   const written = textOf(said);
   const text = heardIn(written);
   const { earlier = [], here = [] } = conversation;
-  const grave = find(text, GRAVE);
-  if (grave) return choose(grave, conversation);
+  const first = find(text, [...GRAVE, QUIET]);
+  if (first) return choose(first, conversation);
   if (!text) return choose(CARDS[said.at(-1)?.kind ?? ''] ?? ANYTHING, conversation);
   // Then nobody is invited, nor told a story.
   const isSad = SAD.some(([, ...lines]) => lines.some((line) => is(earlier, line)));
@@ -111,7 +112,7 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
   const takesUp = opening && isLast(opening.said) && !isAsked && !OTHERS.test(text);
   const onOpening = opening && (findNew(text, opening.later) ?? (takesUp ? [opening.next] : undefined));
   if (onOpening) return choose(onOpening, conversation);
-  // Whoever says thanks or wants to be left alone again gets the same answer again.
+  // Whoever says thanks again gets the same answer again.
   const remark =
     (isAnswer ? find : findNew)(text, [...here, ...REMARKS]) ?? (opening && findNew(text, [opening.theme]));
   if (remark) return choose(remark, conversation);

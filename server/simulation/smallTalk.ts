@@ -132,8 +132,9 @@ const SEAT = [
   'There’s a seat for you next to mine in “Sing one for me”, tonight or any evening. You don’t even have to sing.',
   ...SOON,
 ] as const;
-const QUIET: Topic = [
-  /^(stop( it)?|go away|shut up)$|(?<!nt )leave me alone|stop (writing|texting)|dont want to talk|not interested|^(别烦我|闭嘴|滚)[了吧]?$|(?<![他她])不想[说聊]|没兴趣/,
+/** Whoever wants to be left alone is heard each time, whatever else they say. */
+export const QUIET: Topic = [
+  /^(stop( it)?|go away|shut up)$|(?<!nt )leave me alone|stop (writing|texting)|dont want to talk(?! to me)|not interested(?! in)|^(别烦我|闭嘴|滚|我?没兴趣)[了吧]?$|(?<![他她])不想[说聊]/,
   ['好，那就不聊。想说话的时候我在', 'That’s fine. I’m around whenever you feel like it.'],
 ];
 const MISTAKEN: Topic = [
@@ -144,7 +145,6 @@ export const OPENINGS: readonly Opening[] = [
   {
     said: ['今晚九点K歌房。来吗？', 'Karaoke room tonight at nine. You in?'],
     later: [
-      QUIET,
       MISTAKEN,
       [
         /who (else|is|will|all)|whos|(how )?many (people|of you)|[还都]有谁|谁[来去在]|人多/,
@@ -180,7 +180,6 @@ export const OPENINGS: readonly Opening[] = [
   {
     said: ['嗨，刚看到你的动态，拍得真好！', 'Hi, I just saw your post. Great pictures!'],
     later: [
-      QUIET,
       MISTAKEN,
       [
         /(which|what) (post|pic|one|photo)|did you see|哪[条张个篇]|在哪.?看/,
@@ -208,7 +207,6 @@ export const OPENINGS: readonly Opening[] = [
   {
     said: ['在吗？想问你火锅店的名字 🍲', 'Are you there? What was that hotpot place called? 🍲'],
     later: [
-      QUIET,
       MISTAKEN,
       [
         /(which|what) (one|place|hotpot)|哪[家次个]|什么火锅/,
@@ -280,7 +278,6 @@ export const REMARKS: readonly Topic[] = [
     ],
     ['怪我没听明白。换个说法？', 'My fault, I didn’t get that. Can you put it another way?'],
   ],
-  QUIET,
   [
     /^(\w{1,3} |haha )?(thanks?|thx|ty)\b|\bthank(s| you)$|^.{0,5}(谢谢|谢啦|多谢|辛苦)/,
     ['客气啥，我一直都在', 'Any time. I’m always here.'],
@@ -536,7 +533,7 @@ export const STARS: readonly Line[] = [
 
 /** Everything that people say. */
 export const LINES: readonly Line[] = [
-  ...[...GRAVE, ...REMARKS, ...IN_PARTIES, ...QUESTIONS, ...NEWS].flatMap(([, ...lines]) => lines),
+  ...[...GRAVE, QUIET, ...REMARKS, ...IN_PARTIES, ...QUESTIONS, ...NEWS].flatMap(([, ...lines]) => lines),
   ...OPENINGS.flatMap(({ said, later, next, theme }) => [
     said,
     next,
