@@ -134,6 +134,7 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       'please help me': ADVICE,
     },
   ],
+  ['', { 'Help! This sunset is unreal': HARMLESS, 'Can you help me?': ADVICE, 'How do I delete a post?': HARMLESS }],
   [
     KARAOKE,
     {

@@ -126,8 +126,9 @@ export function reply(said: readonly Said[], conversation: Conversation): Words<
     const offers = [...STORIES, ...OFFERS].some(isLast) ? STORIES : OFFERS;
     return choose(isSad ? ANYTHING : offers, conversation);
   }
-  // Whoever asks what to do now gets advice once more.
+  // Whoever asks what to do now gets the other advice.
   const [, ...advice] = URGENT.find(([, ...lines]) => lines.some(isLast)) ?? [];
-  if (isAsked && advice.length) return choose(advice, conversation);
+  const more = advice.filter((line) => !isLast(line));
+  if (isAsked && more.length) return choose(more, conversation);
   return choose(isAsked ? UNKNOWN : ANYTHING, conversation);
 }

@@ -76,7 +76,12 @@ export const URGENT: readonly Topic[] = [
     ],
   ],
   [
-    /^((please|somebody|someone|anyone|i need|can you) )*help( me)?( please)?$|^(救命|救救我|帮帮我)[吧啊]?$/m,
+    [
+      /^((please|somebody|someone|anyone) )*help me( please)?$|^(救救我|帮帮我)[吧啊]?$/m,
+      // Jokes and ordinary questions begin with these, too.
+      /^((please|somebody|someone|anyone|i need|can you) )*help( me)?( please)?$|^救命[吧啊]?$/,
+      phrases('house/home/flat/apartment/kitchen is on fire, 着火了'),
+    ],
     [
       '怎么了？要是有危险，先报警、找身边的人；不急的话，跟我说说',
       'What’s wrong? If you’re in danger, call the emergency number first. If not, tell me.',
