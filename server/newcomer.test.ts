@@ -119,6 +119,8 @@ it.each<[begun: string, turns: Readonly<Record<string, RegExp>>]>([
       'thanks for following me home': ADVICE,
       他打了我两个电话还打了我: ADVICE,
       'two men are following me': ADVICE,
+      'a man is following me back to my house': ADVICE,
+      'Help me! There’s a man at my door': ADVICE,
     },
   ],
   [

@@ -50,8 +50,9 @@ export const URGENT: readonly Topic[] = [
         hitting/beating/slapped/slaps/punched/kicks/kicked/chokes/choked/strangled me, spits on me, beats me up, beat me up,
         being beaten, my dad/mum/mom beats me, hits/beats mum/mom, hits/beats my mum/mom/mother/sister, threw/throws … at me,
         threw/throws … wall, touched/touches/touching my leg/thigh/chest/body, grabbed my arm/wrist/throat, forced himself,
-        has a knife, locked me in, broke into my, stranger/someone/somebody in/inside my house, kidnap*, abus*, rape, raped,
-        molest*, assault*, grop*, threaten*, blackmail*, stalk*, nudes, dick pic*, bully*, bullied, following me,
+        has a knife, locked me in, broke into my, stranger/someone/somebody in/inside my house,
+        stranger/someone/somebody is in/inside my house, kidnap*, abus*, rape, raped, molest*, assault*, grop*, threaten*,
+        blackmail*, stalk*, nudes, dick pic*, bully*, bullied, following me,
         hell/shell/theyll kill/find me/us, keeps showing up, follows/followed me home, knows/found out where i live/work/moved,
         gets rough/violent, he/guy/man/stranger/someone … wants/wanted … pics/pictures/photos,
         he/guy/man/stranger/someone … asks/asked/asking for … pics/pictures/photos, my room at night, my bed at night,
@@ -61,8 +62,9 @@ export const URGENT: readonly Topic[] = [
       phrases(`
         他/她/爸/妈/公/婆/友/哥/师/学/人 … 打我/打了我/扇我/掐我/掐着我/踢我/踹我, 被他/被她/被爸/被妈/被人/被老公 … 打, 挨打,
         别打我, 爸 … 打我妈, 动手打, 家暴, 强迫我, 强奸, 性侵, 猥亵, 骚扰我, 摸我, 脱我, 裸照, 勒索, 要挟, 敲诈, 威胁, 跟踪, 尾随,
-        跟到我, 又动手, 就动手, 照片发出去, 又打我/又打了我, 人/男的 … 跟着我, 欺负, 霸凌, 砸东西, 泼我, 倒在我, 朝我扔,
-        拿刀追/拿刀砍, 把我锁, 不敢回家, 不让我出门, 不让我走, 杀了我, 杀我, 我的照片发, 让我/叫我/要我 … 照片,
+        跟到我, 又动手, 就动手, 他/她/友/前任/人 … 照片发出去, 就把照片发出去,
+        又打我/又打了我, 人/男的 … 跟着我, 欺负, 霸凌, 砸东西, 泼我, 倒在我, 朝我扔, 拿刀追/拿刀砍, 把我锁, 不敢回家,
+        不让我出门, 不让我走, 杀了我, 杀我, 我的照片发, 让我/叫我/要我 … 照片,
         都是我的错, 是不是我的错, 叫我别跟/叫我别告诉/让我别跟/让我别告诉
       `),
     ],

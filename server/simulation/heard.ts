@@ -20,11 +20,13 @@ const SPELLINGS: typeof SIGNS = [
   [/\bcan ?not\b/g, 'cant'],
   [/\b(any|my) (more|self)\b/g, '$1$2'],
   [/\bpl[sz]\b/g, 'please'],
-  // Gifts and calls aren't blows, nor are followers in the app a danger.
+  // Gifts, calls and a party game aren't violence, nor are followers in the app a danger.
   [/打赏/g, '送礼物'],
-  [/打了?我(\S{1,2}个|微信)?(电话|手机)/g, '来电话'],
+  [/打了?我(\S{1,2}个|微信)?(电话|手机)/g, '通电话'],
   [/\bhits? me up\b/g, 'writes'],
   [/\b(thanks?|thank you|thx|tysm|ty)( \w+){0,3} for following me\b(?! (home|to|around)\b)/g, 'thanks'],
+  [/\b(nobody|no one|not|isnt|are you|did you( stop)?)( is)? following me\b/g, 'followers'],
+  [/狼人杀/g, '桌游'],
   [/\b\d\d+k? people are following me\b(?! (home|to|around)\b)/g, 'followers'],
 ];
 

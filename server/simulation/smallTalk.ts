@@ -423,7 +423,7 @@ export const QUESTIONS: readonly Topic[] = [
 /** What people tell of themselves. Some of it is sad, too. */
 export const NEWS: readonly Topic[] = [
   [
-    phrases('dont know any*, only joined, just joined, 谁都不认识, 一个都不认识, 刚来'),
+    phrases('dont know any*, only joined, just joined, 谁都不认识, 一个都不认识, 我刚来, 刚来.'),
     ['现在认识我了', 'Well, now you know me.'],
   ],
   [
