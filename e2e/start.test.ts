@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { MESSAGE_BANNER } from '../server/testPages';
 import { openDesk } from './support/desk';
 import { askForCode, logInByName, newPhoneNumber, reachTabs, signUp } from './support/login';
-import { causing, openPhone, openScreen, openStage, PATIENCE_MS, press } from './support/phone';
+import { causing, openPhone, openScreen, openStage, PATIENCE_MS, press, resting } from './support/phone';
 import { typeInto } from './support/typing';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -53,10 +53,11 @@ it("explains why it can't start, offers the customer service, and starts when th
 it('requests the conversations and advertisements once, and the notices again when it can be told of new ones', async () => {
   const asked: string[] = [];
   const { page, context } = await stage.enter(someone('once'));
-  await reachTabs(page);
+  const started = () => page.waitForFunction(() => globalThis.G?.imMgr?.loginReady && G.chatListMgr?.inited);
+  await started();
   page.on('request', (request) => asked.push(new URL(request.url()).pathname));
   await page.reload();
-  await page.waitForFunction(() => globalThis.G?.imMgr?.loginReady && G.chatListMgr?.inited);
+  await started();
   await page.waitForTimeout(1000);
   const often = ['userIm/imInfos', 'chat/list', 'appAdvertis/search/common'].map(
     (path) => asked.filter((one) => one.endsWith(path)).length,
@@ -406,7 +407,7 @@ it('shows whole pages in a window that was made narrower', async () => {
     const { x, width } = (await page.getByRole('button', { name: /^Social Wall/ }).boundingBox()) ?? { x: 0, width: 0 };
     return Math.round(x + width);
   };
-  const before = await rightEdge();
+  const before = await resting(rightEdge);
   await page.setViewportSize({ width: 300, height: 700 });
   await expect.poll(rightEdge).toBeLessThan(300);
   await page.setViewportSize({ width: 390, height: 844 });
